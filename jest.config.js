@@ -1,0 +1,5 @@
+module.exports = {
+  preset: 'jest-expo/android',
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/sample-service/**/*.test.ts'],
+  setupFiles: ['<rootDir>/jest.setup.js'],
+};

@@ -1,0 +1,38 @@
+import { fromPersianDigits } from '../calendar/persianDigits';
+
+// The service counts in Rial, people in Toman: 1 Toman is 10 Rial.
+
+const ROUNDING_STEP = 10_000;
+
+/** What was typed into a Toman field, with its digits grouped; empty when it holds none. */
+export function formatTomanInput(text: string): string {
+  return groupDigits(digitsOf(text));
+}
+
+export function tomanToIrr(text: string): number {
+  return Number(digitsOf(text)) * 10;
+}
+
+export function irrToToman(irr: number): string {
+  return formatTomanInput(String(Math.floor(irr / 10)));
+}
+
+/** To whole ten-thousands; an amount too small for that still counts as one. */
+export function roundToTenThousandToman(toman: number): number {
+  if (toman <= 0) return 0;
+  return Math.max(Math.round(toman / ROUNDING_STEP), 1) * ROUNDING_STEP;
+}
+
+export function irrToRoundedToman(irr: number): number {
+  return roundToTenThousandToman(Math.floor(irr / 10));
+}
+
+function digitsOf(text: string): string {
+  return fromPersianDigits(text)
+    .replace(/[^0-9]/g, '')
+    .replace(/^0+(?=[0-9])/, '');
+}
+
+function groupDigits(digits: string): string {
+  return digits.replace(/\B(?=([0-9]{3})+$)/g, ',');
+}

@@ -1,0 +1,53 @@
+import { readFileSync } from 'node:fs';
+import { databaseFile, deleteAllDatabases, deleteDatabase, openDatabase } from './testing/database';
+
+const FILE = 'user%2Fone.db';
+
+async function notes(key = 'secret') {
+  const database = await openDatabase(FILE, key);
+  await database.execute('CREATE TABLE IF NOT EXISTS notes (id INTEGER PRIMARY KEY, text TEXT NOT NULL)');
+  return database;
+}
+
+afterEach(deleteAllDatabases);
+
+test('what was written is there for the same key only, and nowhere in the file as text', async () => {
+  const database = await notes("it's a key");
+  await database.run('INSERT INTO notes VALUES (?, ?)', [1, 'blood pressure']);
+  await database.close();
+
+  await expect(notes('another key')).rejects.toThrow('not a database');
+  expect(readFileSync(databaseFile(FILE)).includes('blood pressure')).toBe(false);
+
+  const reopened = await notes("it's a key");
+  expect(await reopened.all('SELECT * FROM notes')).toEqual([{ id: 1, text: 'blood pressure' }]);
+  expect(await reopened.first('SELECT * FROM notes WHERE id = ?', [2])).toBeNull();
+  await reopened.close();
+
+  await deleteDatabase(FILE);
+  const fresh = await notes('another key');
+  expect(await fresh.all('SELECT * FROM notes')).toEqual([]);
+  await fresh.close();
+});
+
+test('a failed transaction takes back its own statements and nobody else’s', async () => {
+  const first = await notes();
+  const second = await notes();
+
+  const failing = first.transaction(async (statements) => {
+    await statements.run('INSERT INTO notes VALUES (1, ?)', ['undone']);
+    await new Promise((resolve) => setTimeout(resolve, 5));
+    throw new Error('changed my mind');
+  });
+  const meanwhile = [
+    first.run('INSERT INTO notes VALUES (2, ?)', ['same connection']),
+    second.run('INSERT INTO notes VALUES (3, ?)', ['other connection']),
+  ];
+
+  await expect(failing).rejects.toThrow('changed my mind');
+  await Promise.all(meanwhile);
+  expect(await first.all('SELECT id FROM notes')).toEqual([{ id: 2 }, { id: 3 }]);
+
+  await first.close();
+  await second.close();
+});

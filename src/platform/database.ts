@@ -1,0 +1,32 @@
+import { type Database } from './database.types';
+import { takeTurns } from './databaseTurns';
+import { deleteFile, openConnection } from './expoSqlite';
+
+export { type Database, type SqlValue, type Statements } from './database.types';
+
+/**
+ * Opens the encrypted database of that file name and creates it if there is none. A wrong key shows itself only at the
+ * first statement that reads or writes.
+ */
+export async function openDatabase(fileName: string, key: string): Promise<Database> {
+  const connection = await openConnection(fileName);
+  try {
+    await connection.execute(`PRAGMA key = '${key.replaceAll("'", "''")}'`);
+    // Plain SQLite ignores the key without a word and would store everything readable.
+    const cipher = await connection.first('PRAGMA cipher_version');
+    if (!cipher) throw new Error('This build has no database encryption.');
+  } catch (error) {
+    await connection.close().catch(() => undefined);
+    throw error;
+  }
+  return takeTurns(fileName, connection);
+}
+
+/** All connections to the file must be closed. A file that does not exist counts as deleted. */
+export async function deleteDatabase(fileName: string): Promise<void> {
+  try {
+    await deleteFile(fileName);
+  } catch (error) {
+    if ((error as { code?: unknown }).code !== 'ERR_DATABASE_NOT_FOUND') throw error;
+  }
+}

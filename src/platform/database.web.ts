@@ -1,0 +1,34 @@
+import { type Database } from './database.types';
+import { takeTurns } from './databaseTurns';
+import { deleteFile, openConnection } from './expoSqlite';
+
+export { type Database, type SqlValue, type Statements } from './database.types';
+
+// The browser's SQLite has room for six files. The rollback journal needs one, and one stays free.
+const MOST_DATABASES = 4;
+const RECENT_DATABASES = 'korvanta.recent-databases';
+
+/** The browser's SQLite has no encryption, so the key is not used; the file is as private as the browser's profile. */
+export async function openDatabase(fileName: string, _key: string): Promise<Database> {
+  await makeRoomFor(fileName);
+  return takeTurns(fileName, await openConnection(fileName));
+}
+
+export function deleteDatabase(fileName: string): Promise<void> {
+  rememberDatabases(recentDatabases().filter((name) => name !== fileName));
+  return deleteFile(fileName);
+}
+
+async function makeRoomFor(fileName: string): Promise<void> {
+  const names = [fileName, ...recentDatabases().filter((name) => name !== fileName)];
+  for (const longestUnused of names.slice(MOST_DATABASES)) await deleteFile(longestUnused);
+  rememberDatabases(names.slice(0, MOST_DATABASES));
+}
+
+function recentDatabases(): string[] {
+  return JSON.parse(window.localStorage.getItem(RECENT_DATABASES) ?? '[]') as string[];
+}
+
+function rememberDatabases(names: string[]): void {
+  window.localStorage.setItem(RECENT_DATABASES, JSON.stringify(names));
+}

@@ -1,0 +1,45 @@
+import { File } from 'expo-file-system';
+import { moveAsync } from 'expo-file-system/legacy';
+import { cacheFiles, readFile } from './files';
+
+const move = jest.mocked(moveAsync);
+
+beforeEach(() => {
+  move.mockImplementation(({ from, to }) => new File(from).move(new File(to), { overwrite: true }));
+});
+
+test('a file is replaced whole, and an earlier one survives a failed write', async () => {
+  const path = 'private/user%2Fone/photo.jpg';
+  await cacheFiles.write(path, new Uint8Array([1, 2, 3]));
+  const stored = await cacheFiles.write(path, new Uint8Array([4, 5]));
+  expect(stored.byteSize).toBe(2);
+
+  move.mockRejectedValueOnce(new Error('No space left'));
+  await expect(cacheFiles.write(path, new Uint8Array([6]))).rejects.toThrow('No space left');
+
+  expect(await cacheFiles.find(path)).toEqual(stored);
+  expect([...(await readFile(stored.uri))]).toEqual([4, 5]);
+  expect(await cacheFiles.list('private/user%2Fone')).toEqual(['photo.jpg']);
+  expect(await cacheFiles.list('private')).toEqual(['user%2Fone']);
+});
+
+test('a folder goes with all that it holds, and what does not exist is no error', async () => {
+  await cacheFiles.write('plans/a/1.pdf', new Uint8Array([1]));
+  await cacheFiles.write('plans/b.pdf', new Uint8Array([1]));
+
+  await cacheFiles.remove('plans/b.pdf');
+  await cacheFiles.remove('plans/a');
+  await cacheFiles.remove('plans/a');
+
+  expect(await cacheFiles.list('plans')).toEqual([]);
+  expect(await cacheFiles.find('plans/a/1.pdf')).toBeNull();
+  expect(await cacheFiles.list('nowhere')).toEqual([]);
+});
+
+test.each(['..', 'private/../../databases', '', 'private//photo.jpg', 'private/'])(
+  'a path that could lead elsewhere is refused: "%s"',
+  async (path) => {
+    await expect(cacheFiles.remove(path)).rejects.toThrow('Unsafe file path');
+    await expect(cacheFiles.write(path, new Uint8Array([1]))).rejects.toThrow('Unsafe file path');
+  },
+);

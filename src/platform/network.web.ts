@@ -1,0 +1,25 @@
+import { type NetworkState } from './network.types';
+
+export { type NetworkState } from './network.types';
+
+export async function readNetworkState(): Promise<NetworkState> {
+  return currentState();
+}
+
+export function subscribeToNetworkState(listener: (state: NetworkState) => void): () => void {
+  const report = () => listener(currentState());
+  window.addEventListener('online', report);
+  window.addEventListener('offline', report);
+  const firstReport = setTimeout(report);
+  return () => {
+    clearTimeout(firstReport);
+    window.removeEventListener('online', report);
+    window.removeEventListener('offline', report);
+  };
+}
+
+// A browser knows whether there is a network, not what lies behind it.
+function currentState(): NetworkState {
+  const isConnected = navigator.onLine;
+  return { isConnected, isInternetReachable: isConnected ? null : false, type: isConnected ? 'unknown' : 'none' };
+}

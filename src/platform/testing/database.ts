@@ -1,0 +1,46 @@
+import SqlCipher from 'better-sqlite3-multiple-ciphers';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Connection, type Database } from '../database.types';
+import { takeTurns } from '../databaseTurns';
+
+export { type Database, type SqlValue, type Statements } from '../database.types';
+
+let folder: string | null = null;
+
+/** Opens a real SQLCipher file, of the form the phone writes, in a temporary folder. */
+export async function openDatabase(fileName: string, key: string): Promise<Database> {
+  return takeTurns(fileName, openConnection(fileName, key));
+}
+
+export async function deleteDatabase(fileName: string): Promise<void> {
+  rmSync(databaseFile(fileName), { force: true });
+}
+
+/** For afterEach or afterAll. */
+export function deleteAllDatabases(): void {
+  if (folder) rmSync(folder, { recursive: true });
+  folder = null;
+}
+
+/** Where the file lies, for tests that look at it from outside. */
+export function databaseFile(fileName: string): string {
+  folder ??= mkdtempSync(join(tmpdir(), 'korvanta-databases-'));
+  return join(folder, fileName);
+}
+
+function openConnection(fileName: string, key: string): Connection {
+  const database = new SqlCipher(databaseFile(fileName));
+  database.pragma("cipher = 'sqlcipher'");
+  database.pragma('legacy = 4');
+  database.pragma(`key = '${key.replaceAll("'", "''")}'`);
+  return {
+    execute: async (script) => void database.exec(script),
+    run: async (statement, values = []) => void database.prepare(statement).run(values),
+    all: async <Row>(query: string, values: unknown[] = []) => database.prepare(query).all(values) as Row[],
+    first: async <Row>(query: string, values: unknown[] = []) =>
+      (database.prepare(query).get(values) as Row | undefined) ?? null,
+    close: async () => void database.close(),
+  };
+}

@@ -1,0 +1,109 @@
+import { createContext, type ReactNode, use, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { resolveMobileClientMetadata } from './clientMetadata';
+import {
+  clearMobileClientDiagnostics,
+  configureMobileClientDiagnostics,
+  installMobileRuntimeDiagnostics,
+  reportMobileClientDiagnostic,
+} from './diagnostics/mobileClientDiagnostics';
+import { type AuthSnapshot, MobileAuthSession } from './MobileAuthSession';
+import { createSecureRefreshTokenStore } from './refreshTokenStorage';
+import { getMobileRuntimeConfig } from './runtimeConfig';
+import { configureMobileDiagnosticReporter, logDevelopmentDiagnostic } from './telemetry';
+import { createNativeTransport } from './transport/nativeTransport';
+
+export type MobileAuth = AuthSnapshot & Omit<MobileAuthSession, 'getSnapshot' | 'subscribe' | 'restore'>;
+
+const MobileAuthContext = createContext<MobileAuth | null>(null);
+
+/** Owns the app's one session and gives it to every screen below. */
+export function MobileAuthProvider({
+  children,
+  session: givenSession,
+}: {
+  children: ReactNode;
+  session?: MobileAuthSession;
+}) {
+  const [session] = useState(() => givenSession ?? createSession());
+  const snapshot = useSyncExternalStore(session.subscribe, session.getSnapshot);
+  const auth = useMemo(() => mobileAuth(snapshot, session), [snapshot, session]);
+
+  useEffect(() => {
+    const stopDiagnostics = startDiagnostics(session);
+    void restore(session);
+    return stopDiagnostics;
+  }, [session]);
+
+  return <MobileAuthContext value={auth}>{children}</MobileAuthContext>;
+}
+
+export function useMobileAuth(): MobileAuth {
+  const auth = use(MobileAuthContext);
+  if (!auth) throw new Error('useMobileAuth must be used within MobileAuthProvider');
+  return auth;
+}
+
+function createSession(): MobileAuthSession {
+  const { apiBaseUrl, frontendOrigin } = getMobileRuntimeConfig();
+  return new MobileAuthSession({
+    transport: createNativeTransport({ apiBaseUrl, trustedOrigin: frontendOrigin }),
+    refreshTokenStorage: createSecureRefreshTokenStore(),
+    metadata: () => resolveMobileClientMetadata(),
+    trustedOrigin: frontendOrigin,
+  });
+}
+
+function mobileAuth(snapshot: AuthSnapshot, session: MobileAuthSession): MobileAuth {
+  return {
+    ...snapshot,
+    request: session.request,
+    download: session.download,
+    upload: session.upload,
+    register: session.register,
+    signInWithPassword: session.signInWithPassword,
+    signInWithGoogle: session.signInWithGoogle,
+    signInWithApple: session.signInWithApple,
+    sendPhoneOtp: session.sendPhoneOtp,
+    verifyPhoneOtp: session.verifyPhoneOtp,
+    forgotPassword: session.forgotPassword,
+    resetPassword: session.resetPassword,
+    sendEmailVerification: session.sendEmailVerification,
+    verifyEmail: session.verifyEmail,
+    logout: session.logout,
+    logoutAll: session.logoutAll,
+  };
+}
+
+/** Failures are reported under the user who met them: what is still queued goes when the user changes. */
+function startDiagnostics(session: MobileAuthSession): () => void {
+  configureMobileClientDiagnostics((events) =>
+    session.request({ path: '/api/v1/diagnostics/client', method: 'POST', body: { events: [...events] } }),
+  );
+  configureMobileDiagnosticReporter((failure) => reportMobileClientDiagnostic(failure));
+  const removeErrorHooks = installMobileRuntimeDiagnostics();
+  let userId = session.getSnapshot().user?.id;
+  const stopWatchingUser = session.subscribe(({ user }) => {
+    if (user?.id === userId) return;
+    userId = user?.id;
+    clearMobileClientDiagnostics();
+  });
+
+  return () => {
+    stopWatchingUser();
+    removeErrorHooks();
+    configureMobileDiagnosticReporter(null);
+    clearMobileClientDiagnostics();
+  };
+}
+
+async function restore(session: MobileAuthSession) {
+  await session.restore();
+  const { startupError, status } = session.getSnapshot();
+  if (startupError) {
+    logDevelopmentDiagnostic('auth_restore_failed', 'error', {
+      error_type: 'AuthRestoreError',
+      operation: 'auth_restore',
+      status,
+    });
+  }
+}

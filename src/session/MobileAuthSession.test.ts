@@ -1,0 +1,126 @@
+import { type AuthSnapshot, MobileAuthSession } from './MobileAuthSession';
+import { createMemoryTokenStorage, createTokenService, json } from './testing/tokenService';
+
+const REFRESH = '/api/v1/auth/mobile/refresh';
+const PASSWORD = '/api/v1/auth/mobile/password';
+const LOGOUT = '/api/v1/auth/mobile/logout';
+const credentials = { email: 'member@example.com', password: 'korvanta123' };
+const metadata = { app_version: '1.0.0', device_id: 'device', device_name: null, platform: 'android' };
+const signedOut = { status: 'signed_out', user: null, busy: false, sessionExpired: false, startupError: false };
+
+function openSession({ hasStoredToken = false } = {}) {
+  const service = createTokenService();
+  const storage = createMemoryTokenStorage(hasStoredToken ? service.signIn().refresh_token : null);
+  const session = new MobileAuthSession({ transport: service.transport, refreshTokenStorage: storage, metadata });
+  const snapshots: AuthSnapshot[] = [];
+  session.subscribe((snapshot) => snapshots.push(snapshot));
+  return { service, storage, session, snapshots };
+}
+
+async function signedInSession() {
+  const opened = openSession();
+  await opened.session.signInWithPassword(credentials);
+  opened.snapshots.length = 0;
+  return opened;
+}
+
+describe('a start', () => {
+  test.each([
+    { finds: 'no stored token', hasStoredToken: false, reply: undefined, result: signedOut, requests: 0, keeps: null },
+    {
+      finds: 'a good token',
+      hasStoredToken: true,
+      reply: undefined,
+      result: { ...signedOut, status: 'signed_in', user: { id: 'member' } },
+      requests: 1,
+      keeps: 'refresh-3',
+    },
+    {
+      finds: 'a refused token',
+      hasStoredToken: true,
+      reply: () => json({}, 401),
+      result: { ...signedOut, sessionExpired: true },
+      requests: 1,
+      keeps: null,
+    },
+    {
+      finds: 'no connection',
+      hasStoredToken: true,
+      reply: () => Promise.reject(new TypeError('Failed to fetch')),
+      result: { ...signedOut, startupError: true },
+      requests: 1,
+      keeps: 'refresh-2',
+    },
+  ])('that finds $finds', async ({ hasStoredToken, reply, result, requests, keeps }) => {
+    const { session, service, storage } = openSession({ hasStoredToken });
+    if (reply) service.answerWith(REFRESH, reply);
+    expect(session.getSnapshot().status).toBe('loading');
+    await Promise.all([session.restore(), session.restore()]);
+    expect(session.getSnapshot()).toMatchObject(result);
+    expect(service.refreshes()).toBe(requests);
+    expect(storage.stored).toBe(keeps);
+  });
+});
+
+test('a sign-in clears the notices of an earlier start and shows the member while still busy', async () => {
+  const { session, service, snapshots } = openSession({ hasStoredToken: true });
+  service.answerWith(REFRESH, () => json({}, 503));
+  await session.restore();
+  snapshots.length = 0;
+  await expect(session.signInWithPassword(credentials)).resolves.toMatchObject({ id: 'member' });
+  expect(snapshots).toMatchObject([
+    { status: 'signed_out', busy: true, startupError: false },
+    { status: 'signed_in', busy: true, user: { id: 'member' } },
+    { status: 'signed_in', busy: false },
+  ]);
+});
+
+test('a wrong password reaches the caller and changes nothing but busy', async () => {
+  const { session, service, snapshots } = openSession();
+  await session.restore();
+  service.answerWith(PASSWORD, () => json({ code: 'AUTH_INVALID_CREDENTIALS' }, 401));
+  await expect(session.signInWithPassword(credentials)).rejects.toMatchObject({ code: 'AUTH_INVALID_CREDENTIALS' });
+  expect(snapshots.slice(-2)).toEqual([{ ...signedOut, busy: true }, signedOut]);
+});
+
+test('a registration signs in with the new account and yields its own reply', async () => {
+  const { session, service } = openSession();
+  service.answerWith('/api/v1/auth/register', () => json({ registered: true }, 201));
+  await expect(session.register(credentials)).resolves.toEqual({ registered: true });
+  expect(service.paths).toEqual(['/api/v1/auth/register', PASSWORD]);
+  expect(session.getSnapshot().status).toBe('signed_in');
+});
+
+test.each([
+  { trouble: 'nothing fails', spoil: () => {}, failure: null },
+  {
+    trouble: 'the service cannot be reached',
+    spoil: ({ service }: ReturnType<typeof openSession>) =>
+      service.answerWith(LOGOUT, () => Promise.reject(new TypeError('Failed to fetch'))),
+    failure: { kind: 'network' },
+  },
+  {
+    trouble: 'the stored token cannot be deleted',
+    spoil: ({ storage }: ReturnType<typeof openSession>) => {
+      storage.clear = async () => Promise.reject(new Error('Keystore locked'));
+    },
+    failure: { message: 'Keystore locked' },
+  },
+])('signing out leaves nobody on the screen when $trouble', async ({ spoil, failure }) => {
+  const opened = await signedInSession();
+  spoil(opened);
+  const outcome = await opened.session.logout().catch((error: unknown) => error);
+  if (failure) expect(outcome).toMatchObject(failure);
+  else expect(outcome).toBeUndefined();
+  expect(opened.service.paths.at(-1)).toBe(LOGOUT);
+  expect(opened.snapshots).toEqual([signedOut]);
+});
+
+test('a session that the service gives up is announced once', async () => {
+  const { session, service, snapshots } = await signedInSession();
+  service.revokeAccess();
+  service.answerWith(REFRESH, () => json({}, 401));
+  const calls = [1, 2, 3].map((id) => session.request({ path: `/api/v1/notes/${id}` }));
+  expect((await Promise.allSettled(calls)).map(({ status }) => status)).toEqual(Array(3).fill('rejected'));
+  expect(snapshots).toEqual([{ ...signedOut, sessionExpired: true }]);
+});

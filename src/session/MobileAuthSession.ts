@@ -1,0 +1,167 @@
+import { type AuthUser, MobileAuthClient, type TokenResponse } from './MobileAuthClient';
+import {
+  type AppleCredential,
+  createMobileAuthApi,
+  type MetadataSource,
+  type MobileAuthApi,
+  type PasswordCredentials,
+  type PhoneOtpReply,
+} from './mobileAuthApi';
+import { type RefreshTokenStorage } from './refreshTokenStorage';
+import {
+  type NativeTransport,
+  type SessionDownload,
+  type SessionRequest,
+  type SessionUpload,
+} from './transport/nativeTransport';
+
+export type AuthSnapshot = {
+  status: 'loading' | 'signed_in' | 'signed_out';
+  user: AuthUser | null;
+  busy: boolean;
+  /** The service gave the last session up. */
+  sessionExpired: boolean;
+  /** The last restore failed although the service refused nothing; the next start tries again. */
+  startupError: boolean;
+};
+
+type MobileAuthSessionOptions = {
+  transport: NativeTransport;
+  refreshTokenStorage: RefreshTokenStorage;
+  metadata?: MetadataSource;
+  trustedOrigin?: string | null;
+  api?: MobileAuthApi;
+};
+
+const SIGNED_OUT = { status: 'signed_out', user: null, busy: false, startupError: false } as const;
+
+/** The one owner of the signed-in state. Its operations may be passed on by themselves. */
+export class MobileAuthSession {
+  private snapshot: AuthSnapshot = {
+    status: 'loading',
+    user: null,
+    busy: false,
+    sessionExpired: false,
+    startupError: false,
+  };
+  private readonly listeners = new Set<(snapshot: AuthSnapshot) => void>();
+  private restoreInFlight: Promise<void> | null = null;
+  private readonly api: MobileAuthApi;
+  private readonly client: MobileAuthClient;
+
+  constructor({ transport, refreshTokenStorage, metadata, trustedOrigin, api }: MobileAuthSessionOptions) {
+    const signInApi = api ?? (metadata && createMobileAuthApi(transport, metadata, trustedOrigin));
+    if (!signInApi) throw new Error('Mobile auth metadata is required');
+    this.api = signInApi;
+    this.client = new MobileAuthClient({
+      transport,
+      refreshTokenStorage,
+      onSessionExpired: () => this.handleSessionExpired(),
+    });
+  }
+
+  readonly getSnapshot = (): AuthSnapshot => this.snapshot;
+
+  readonly subscribe = (listener: (snapshot: AuthSnapshot) => void): (() => void) => {
+    this.listeners.add(listener);
+    return () => this.listeners.delete(listener);
+  };
+
+  /** Takes up the stored session. Never fails: what goes wrong shows in the snapshot. */
+  readonly restore = (): Promise<void> => {
+    this.restoreInFlight ??= this.restoreInternal().finally(() => {
+      this.restoreInFlight = null;
+    });
+    return this.restoreInFlight;
+  };
+
+  /** Creates the account and signs in to it; yields the registration's reply. */
+  readonly register = (input: PasswordCredentials): Promise<unknown> =>
+    this.run(async () => {
+      const registration = await this.api.register(input);
+      await this.adopt(await this.api.signInWithPassword(input));
+      return registration;
+    });
+
+  readonly signInWithGoogle = (credential: string) => this.authenticate(() => this.api.signInWithGoogle(credential));
+  readonly signInWithApple = (credential: AppleCredential) =>
+    this.authenticate(() => this.api.signInWithApple(credential));
+  readonly signInWithPassword = (credentials: PasswordCredentials) =>
+    this.authenticate(() => this.api.signInWithPassword(credentials));
+  readonly sendPhoneOtp = (phoneNumber: string): Promise<PhoneOtpReply> =>
+    this.run(() => this.api.sendPhoneOtp(phoneNumber));
+  readonly verifyPhoneOtp = (phoneNumber: string, code: string) =>
+    this.authenticate(() => this.api.verifyPhoneOtp(phoneNumber, code));
+  readonly forgotPassword = (email: string): Promise<unknown> => this.run(() => this.api.forgotPassword(email));
+  readonly resetPassword = (token: string, password: string): Promise<void> =>
+    this.run(() => this.api.resetPassword(token, password));
+  readonly verifyEmail = (token: string): Promise<void> => this.run(() => this.api.verifyEmail(token));
+  readonly sendEmailVerification = (): Promise<unknown> =>
+    this.run(() => this.client.request({ path: '/api/v1/auth/email/send-verification', method: 'POST' }));
+
+  readonly request: SessionRequest = (options) => this.client.request(options);
+  readonly download: SessionDownload = (options) => this.client.download(options);
+  readonly upload: SessionUpload = (options) => this.client.upload(options);
+
+  readonly logout = (): Promise<void> => this.logoutAt('/api/v1/auth/mobile/logout');
+  readonly logoutAll = (): Promise<void> => this.logoutAt('/api/v1/auth/mobile/logout-all');
+
+  private async restoreInternal(): Promise<void> {
+    this.publish({ busy: true, status: 'loading', startupError: false });
+    try {
+      const isRestored = await this.client.restoreSession();
+      const user = this.client.getUser();
+      if (isRestored && user) {
+        this.publish({ busy: false, sessionExpired: false, startupError: false, status: 'signed_in', user });
+      } else {
+        this.publish(SIGNED_OUT);
+      }
+    } catch {
+      this.publish({ ...SIGNED_OUT, startupError: true });
+    }
+  }
+
+  private authenticate(signIn: () => Promise<TokenResponse>): Promise<AuthUser> {
+    return this.run(async () => {
+      const tokens = await signIn();
+      await this.adopt(tokens);
+      return tokens.user;
+    });
+  }
+
+  private async adopt(tokens: TokenResponse): Promise<void> {
+    await this.client.setSession(tokens);
+    this.publish({ status: 'signed_in', user: tokens.user, busy: true, sessionExpired: false, startupError: false });
+  }
+
+  private async run<Result>(operation: () => Promise<Result>): Promise<Result> {
+    this.publish({ busy: true, startupError: false });
+    try {
+      return await operation();
+    } finally {
+      this.publish({ busy: false });
+    }
+  }
+
+  /** Signs out on this device whatever the service answers; a failure reaches the caller afterwards. */
+  private async logoutAt(path: string): Promise<void> {
+    try {
+      if (this.snapshot.status === 'signed_in') await this.client.request({ path, method: 'POST' });
+    } finally {
+      try {
+        await this.client.clearSession();
+      } finally {
+        this.publish({ ...SIGNED_OUT, sessionExpired: false });
+      }
+    }
+  }
+
+  private handleSessionExpired() {
+    this.publish({ ...SIGNED_OUT, sessionExpired: true });
+  }
+
+  private publish(changes: Partial<AuthSnapshot>) {
+    this.snapshot = { ...this.snapshot, ...changes };
+    for (const listener of this.listeners) listener(this.snapshot);
+  }
+}

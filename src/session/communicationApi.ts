@@ -1,0 +1,130 @@
+import { randomUuid } from '@/platform/random';
+import { type SessionRequest } from './transport/nativeTransport';
+
+export type ConversationKind = 'workout' | 'nutrition';
+
+/** A program is known by its plan before it has a review. */
+export type ConversationAddress = { reviewId?: string | null; planId?: string | null };
+
+export type ConversationMessage = {
+  id: string;
+  sender_id: string;
+  body: string;
+  created_at: string;
+};
+
+/** One page of the messages between a member and the specialist who reviews the program. */
+export type ProgramConversation = {
+  review_id: string;
+  /** False while no specialist is assigned. */
+  available: boolean;
+  viewer_id: string;
+  unread_count: number;
+  older_cursor: string | null;
+  /** Oldest first. */
+  messages: ConversationMessage[];
+};
+
+export type NotificationPayloadData = {
+  event_type?: string;
+  recipient_role?: string;
+  ticket_id?: string;
+  kind?: ConversationKind;
+  review_id?: string;
+};
+
+export type NotificationInboxItem = {
+  id: string;
+  event_type: string;
+  payload: { title: string; body: string; data: NotificationPayloadData };
+  read_at: string | null;
+};
+
+export type NotificationInboxPage = {
+  /** Newest first. */
+  items: NotificationInboxItem[];
+  unread_count: number;
+  older_cursor: string | null;
+};
+
+export type NotificationPreferences = {
+  enabled: boolean;
+  messages: boolean;
+  training_reminders: boolean;
+  nutrition_reminders: boolean;
+  return_reminders: boolean;
+  /** Wall-clock time, "18:30". */
+  training_time: string | null;
+  nutrition_time: string | null;
+  /** An IANA name. */
+  reminder_timezone: string;
+  updated_at?: string;
+};
+
+export type CommunicationApi = ReturnType<typeof createCommunicationApi>;
+
+const CONVERSATIONS = '/api/v1/program-conversations';
+const INBOX = '/api/v1/notifications/inbox';
+const PREFERENCES = '/api/v1/notifications/preferences';
+
+export function createCommunicationApi(request: SessionRequest) {
+  return {
+    conversation: async (kind: ConversationKind, { reviewId, planId }: ConversationAddress, before?: string | null) => {
+      const address = reviewId ? encodeURIComponent(reviewId) : `by-plan/${encodeURIComponent(planId ?? '')}`;
+      return checkedConversation(await request({ path: `${CONVERSATIONS}/${kind}/${address}${pageBefore(before)}` }));
+    },
+    send: (kind: ConversationKind, reviewId: string, body: string, requestId: string) =>
+      request({
+        path: `${CONVERSATIONS}/${kind}/${encodeURIComponent(reviewId)}`,
+        method: 'POST',
+        body: { body, request_id: requestId },
+      }),
+    readConversation: (kind: ConversationKind, reviewId: string, messageId: string) =>
+      request({
+        path: `${CONVERSATIONS}/${kind}/${encodeURIComponent(reviewId)}/read`,
+        method: 'PUT',
+        body: { message_id: messageId },
+      }),
+    inbox: async (before?: string | null) =>
+      (await request({ path: `${INBOX}${pageBefore(before)}` })) as NotificationInboxPage,
+    readNotification: (id: string) => request({ path: `${INBOX}/${encodeURIComponent(id)}/read`, method: 'PUT' }),
+    preferences: async () => (await request({ path: PREFERENCES })) as NotificationPreferences,
+    savePreferences: async (preferences: NotificationPreferences) =>
+      (await request({ path: PREFERENCES, method: 'PUT', body: { ...preferences } })) as NotificationPreferences,
+  };
+}
+
+/** Kept while the same content is sent again, so that the service stores it once. */
+export function createMessageRequestId(): string {
+  return randomUuid();
+}
+
+/** Joins the newest page to the pages on screen, so that older messages loaded before stay there. */
+export function mergeConversationLatest(
+  shown: ProgramConversation | null | undefined,
+  latest: ProgramConversation,
+): ProgramConversation {
+  const latestIds = new Set(latest.messages.map(({ id }) => id));
+  const pagesMeet = shown?.review_id === latest.review_id && shown.messages.some(({ id }) => latestIds.has(id));
+  if (!pagesMeet) return latest;
+
+  const messages = new Map([...shown.messages, ...latest.messages].map((message) => [message.id, message]));
+  return { ...latest, older_cursor: shown.older_cursor, messages: [...messages.values()].sort(byTime) };
+}
+
+function pageBefore(cursor: string | null | undefined): string {
+  return cursor ? `?before=${encodeURIComponent(cursor)}` : '';
+}
+
+function checkedConversation(reply: unknown): ProgramConversation {
+  const conversation = reply as Partial<ProgramConversation> | null | undefined;
+  if (!Array.isArray(conversation?.messages) || typeof conversation.available !== 'boolean') {
+    throw new Error('Invalid conversation response');
+  }
+  return conversation as ProgramConversation;
+}
+
+function byTime(first: ConversationMessage, second: ConversationMessage): number {
+  const difference = Date.parse(first.created_at) - Date.parse(second.created_at);
+  return difference || (first.id < second.id ? -1 : 1);
+}

@@ -1,0 +1,18 @@
+import { useEffect } from 'react';
+import { useMobileAuth } from '../MobileAuthProvider';
+import { PrivateMediaFileStore } from './PrivateMediaFileStore';
+
+/** Private files stay on the phone only as long as their user is signed in. */
+export function PrivateMediaCleanUp() {
+  const { startupError, status, user } = useMobileAuth();
+  // After a start without a connection the session is still there; the next start takes it up.
+  const isSettled = status !== 'loading' && !startupError;
+  const userId = user?.id ?? null;
+
+  useEffect(() => {
+    // What could not be removed now goes at the next start.
+    if (isSettled) new PrivateMediaFileStore().clearFilesExceptOf(userId).catch(() => undefined);
+  }, [isSettled, userId]);
+
+  return null;
+}

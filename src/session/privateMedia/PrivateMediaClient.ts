@@ -1,0 +1,37 @@
+import { type SessionDownload } from '../transport/nativeTransport';
+import { type PrivateMediaFile, type PrivateMediaFileStore } from './PrivateMediaFileStore';
+import {
+  PrivateMediaError,
+  validatePrivateMediaFileName,
+  validatePrivateMediaPath,
+  validatePrivateMediaUserId,
+} from './privateMediaRules';
+
+type PrivateMediaClientOptions = {
+  authClient: { download: SessionDownload };
+  storage: Pick<PrivateMediaFileStore, 'save' | 'clearUserFiles'>;
+  userId: string;
+};
+
+/** Fetches files that belong to one user and that no cache on the way may keep. */
+export class PrivateMediaClient {
+  constructor(private readonly options: PrivateMediaClientOptions) {
+    validatePrivateMediaUserId(options.userId);
+  }
+
+  async download({ fileName, path }: { fileName: string; path: string }): Promise<PrivateMediaFile> {
+    const { authClient, storage, userId } = this.options;
+    validatePrivateMediaFileName(fileName);
+    const file = await authClient.download({
+      path: validatePrivateMediaPath(path),
+      method: 'GET',
+      headers: { 'Cache-Control': 'no-store', Pragma: 'no-cache' },
+    });
+    if (file.bytes.length === 0) throw new PrivateMediaError('Private media response was empty');
+    return storage.save(userId, fileName, file);
+  }
+
+  clearUserFiles(): Promise<void> {
+    return this.options.storage.clearUserFiles(this.options.userId);
+  }
+}

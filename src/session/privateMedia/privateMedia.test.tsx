@@ -1,0 +1,87 @@
+import { render, waitFor } from '@testing-library/react-native';
+import { cacheFiles, readFile } from '@/platform/files';
+import { type AuthSnapshot } from '../MobileAuthSession';
+import { PrivateMediaClient } from './PrivateMediaClient';
+import { PrivateMediaCleanUp } from './PrivateMediaCleanUp';
+import { PRIVATE_MEDIA_DIRECTORY, PrivateMediaFileStore } from './PrivateMediaFileStore';
+
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/testing/files'));
+
+const mockAuth: Partial<AuthSnapshot> = {};
+jest.mock('../MobileAuthProvider', () => ({ useMobileAuth: () => mockAuth }));
+
+const storage = new PrivateMediaFileStore();
+const photo = { bytes: new Uint8Array([1, 2, 3]), contentType: 'image/jpeg', filename: null };
+
+function createClient(userId = 'user/1', file = photo) {
+  const download = jest.fn().mockResolvedValue(file);
+  return { download, client: new PrivateMediaClient({ authClient: { download }, storage, userId }) };
+}
+
+test('a file is fetched past every cache and kept in the folder of its user', async () => {
+  const { client, download } = createClient();
+  const stored = await client.download({ fileName: 'lab-12.pdf', path: ' /api/v1/labs/12 ' });
+
+  expect(download).toHaveBeenCalledWith({
+    path: '/api/v1/labs/12',
+    method: 'GET',
+    headers: { 'Cache-Control': 'no-store', Pragma: 'no-cache' },
+  });
+  expect(stored).toMatchObject({ byteSize: 3, contentType: 'image/jpeg', fileName: 'lab-12.pdf', userId: 'user/1' });
+  expect([...(await readFile(stored.uri))]).toEqual([1, 2, 3]);
+  expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual(['user%2F1']);
+
+  await client.clearUserFiles();
+  expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual([]);
+});
+
+test.each(['', '.', '..', 'a\nb', 'u'.repeat(201)])('"%s" names no user', async (userId) => {
+  const refusal = { code: 'INVALID_PRIVATE_MEDIA', message: 'A valid private media user id is required' };
+  expect(() => createClient(userId)).toThrow(expect.objectContaining(refusal));
+  await expect(storage.save(userId, 'photo.jpg', photo)).rejects.toMatchObject(refusal);
+  await expect(storage.clearUserFiles(userId)).rejects.toMatchObject(refusal);
+});
+
+test.each([
+  { fileName: '.hidden', path: '/a', message: 'Private media filenames must be safe and non-empty' },
+  { fileName: 'a/b.jpg', path: '/a', message: 'Private media filenames must be safe and non-empty' },
+  { fileName: 'f'.repeat(161), path: '/a', message: 'Private media filenames must be safe and non-empty' },
+  { fileName: 'a.jpg', path: 'api/v1/a', message: 'A private media API path is required' },
+  { fileName: 'a.jpg', path: '  ', message: 'A private media API path is required' },
+])('$fileName from "$path" is not even asked for', async ({ message, ...file }) => {
+  const { client, download } = createClient();
+  await expect(client.download(file)).rejects.toMatchObject({ code: 'INVALID_PRIVATE_MEDIA', message });
+  expect(download).not.toHaveBeenCalled();
+});
+
+test('an empty reply leaves the earlier file as it was', async () => {
+  const stored = await createClient().client.download({ fileName: 'a.jpg', path: '/a' });
+  const { client } = createClient('user/1', { ...photo, bytes: new Uint8Array() });
+  await expect(client.download({ fileName: 'a.jpg', path: '/a' })).rejects.toThrow('Private media response was empty');
+  expect(await readFile(stored.uri)).toHaveLength(3);
+});
+
+test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
+  { when: 'the session is still being restored', snapshot: { status: 'loading' }, left: ['first', 'second'] },
+  {
+    when: 'a start without a connection could not restore it',
+    snapshot: { status: 'signed_out', startupError: true },
+    left: ['first', 'second'],
+  },
+  { when: 'the first user is signed in', snapshot: { status: 'signed_in', user: user('first') }, left: ['first'] },
+  { when: 'nobody is signed in any more', snapshot: { status: 'signed_out' }, left: [] },
+])('$left.length of two users keep their private files when $when', async ({ snapshot, left }) => {
+  await storage.clearFilesExceptOf(null);
+  await storage.save('first', 'photo.jpg', photo);
+  await storage.save('second', 'photo.jpg', photo);
+  Object.assign(mockAuth, { user: null, startupError: false }, snapshot);
+
+  render(<PrivateMediaCleanUp />);
+  await new Promise(setImmediate);
+
+  await waitFor(async () => expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual(left));
+});
+
+function user(id: string) {
+  return { id, email: null, phone_number: null, is_admin: false, profile_photo_url: null };
+}

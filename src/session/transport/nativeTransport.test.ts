@@ -1,0 +1,250 @@
+import { createNativeTransport, type NativeTransport, type NativeTransportOptions } from './nativeTransport';
+
+const fetchImpl = jest.fn<Promise<Response>, [string, RequestInit]>();
+const logger = { captureMessage: jest.fn(), captureException: jest.fn() };
+
+function transport(options: Partial<NativeTransportOptions> = {}): NativeTransport {
+  let calls = 0;
+  return createNativeTransport({
+    apiBaseUrl: 'https://service.example',
+    trustedOrigin: 'https://app.example',
+    fetchImpl,
+    logger,
+    correlationIdFactory: () => `call-${++calls}`,
+    ...options,
+  });
+}
+
+const json = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
+const sentHeaders = (call = fetchImpl.mock.calls.length - 1) => fetchImpl.mock.calls[call]![1].headers as Headers;
+
+/** A connection that answers nothing until it is given up. */
+const silence = (_url: string, { signal }: RequestInit) =>
+  new Promise<Response>((_, reject) => {
+    signal!.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
+  });
+
+/** A reply whose connection drops after the first bytes. */
+const brokenReply = (status: number) =>
+  new Response(
+    new ReadableStream({
+      start(controller) {
+        controller.enqueue(new TextEncoder().encode('{"items": ['));
+        controller.error(new TypeError('terminated'));
+      },
+    }),
+    { status },
+  );
+
+beforeEach(() => {
+  jest.resetAllMocks();
+});
+
+test('a request carries the fixed headers unless the caller set them, and yields the JSON reply', async () => {
+  fetchImpl.mockImplementation(async () => json({ id: 1 }));
+  const { request } = transport();
+
+  await expect(request({ path: '/api/v1/notes?page=2' })).resolves.toEqual({ id: 1 });
+  expect(fetchImpl).toHaveBeenCalledWith(
+    'https://service.example/api/v1/notes?page=2',
+    expect.objectContaining({ method: 'GET', body: undefined }),
+  );
+  expect(Object.fromEntries(sentHeaders())).toEqual({
+    'content-type': 'application/json',
+    origin: 'https://app.example',
+    'x-correlation-id': 'call-1',
+  });
+
+  await request({ path: '/api/v1/notes', method: 'POST', body: { a: 'ب' }, headers: { 'content-type': 'text/plain' } });
+  expect(fetchImpl.mock.calls[1]![1]).toMatchObject({ method: 'POST', body: '{"a":"ب"}' });
+  expect(sentHeaders().get('Content-Type')).toBe('text/plain');
+  expect(logger.captureMessage).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  {
+    reply: 'an HTML page of a gateway',
+    answer: async () =>
+      new Response('<html>Bad gateway</html>', { status: 502, headers: { 'X-Correlation-ID': 'srv-1' } }),
+    failure: { name: 'ApiError', status: 502, code: 'BAD_GATEWAY', retryable: true, requestId: 'srv-1' },
+  },
+  {
+    reply: 'an error reply that broke off',
+    answer: async () => brokenReply(409),
+    failure: { name: 'ApiError', status: 409, code: 'CONFLICT' },
+  },
+  {
+    reply: 'a successful reply that broke off',
+    answer: async () => brokenReply(200),
+    failure: { name: 'TransportError', kind: 'network', requestId: 'call-1' },
+  },
+  {
+    reply: 'an empty successful reply',
+    answer: async () => new Response('', { status: 200 }),
+    failure: { name: 'SyntaxError' },
+  },
+  {
+    reply: 'no connection in a browser',
+    answer: async () => Promise.reject(new TypeError('Failed to fetch')),
+    failure: { name: 'TransportError', kind: 'network', requestId: 'call-1' },
+  },
+  {
+    reply: 'no connection on the phone',
+    answer: async () => Promise.reject(new Error('fetch failed: Unable to resolve host')),
+    failure: { name: 'TransportError', kind: 'network' },
+  },
+  {
+    reply: 'a connection that timed out on the phone',
+    answer: async () => Promise.reject(new Error('fetch failed: timeout')),
+    failure: { name: 'TransportError', kind: 'timeout' },
+  },
+])('$reply fails as $failure.name', async ({ answer, failure }) => {
+  fetchImpl.mockImplementation(answer);
+  await expect(transport().request({ path: '/api/v1/notes' })).rejects.toMatchObject(failure);
+});
+
+test('a failed call is logged with the id it sent; the upload of diagnostics never is', async () => {
+  fetchImpl.mockImplementation(async () => json({ detail: 'No' }, 500));
+  const { request } = transport();
+
+  await expect(request({ path: '/api/v1/nutrition/profile' })).rejects.toThrow('No');
+  expect(logger.captureException).toHaveBeenCalledWith(
+    'native_request_failed',
+    expect.objectContaining({ status: 500 }),
+    expect.objectContaining({ correlation_id: 'call-1', http_status: 500, method: 'GET', operation: 'nutrition' }),
+  );
+
+  await expect(request({ path: '/api/v1/diagnostics/client', method: 'POST' })).rejects.toThrow('No');
+  expect(logger.captureException).toHaveBeenCalledTimes(1);
+});
+
+test('only paths on the configured service are called', async () => {
+  const { request } = transport();
+  await expect(request({ path: 'HTTPS://service.example/api/v1/notes' })).rejects.toThrow('must be relative');
+  await expect(request({ path: '//other.example/api' })).rejects.toThrow('configured backend origin');
+  expect(fetchImpl).not.toHaveBeenCalled();
+});
+
+describe('deadline and cancellation', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test.each([
+    { operation: 'request', path: '/api/v1/auth/register', seconds: 30 },
+    { operation: 'request', path: '/api/v1/profile/status?fresh=1', seconds: 30 },
+    { operation: 'request', path: '/api/v1/profile/status/log', seconds: 180 },
+    { operation: 'request', path: '/api/v1/profile', seconds: 180 },
+    { operation: 'download', path: '/api/v1/auth/file', seconds: 180 },
+  ] as const)('$operation of $path has $seconds seconds', async ({ operation, path, seconds }) => {
+    fetchImpl.mockImplementation(silence);
+    const outcome = transport()
+      [operation]({ path })
+      .catch((failure: unknown) => failure);
+    const settled = jest.fn();
+    void outcome.then(settled);
+
+    await jest.advanceTimersByTimeAsync(seconds * 1000 - 1);
+    expect(settled).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(1);
+    await expect(outcome).resolves.toMatchObject({ name: 'TransportError', kind: 'timeout', requestId: 'call-1' });
+    expect(fetchImpl.mock.calls[0]![1].signal!.aborted).toBe(true);
+    expect(jest.getTimerCount()).toBe(0);
+  });
+
+  test('a body that never ends meets the deadline too', async () => {
+    fetchImpl.mockImplementation(async () => new Response(new ReadableStream(), { status: 200 }));
+    const outcome = expect(transport().request({ path: '/api/v1/profile/status' })).rejects.toMatchObject({
+      kind: 'timeout',
+    });
+    await jest.advanceTimersByTimeAsync(30_000);
+    await outcome;
+  });
+
+  test('the caller can cancel a call under way, and one cancelled before is never sent', async () => {
+    fetchImpl.mockImplementation(silence);
+    const { request } = transport();
+    const caller = new AbortController();
+    const outcome = expect(request({ path: '/api/v1/notes', signal: caller.signal })).rejects.toMatchObject({
+      kind: 'aborted',
+    });
+    caller.abort();
+    await outcome;
+
+    await expect(request({ path: '/api/v1/notes', signal: caller.signal })).rejects.toMatchObject({ kind: 'aborted' });
+    expect(fetchImpl).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('a plan generation keeps its key until the service has settled it or the session changes', async () => {
+  const { request } = transport();
+  const generate = async (status: number) => {
+    fetchImpl.mockImplementation(async () =>
+      status ? json({}, status) : Promise.reject(new TypeError('Failed to fetch')),
+    );
+    await request({ path: '/api/v1/workout-plans/generate', method: 'POST', body: {} }).catch(() => {});
+    return sentHeaders().get('Idempotency-Key');
+  };
+
+  const first = await generate(503);
+  expect(first).toBeTruthy();
+  expect(await generate(0)).toBe(first);
+  expect(await generate(429)).toBe(first);
+  await request({ path: '/api/v1/workout-plans/generate' }).catch(() => {});
+  expect(sentHeaders().has('Idempotency-Key')).toBe(false);
+  expect(await generate(201)).toBe(first);
+
+  const second = await generate(422);
+  expect(second).not.toBe(first);
+  const third = await generate(500);
+  expect(third).not.toBe(second);
+  await request({ path: '/api/v1/auth/mobile/refresh', method: 'POST' }).catch(() => {});
+  expect(await generate(500)).not.toBe(third);
+});
+
+test('an upload arrives as the parts that were given', async () => {
+  fetchImpl.mockImplementation(async () => new Response(null, { status: 204 }));
+  const { upload } = transport();
+  const photo = Uint8Array.of(0, 13, 10, 45, 45, 255);
+  const parts = [
+    { name: 'note', value: 'ناهار "سبک" 🥗' },
+    { name: 'photo', bytes: photo, filename: 'a"\r\nb.jpg', contentType: 'image/jpeg' },
+    { name: 'empty', bytes: new Uint8Array() },
+  ];
+
+  await expect(upload({ path: '/api/v1/meals', method: 'POST', parts })).resolves.toBeUndefined();
+  const { body, headers } = fetchImpl.mock.calls[0]![1];
+  const received = (await new Response(body, { headers }).formData()) as unknown as Map<string, unknown>;
+  expect(received.get('note')).toBe('ناهار "سبک" 🥗');
+  const file = received.get('photo') as File;
+  expect([file.name, file.type]).toEqual(['a___b.jpg', 'image/jpeg']);
+  expect(new Uint8Array(await file.arrayBuffer())).toEqual(photo);
+  expect(received.get('empty')).toMatchObject({ name: 'upload.bin', type: 'application/octet-stream', size: 0 });
+
+  await upload({ path: '/api/v1/meals', method: 'POST', parts });
+  expect(sentHeaders(1).get('Content-Type')).not.toBe(sentHeaders(0).get('Content-Type'));
+});
+
+test.each([
+  { disposition: null, filename: null },
+  { disposition: 'attachment; filename="plan 1.pdf"; size=3', filename: 'plan 1.pdf' },
+  {
+    disposition: "attachment; FILENAME*=utf-8''%D8%A8%D8%B1%D9%86%D8%A7%D9%85%D9%87.pdf; size=3",
+    filename: 'برنامه.pdf',
+  },
+  { disposition: "attachment; filename=a.pdf; filename*=UTF-8''b.pdf", filename: 'a.pdf' },
+  { disposition: 'attachment; filename="100%.pdf"', filename: '100%.pdf' },
+  { disposition: 'attachment; filename=""', filename: null },
+])('a download with disposition $disposition is named $filename', async ({ disposition, filename }) => {
+  const headers = { 'Content-Type': 'application/pdf', ...(disposition && { 'Content-Disposition': disposition }) };
+  fetchImpl.mockImplementation(async () => new Response(Uint8Array.of(1, 2, 3), { headers }));
+  await expect(transport().download({ path: '/media/plan' })).resolves.toEqual({
+    bytes: Uint8Array.of(1, 2, 3),
+    contentType: 'application/pdf',
+    filename,
+  });
+});
+
+test('a download that the phone hands over cut short fails instead of being kept', async () => {
+  fetchImpl.mockImplementation(async () => new Response(Uint8Array.of(1, 2), { headers: { 'Content-Length': '3' } }));
+  await expect(transport().download({ path: '/media/plan' })).rejects.toMatchObject({ kind: 'network' });
+});

@@ -1,0 +1,174 @@
+import {
+  CORRELATION_ID_HEADER,
+  createCorrelationId,
+  parseApiErrorPayload,
+  TransportError,
+  type ApiError,
+} from '@/core/errors/apiError';
+import { resolveBackendResourceUrl } from '../backendUrl';
+import { diagnosticWorkflow } from '../diagnostics/diagnosticWorkflow';
+import { mobileLogger, type MobileTelemetryLogger } from '../telemetry';
+import { withinDeadline } from './deadline';
+import { type DownloadedFile, readDownloadedFile } from './downloadedFile';
+import { createGenerationRequestKeys, IDEMPOTENCY_KEY_HEADER } from './generationRequestKeys';
+import { encodeMultipart, type MultipartPart } from './multipart';
+import { transportFailureKind } from './transportFailure';
+
+export type RequestOptions = {
+  /** Relative to the API base URL, query included. */
+  path: string;
+  method?: string;
+  /** Sent as JSON. */
+  body?: unknown;
+  headers?: Record<string, string>;
+  signal?: AbortSignal;
+};
+
+export type UploadOptions = RequestOptions & { parts: readonly MultipartPart[] };
+
+/** Yields the JSON reply, or undefined for a reply without content. */
+export type SessionRequest = (options: RequestOptions) => Promise<unknown>;
+export type SessionDownload = (options: RequestOptions) => Promise<DownloadedFile>;
+export type SessionUpload = (options: UploadOptions) => Promise<unknown>;
+
+export type NativeTransport = { request: SessionRequest; download: SessionDownload; upload: SessionUpload };
+
+export type NativeTransportOptions = {
+  apiBaseUrl: string;
+  /** Sent as "Origin" by the phone. A browser sets that header itself and ignores ours. */
+  trustedOrigin: string | null;
+  fetchImpl?: (url: string, init: RequestInit) => Promise<Response>;
+  logger?: Pick<MobileTelemetryLogger, 'captureMessage' | 'captureException'>;
+  correlationIdFactory?: () => string;
+  networkStateProvider?: () => string;
+};
+
+type Payload = { body: RequestInit['body']; contentType: string };
+
+type Exchange = Payload & {
+  operation: keyof NativeTransport;
+  path: string;
+  method: string;
+  headers: Record<string, string> | undefined;
+  requestId: string;
+};
+
+const SHORT_DEADLINE = 30_000;
+const LONG_DEADLINE = 180_000;
+const SIGN_IN_PATHS = '/api/v1/auth/';
+const PROFILE_STATUS_PATH = '/api/v1/profile/status';
+const DIAGNOSTICS_PATH = '/api/v1/diagnostics/client';
+
+export function createNativeTransport({
+  apiBaseUrl,
+  trustedOrigin,
+  fetchImpl = fetch,
+  logger = mobileLogger,
+  correlationIdFactory = createCorrelationId,
+  networkStateProvider = () => 'unknown',
+}: NativeTransportOptions): NativeTransport {
+  const generationKeys = createGenerationRequestKeys();
+
+  async function call<Result>(
+    operation: keyof NativeTransport,
+    { path, method = 'GET', headers, signal: cancellation }: RequestOptions,
+    payload: Payload,
+    deadline: number,
+    read: (response: Response) => Promise<Result>,
+  ): Promise<Result> {
+    const requestId = correlationIdFactory();
+    return withinDeadline({ deadline, cancellation, requestId }, async (signal) => {
+      const response = await send({ ...payload, operation, path, method, headers, requestId }, signal);
+      try {
+        return await read(response);
+      } catch (failure) {
+        // A whole reply that isn't JSON stays a parse error; one that broke off on its way is a lost connection.
+        throw failure instanceof SyntaxError ? failure : withKind(failure, requestId);
+      }
+    });
+  }
+
+  /** Yields a successful reply whose body is still to be read. */
+  async function send(exchange: Exchange, signal: AbortSignal): Promise<Response> {
+    const { operation, path, method, body, requestId } = exchange;
+    const isLogged = !path.startsWith(DIAGNOSTICS_PATH);
+    const startedAt = Date.now();
+    let status: number | null = null;
+    const logContext = () => ({
+      correlation_id: requestId,
+      duration_ms: Date.now() - startedAt,
+      http_status: status,
+      method,
+    });
+
+    if (path.startsWith(SIGN_IN_PATHS)) generationKeys.clear();
+    const headers = generationKeys.headers(path, method, requestHeaders(exchange));
+    try {
+      const response = await fetchImpl(requestUrl(path), { method, headers, body, signal });
+      status = response.status;
+      generationKeys.completed(path, status, headers.get(IDEMPOTENCY_KEY_HEADER));
+      if (!response.ok) throw await readApiError(response);
+      if (isLogged) logger.captureMessage('native_request_completed', 'info', { ...logContext(), operation });
+      return response;
+    } catch (failure) {
+      if (isLogged) {
+        logger.captureException('native_request_failed', failure, {
+          ...logContext(),
+          component: 'NativeTransport',
+          error_code: 'API_REQUEST_FAILED',
+          operation: diagnosticWorkflow(path, operation),
+          stage: 'failed',
+        });
+      }
+      throw withKind(failure, requestId);
+    }
+  }
+
+  function requestHeaders({ headers: given, contentType, requestId }: Exchange): Headers {
+    const headers = new Headers(given);
+    const defaults = { Origin: trustedOrigin, 'Content-Type': contentType, [CORRELATION_ID_HEADER]: requestId };
+    for (const [name, value] of Object.entries(defaults)) {
+      if (value !== null && !headers.has(name)) headers.set(name, value);
+    }
+    return headers;
+  }
+
+  function requestUrl(path: string): string {
+    if (/^https?:\/\//i.test(path)) {
+      throw new Error('Native API request paths must be relative to the configured backend');
+    }
+    return resolveBackendResourceUrl(path, apiBaseUrl);
+  }
+
+  function withKind(failure: unknown, requestId: string): unknown {
+    const kind = transportFailureKind(failure, networkStateProvider);
+    return kind ? new TransportError(kind, requestId) : failure;
+  }
+
+  return {
+    request: async (options) =>
+      call('request', options, jsonPayload(options.body), requestDeadline(options.path), readJson),
+    download: async (options) =>
+      call('download', options, jsonPayload(options.body), LONG_DEADLINE, readDownloadedFile),
+    upload: async (options) => call('upload', options, encodeMultipart(options.parts), LONG_DEADLINE, readJson),
+  };
+}
+
+function jsonPayload(body: unknown): Payload {
+  return { body: JSON.stringify(body), contentType: 'application/json' };
+}
+
+function requestDeadline(path: string): number {
+  const resource = path.replace(/[?#].*$/s, '');
+  return resource.startsWith(SIGN_IN_PATHS) || resource === PROFILE_STATUS_PATH ? SHORT_DEADLINE : LONG_DEADLINE;
+}
+
+async function readJson(response: Response): Promise<unknown> {
+  return response.status === 204 ? undefined : JSON.parse(await response.text());
+}
+
+async function readApiError(response: Response): Promise<ApiError> {
+  const requestId = response.headers.get(CORRELATION_ID_HEADER);
+  const body = await response.json().catch(() => null);
+  return parseApiErrorPayload(response.status, body, { requestId });
+}

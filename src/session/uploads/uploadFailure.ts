@@ -1,0 +1,25 @@
+import { ApiError } from '@/core/errors/apiError';
+import { type UploadOperation } from './uploadJob';
+
+export class UploadCancellationError extends Error {
+  override readonly name = 'UploadCancellationError';
+  readonly code = 'UPLOAD_CANCELLED';
+
+  constructor() {
+    super('Upload was cancelled');
+  }
+}
+
+/** For a screen that refuses to start an upload without a connection; the queue itself always tries. */
+export class OfflineUploadError extends Error {
+  override readonly name = 'OfflineUploadError';
+  readonly code = 'OFFLINE_UPLOAD_NOT_QUEUEABLE';
+
+  constructor(operation: UploadOperation) {
+    super(`The ${operation} upload cannot be queued while offline`);
+  }
+}
+
+export function isRetryableUploadError(error: unknown): boolean {
+  return !(error instanceof ApiError) || error.status >= 500 || [408, 425, 429].includes(error.status);
+}
