@@ -1,0 +1,54 @@
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
+import { type Direction, LTR_LAYOUT, RTL_LAYOUT } from './direction';
+import { shadowStyle } from './shadow';
+import { korvantaTokens } from './tokens';
+
+export type CardVariant = 'default' | 'interactive' | 'raised' | 'hero' | 'glass';
+
+export type CardProps = ViewProps & {
+  variant?: CardVariant;
+  direction?: Direction;
+  /** Makes the whole card one button. */
+  onPress?: PressableProps['onPress'];
+  style?: StyleProp<ViewStyle>;
+};
+
+export function Card({ variant = 'default', direction = 'rtl', onPress, style, ...viewProps }: CardProps) {
+  const cardStyle = [styles.card, direction === 'rtl' ? RTL_LAYOUT : LTR_LAYOUT, styles[variant], style];
+  if (!onPress) return <View {...viewProps} style={cardStyle} />;
+  return (
+    <Pressable
+      {...viewProps}
+      accessible
+      accessibilityRole="button"
+      onPress={onPress}
+      style={({ pressed }) => [cardStyle, pressed && styles.pressed]}
+    />
+  );
+}
+
+const { colors, layout, motion, radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: {
+    ...shadowStyle('card'),
+    borderRadius: radii.card,
+    borderWidth: 1,
+    minHeight: layout.minimumTouchTarget,
+    padding: spacing[4],
+  },
+  default: { backgroundColor: colors.surface, borderColor: colors.line },
+  interactive: { backgroundColor: colors.surfaceInteractive, borderColor: colors.lineStrong },
+  raised: { backgroundColor: colors.surfaceRaised, borderColor: colors.line },
+  hero: { backgroundColor: colors.hero, borderColor: colors.lineStrong },
+  glass: { backgroundColor: colors.surfaceTranslucent, borderColor: colors.line },
+  pressed: { opacity: 0.88, transform: [{ scale: motion.pressedScale }] },
+});

@@ -1,0 +1,37 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { TextInput } from 'react-native';
+import { DisclosureCard } from './DisclosureCard';
+
+const header = () => screen.getByRole('button', { name: 'یادداشت' });
+
+test('the body mounts at the first opening and keeps what was typed while it is closed', () => {
+  render(
+    <DisclosureCard title="یادداشت">
+      <TextInput testID="note" />
+    </DisclosureCard>,
+  );
+  const note = (options?: { includeHiddenElements: boolean }) => screen.queryByTestId('note', options);
+  expect(note({ includeHiddenElements: true })).toBeNull();
+
+  fireEvent.press(header());
+  const mounted = note();
+  expect(mounted).toBeVisible();
+
+  fireEvent.press(header());
+  expect(note({ includeHiddenElements: true })).toBe(mounted);
+  expect(mounted).not.toBeVisible();
+  expect(header()).toBeCollapsed();
+});
+
+test('a card that its owner controls only asks', () => {
+  const onExpandedChange = jest.fn();
+  const { rerender } = render(<DisclosureCard expanded={false} onExpandedChange={onExpandedChange} title="یادداشت" />);
+  fireEvent.press(header());
+  expect(onExpandedChange).toHaveBeenLastCalledWith(true);
+  expect(header()).toBeCollapsed();
+
+  rerender(<DisclosureCard expanded onExpandedChange={onExpandedChange} title="یادداشت" />);
+  fireEvent.press(header());
+  expect(onExpandedChange).toHaveBeenLastCalledWith(false);
+  expect(header()).toBeExpanded();
+});

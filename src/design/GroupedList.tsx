@@ -1,0 +1,143 @@
+import { type ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { announcedState } from './announcedState';
+import { AppIcon, type AppIconName } from './AppIcon';
+import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { korvantaTokens } from './tokens';
+
+export type GroupedListItem = {
+  label: string;
+  subtitle?: string;
+  icon?: AppIconName;
+  /** Stands at the row's end, for example an arrow. */
+  trailing?: ReactNode;
+  onPress?: () => void;
+  disabled?: boolean;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+};
+
+export type GroupedListSection = { title?: string; items: GroupedListItem[] };
+
+type GroupedListProps = {
+  sections: GroupedListSection[];
+  direction?: Direction;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+export function GroupedList({ sections, direction = 'rtl', style, testID }: GroupedListProps) {
+  return (
+    <View style={[styles.list, { direction }, style]} testID={testID}>
+      {sections.map(({ title, items }, sectionIndex) => (
+        <View key={sectionIndex}>
+          {title ? (
+            <Text accessibilityRole="header" style={[styles.title, getTextDirectionStyle(direction)]}>
+              {title}
+            </Text>
+          ) : null}
+          {items.map((item, index) => (
+            <GroupedListRow key={index} direction={direction} isFirst={index === 0} item={item} />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function GroupedListRow({
+  item,
+  direction,
+  isFirst,
+}: {
+  item: GroupedListItem;
+  direction: Direction;
+  isFirst: boolean;
+}) {
+  const { label, subtitle, icon, trailing, onPress, disabled = false, accessibilityLabel, accessibilityHint } = item;
+  const textDirection = getTextDirectionStyle(direction);
+  const rowStyle = [
+    styles.row,
+    getRowDirectionStyle(direction),
+    !isFirst && styles.dividedRow,
+    disabled && styles.disabledRow,
+  ];
+  const content = (
+    <>
+      {icon && <AppIcon color={colors.aqua} name={icon} />}
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={[styles.label, textDirection]}>
+          {label}
+        </Text>
+        {subtitle ? (
+          <Text numberOfLines={2} style={[styles.subtitle, textDirection]}>
+            {subtitle}
+          </Text>
+        ) : null}
+      </View>
+      {trailing}
+    </>
+  );
+  if (!onPress) return <View style={rowStyle}>{content}</View>;
+  return (
+    <Pressable
+      accessibilityHint={accessibilityHint}
+      accessibilityLabel={accessibilityLabel ?? label}
+      accessibilityRole="button"
+      {...announcedState({ disabled })}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [rowStyle, styles.pressable, pressed && styles.pressedRow]}
+    >
+      {content}
+    </Pressable>
+  );
+}
+
+const { colors, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  list: {
+    backgroundColor: colors.surface,
+    borderColor: colors.line,
+    borderRadius: radii.large,
+    borderWidth: 1,
+    overflow: 'hidden',
+    width: '100%',
+  },
+  title: {
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.xs,
+    fontWeight: typography.fontWeight.bold,
+    paddingHorizontal: spacing[4],
+    paddingTop: spacing[4],
+  },
+  row: {
+    alignItems: 'center',
+    gap: spacing[3],
+    minHeight: 68,
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[3],
+    width: '100%',
+  },
+  dividedRow: { borderTopColor: colors.line, borderTopWidth: 1 },
+  disabledRow: { opacity: 0.52 },
+  // The list clips what reaches over its corners, the focus ring too.
+  pressable: { outlineOffset: -2 },
+  pressedRow: { backgroundColor: colors.surfaceInteractive },
+  texts: { flex: 1, gap: spacing[1] },
+  label: {
+    color: colors.ink,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.body,
+    fontWeight: typography.fontWeight.medium,
+    lineHeight: 24,
+  },
+  subtitle: {
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.xs,
+    lineHeight: 18,
+  },
+});

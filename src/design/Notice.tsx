@@ -1,0 +1,106 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { type ResolvedAppError } from '@/core/errors/resolveAppError';
+import { Button } from './Button';
+import { LTR_TEXT, RTL_LAYOUT, RTL_TEXT } from './direction';
+import { korvantaTokens } from './tokens';
+
+export type NoticeVariant = 'info' | 'success' | 'warning' | 'offline' | 'danger';
+
+type NoticeProps = {
+  message: string;
+  variant?: NoticeVariant;
+  title?: string;
+  compact?: boolean;
+  actionLabel?: string;
+  onAction?: () => void;
+  /** Shown only for an error that carries them for its reader. */
+  technicalDetails?: ResolvedAppError | null;
+};
+
+export function Notice({
+  message,
+  variant = 'info',
+  title,
+  compact = false,
+  actionLabel,
+  onAction,
+  technicalDetails,
+}: NoticeProps) {
+  return (
+    <View
+      accessibilityLiveRegion={variant === 'danger' ? 'assertive' : 'polite'}
+      accessibilityRole="alert"
+      style={[styles.notice, styles[variant], compact && styles.compactNotice]}
+    >
+      {title ? <Text style={[noticeText.title, compact && noticeText.compactTitle]}>{title}</Text> : null}
+      <Text style={[noticeText.message, compact && noticeText.compactMessage]}>{message}</Text>
+      {technicalDetails?.showTechnicalDetails && <TechnicalDetails error={technicalDetails} />}
+      {actionLabel && onAction ? <Button label={actionLabel} onPress={onAction} variant="secondary" /> : null}
+    </View>
+  );
+}
+
+function TechnicalDetails({ error }: { error: ResolvedAppError }) {
+  const lines = [
+    `کد خطا: ${error.code ?? '—'}`,
+    `HTTP: ${error.status ?? '—'}`,
+    `شناسه پیگیری: ${error.requestId ?? '—'}`,
+    `قابل تلاش مجدد: ${error.retryable ? 'بله' : 'خیر'}`,
+    ...Object.entries(error.meta).map(([key, value]) => `${key}: ${JSON.stringify(value)}`),
+  ];
+  return (
+    <View style={styles.technicalDetails} testID="mobile-error-technical-details">
+      {lines.map((line) => (
+        <Text key={line} selectable style={styles.technicalLine}>
+          {line}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const { colors, radii, spacing, typography } = korvantaTokens;
+
+/** The two texts of a notice; an empty state speaks in the same ones. */
+export const noticeText = StyleSheet.create({
+  title: {
+    ...RTL_TEXT,
+    color: colors.ink,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.body,
+    fontWeight: typography.fontWeight.bold,
+    lineHeight: 24,
+  },
+  compactTitle: { fontSize: typography.fontSize.sm, lineHeight: 21 },
+  message: {
+    ...RTL_TEXT,
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.sm,
+    lineHeight: 22,
+  },
+  compactMessage: { fontSize: typography.fontSize.compact, lineHeight: 20 },
+});
+
+const styles = StyleSheet.create({
+  notice: { ...RTL_LAYOUT, borderRadius: radii.medium, borderWidth: 1, gap: spacing[2], padding: spacing[4] },
+  compactNotice: { gap: spacing[1], padding: spacing[3] },
+  info: { backgroundColor: colors.infoSurface, borderColor: colors.aqua },
+  success: { backgroundColor: colors.successSurface, borderColor: colors.success },
+  warning: { backgroundColor: colors.warningSurface, borderColor: colors.amber },
+  offline: { backgroundColor: colors.warningSurface, borderColor: colors.amber },
+  danger: { backgroundColor: colors.dangerSurface, borderColor: colors.danger },
+  technicalDetails: {
+    borderColor: colors.line,
+    borderRadius: radii.small,
+    borderWidth: 1,
+    gap: spacing[1],
+    padding: spacing[2],
+  },
+  technicalLine: {
+    ...LTR_TEXT,
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyEnglish,
+    fontSize: typography.fontSize.xs,
+  },
+});

@@ -1,0 +1,44 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { RTL_LAYOUT } from './direction';
+import { korvantaTokens } from './tokens';
+
+type ProgressBarProps = {
+  /** From 0 to 1. */
+  progress: number;
+  /** What a screen reader calls the bar. */
+  label: string;
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function ProgressBar({ progress, label, color = korvantaTokens.colors.aqua, style }: ProgressBarProps) {
+  const percent = Math.min(1, Math.max(0, progress || 0)) * 100;
+  return (
+    <View
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityLabel={label}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(percent)}
+      style={[styles.track, style]}
+    >
+      <View style={[styles.fill, { backgroundColor: color, width: `${percent}%` }]} />
+    </View>
+  );
+}
+
+const { colors, radii } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  track: {
+    ...RTL_LAYOUT,
+    backgroundColor: colors.progressTrack,
+    borderRadius: radii.pill,
+    height: 8,
+    overflow: 'hidden',
+    width: '100%',
+  },
+  // An empty bar still shows where it will begin.
+  fill: { alignSelf: 'flex-start', borderRadius: radii.pill, height: '100%', minWidth: 2 },
+});

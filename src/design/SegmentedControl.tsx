@@ -1,0 +1,120 @@
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { announcedState } from './announcedState';
+import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { korvantaTokens } from './tokens';
+
+export type SegmentedOption<Value extends string = string> = { label: string; value: Value };
+
+type SegmentedControlProps<Value extends string> = {
+  options: readonly SegmentedOption<Value>[];
+  selectedValue: Value | null | undefined;
+  onChange: (value: Value) => void;
+  accessibilityLabel?: string;
+  direction?: Direction;
+  disabled?: boolean;
+  /** Shows a spinner beside the chosen option and takes no presses. */
+  loading?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+export function SegmentedControl<Value extends string>({
+  options,
+  selectedValue,
+  onChange,
+  accessibilityLabel,
+  direction = 'rtl',
+  disabled = false,
+  loading = false,
+  style,
+  testID = 'segmented-control',
+}: SegmentedControlProps<Value>) {
+  const isDisabled = disabled || loading;
+  return (
+    <View
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole="radiogroup"
+      style={[styles.control, getRowDirectionStyle(direction), style]}
+      testID={testID}
+    >
+      {options.map(({ label, value }) => {
+        const isSelected = value === selectedValue;
+        const choose = () => {
+          if (!isSelected) onChange(value);
+        };
+        return (
+          <Pressable
+            key={value}
+            accessibilityLabel={label}
+            accessibilityRole="radio"
+            {...announcedState({ busy: loading, disabled: isDisabled, selected: isSelected })}
+            {...browserRadio(isSelected, isDisabled ? undefined : choose)}
+            disabled={isDisabled}
+            onPress={choose}
+            style={({ pressed }) => [
+              styles.option,
+              getRowDirectionStyle(direction),
+              isSelected && styles.selectedOption,
+              pressed && styles.pressedOption,
+              isDisabled && styles.disabledOption,
+            ]}
+          >
+            <Text
+              style={[styles.label, getTextDirectionStyle(direction, 'center'), isSelected && styles.selectedLabel]}
+            >
+              {label}
+            </Text>
+            {loading && isSelected && (
+              <ActivityIndicator accessibilityLabel="در حال بارگذاری" color={colors.aqua} size="small" />
+            )}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+/** What the browser wants of a radio button beyond the phone: its checked state, and the space bar. */
+function browserRadio(isSelected: boolean, choose?: () => void) {
+  return {
+    accessibilityChecked: isSelected,
+    onKeyDown: (event: { key?: string; preventDefault: () => void }) => {
+      if (event.key !== ' ') return;
+      event.preventDefault();
+      choose?.();
+    },
+  };
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  control: { borderRadius: radii.medium, gap: spacing[1], overflow: 'hidden', width: '100%' },
+  option: {
+    alignItems: 'center',
+    backgroundColor: colors.surface,
+    borderColor: colors.line,
+    borderRadius: radii.medium,
+    borderWidth: 1,
+    flex: 1,
+    gap: spacing[2],
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    minWidth: layout.minimumTouchTarget,
+    // The control clips what reaches over its corners, the focus ring too.
+    outlineOffset: -2,
+    paddingHorizontal: spacing[3],
+    paddingVertical: spacing[2],
+  },
+  selectedOption: { backgroundColor: colors.surfaceInteractive, borderColor: colors.aqua },
+  pressedOption: { backgroundColor: colors.surfaceInteractive },
+  disabledOption: { opacity: 0.52 },
+  label: {
+    color: colors.muted,
+    flexShrink: 1,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.sm,
+    fontWeight: typography.fontWeight.bold,
+  },
+  selectedLabel: { color: colors.aqua },
+});

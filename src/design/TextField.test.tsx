@@ -1,0 +1,31 @@
+import { render, screen } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
+import { TextField, type TextFieldProps } from './TextField';
+
+test.each<{ entry: string; props: TextFieldProps; direction: string }>([
+  { entry: 'plain text', props: {}, direction: 'rtl' },
+  { entry: 'a password', props: { secureTextEntry: true }, direction: 'ltr' },
+  { entry: 'an e-mail address', props: { keyboardType: 'email-address' }, direction: 'ltr' },
+  { entry: 'a phone number', props: { inputMode: 'tel' }, direction: 'ltr' },
+  { entry: 'numbers and punctuation', props: { keyboardType: 'numbers-and-punctuation' }, direction: 'rtl' },
+  { entry: 'a number', props: { keyboardType: 'number-pad' }, direction: 'ltr' },
+  {
+    entry: 'a number whose owner knows better',
+    props: { keyboardType: 'number-pad', textDirection: 'rtl' },
+    direction: 'rtl',
+  },
+  { entry: 'text of either language', props: { textDirection: 'auto' }, direction: 'auto' },
+])('$entry is written $direction', ({ props, direction }) => {
+  render(<TextField label="فیلد" {...props} />);
+  expect(StyleSheet.flatten(screen.getByLabelText('فیلد').props.style)).toMatchObject({ writingDirection: direction });
+});
+
+test('an error takes the place of the hint and is spoken with the field', () => {
+  const { rerender } = render(<TextField hint="مانند سارا" label="نام" />);
+  expect(screen.getByText('مانند سارا')).toBeVisible();
+
+  rerender(<TextField error="نام خالی است." hint="مانند سارا" label="نام" />);
+  expect(screen.queryByText('مانند سارا')).toBeNull();
+  expect(screen.getByText('نام خالی است.')).toBeVisible();
+  expect(screen.getByLabelText('نام').props.accessibilityHint).toBe('نام خالی است.');
+});

@@ -1,0 +1,126 @@
+import { type Ref, useId, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { type Direction, getTextDirectionStyle, RTL_TEXT, type TextDirection } from './direction';
+import { FormField } from './FormField';
+import { korvantaTokens } from './tokens';
+
+export type TextFieldProps = TextInputProps & {
+  label?: string;
+  /** Stands below the input as long as there is no error. */
+  hint?: string;
+  error?: string | null;
+  required?: boolean;
+  /** Left out, entry that is always Latin (passwords, numbers, addresses) runs left to right. */
+  textDirection?: TextDirection;
+  labelDirection?: Direction;
+  ref?: Ref<TextInput>;
+};
+
+export function TextField({
+  label,
+  hint,
+  error,
+  required = false,
+  textDirection,
+  labelDirection = 'rtl',
+  style,
+  accessibilityLabel,
+  accessibilityHint,
+  onFocus,
+  onBlur,
+  ...inputProps
+}: TextFieldProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  const statusID = useId();
+  return (
+    <FormField
+      description={hint}
+      direction={labelDirection}
+      error={error}
+      label={label}
+      required={required}
+      statusID={statusID}
+    >
+      <TextInput
+        placeholderTextColor={colors.muted}
+        {...inputProps}
+        {...browserDescription(statusID, { isInvalid: Boolean(error), isRequired: required })}
+        accessibilityHint={error ?? accessibilityHint}
+        accessibilityLabel={accessibilityLabel ?? label}
+        onBlur={(event) => {
+          setIsFocused(false);
+          onBlur?.(event);
+        }}
+        onFocus={(event) => {
+          setIsFocused(true);
+          onFocus?.(event);
+        }}
+        style={[
+          styles.input,
+          inputProps.multiline && styles.multilineInput,
+          isFocused && styles.focusedInput,
+          inputProps.editable === false && styles.lockedInput,
+          error ? styles.invalidInput : null,
+          textDirectionStyle(textDirection ?? entryDirection(inputProps)),
+          style,
+        ]}
+      />
+    </FormField>
+  );
+}
+
+/** In the browser the text below the field stands in for the phone's accessibility hint. */
+function browserDescription(statusID: string, { isInvalid, isRequired }: { isInvalid: boolean; isRequired: boolean }) {
+  return {
+    accessibilityDescribedBy: statusID,
+    accessibilityInvalid: isInvalid,
+    accessibilityRequired: isRequired,
+  };
+}
+
+const latinKeyboards = new Set<TextInputProps['keyboardType']>([
+  'ascii-capable',
+  'decimal-pad',
+  'email-address',
+  'number-pad',
+  'numeric',
+  'phone-pad',
+  'url',
+]);
+
+const latinInputModes = new Set<TextInputProps['inputMode']>(['decimal', 'email', 'numeric', 'tel', 'url']);
+
+function entryDirection({ secureTextEntry, keyboardType, inputMode }: TextInputProps): Direction {
+  return secureTextEntry || latinKeyboards.has(keyboardType) || latinInputModes.has(inputMode) ? 'ltr' : 'rtl';
+}
+
+// Each text follows its own first strong letter; the browser calls that "plaintext".
+const ownDirection = { textAlign: undefined, unicodeBidi: 'plaintext', writingDirection: 'auto' } as TextStyle;
+
+function textDirectionStyle(direction: TextDirection) {
+  return direction === 'auto' ? ownDirection : getTextDirectionStyle(direction);
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  input: {
+    ...RTL_TEXT,
+    backgroundColor: colors.surface,
+    borderColor: colors.line,
+    borderRadius: radii.medium,
+    borderWidth: 1,
+    color: colors.ink,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.body,
+    minHeight: layout.minimumTouchTarget,
+    // The border shows the focus.
+    outlineWidth: 0,
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[3],
+  },
+  multilineInput: { textAlignVertical: 'top' },
+  focusedInput: { borderColor: colors.aqua },
+  lockedInput: { opacity: 0.58 },
+  invalidInput: { borderColor: colors.danger },
+});

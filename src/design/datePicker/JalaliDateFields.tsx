@@ -1,0 +1,44 @@
+import { type JalaliDateParts, PERSIAN_MONTH_NAMES_FA } from '@/core/calendar/tehranTime';
+import { ChoiceRow } from './ChoiceRow';
+import {
+  candidateIsoDate,
+  formatPersianLabelNumber,
+  isoDateInRange,
+  type JalaliDateField,
+  optionValues,
+  withDateField,
+} from './jalaliDateChoices';
+
+type JalaliDateFieldsProps = {
+  parts: JalaliDateParts;
+  /** ISO calendar dates, both inclusive. */
+  min?: string;
+  max?: string;
+  onChange: (parts: JalaliDateParts) => void;
+  testID: string;
+};
+
+const fields: { field: JalaliDateField; label: string; choiceWidth: number; textOf: (value: number) => string }[] = [
+  { field: 'day', label: 'روز', choiceWidth: 52, textOf: formatPersianLabelNumber },
+  { field: 'month', label: 'ماه', choiceWidth: 92, textOf: (month) => PERSIAN_MONTH_NAMES_FA[month - 1] ?? '' },
+  { field: 'year', label: 'سال', choiceWidth: 68, textOf: formatPersianLabelNumber },
+];
+
+export function JalaliDateFields({ parts, min, max, onChange, testID }: JalaliDateFieldsProps) {
+  return fields.map(({ field, label, choiceWidth, textOf }) => (
+    <ChoiceRow
+      key={field}
+      label={label}
+      values={optionValues(field, parts, { min, max })}
+      selectedValue={parts[field]}
+      choiceWidth={choiceWidth}
+      textOf={textOf}
+      isDisabled={(value) => {
+        const isoDate = candidateIsoDate(withDateField(parts, field, value));
+        return isoDate === null || !isoDateInRange(isoDate, { min, max });
+      }}
+      onSelect={(value) => onChange(withDateField(parts, field, value))}
+      testID={`${testID}-option-${field}`}
+    />
+  ));
+}

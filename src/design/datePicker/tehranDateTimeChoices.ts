@@ -1,0 +1,54 @@
+import {
+  isoTimestampToTehranJalaliParts,
+  jalaliPartsToIsoDate,
+  tehranJalaliDateTimeToIso,
+  type TehranJalaliDateTime,
+} from '@/core/calendar/tehranTime';
+import { dateTimePartsToDisplay, datePartsFromIso } from './jalaliDateChoices';
+
+/** ISO timestamps, both inclusive. */
+export type TimestampBounds = { min?: string; max?: string };
+
+function tehranPartsOrNull(timestamp: string | undefined): TehranJalaliDateTime | null {
+  if (!timestamp) return null;
+  try {
+    return isoTimestampToTehranJalaliParts(timestamp);
+  } catch {
+    return null;
+  }
+}
+
+/** Where the sheet opens: at the value, else at a bound, else at noon today. */
+export function dateTimePartsFromIso(value: string | undefined, { min, max }: TimestampBounds): TehranJalaliDateTime {
+  return (
+    tehranPartsOrNull(value) ??
+    tehranPartsOrNull(min) ??
+    tehranPartsOrNull(max) ?? { ...datePartsFromIso(''), hour: 12, minute: 0 }
+  );
+}
+
+export function formatPersianDateTimeValue(value: string | undefined): string | null {
+  const parts = tehranPartsOrNull(value);
+  return parts && dateTimePartsToDisplay(parts);
+}
+
+/** The whole day of a bound stays open to choice, whatever the bound's time of day. */
+export function timestampBoundaryToDate(bound: string | undefined): string | undefined {
+  const parts = tehranPartsOrNull(bound);
+  return parts ? jalaliPartsToIsoDate(parts) : undefined;
+}
+
+export function timestampInRange(timestamp: string, { min, max }: TimestampBounds): boolean {
+  const instant = Date.parse(timestamp);
+  if (Number.isNaN(instant)) return false;
+  return (min === undefined || instant >= Date.parse(min)) && (max === undefined || instant <= Date.parse(max));
+}
+
+/** The chosen moment in UTC, or null where Tehran's clock never showed it. */
+export function chosenTimestamp(choice: TehranJalaliDateTime): string | null {
+  try {
+    return tehranJalaliDateTimeToIso(choice);
+  } catch {
+    return null;
+  }
+}

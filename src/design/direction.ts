@@ -1,0 +1,65 @@
+import { type TextStyle, type ViewStyle } from 'react-native';
+import { layoutManager } from './layoutManager';
+
+export type Direction = 'rtl' | 'ltr';
+/** "auto" lets every text follow its own first strong letter. */
+export type TextDirection = Direction | 'auto';
+
+export const KORVANTA_NATIVE_DIRECTION: Direction = 'rtl';
+
+export const RTL_LAYOUT = { direction: 'rtl' } as const satisfies ViewStyle;
+export const LTR_LAYOUT = { direction: 'ltr' } as const satisfies ViewStyle;
+export const RTL_ROW = { direction: 'rtl', flexDirection: 'row' } as const satisfies ViewStyle;
+
+export const RTL_TEXT = { direction: 'rtl', textAlign: 'auto', writingDirection: 'rtl' } as const satisfies TextStyle;
+export const RTL_CENTER_TEXT = {
+  direction: 'rtl',
+  textAlign: 'center',
+  writingDirection: 'rtl',
+} as const satisfies TextStyle;
+export const LTR_TEXT = { direction: 'ltr', textAlign: 'left', writingDirection: 'ltr' } as const satisfies TextStyle;
+export const LTR_CENTER_TEXT = {
+  direction: 'ltr',
+  textAlign: 'center',
+  writingDirection: 'ltr',
+} as const satisfies TextStyle;
+
+/**
+ * For the outermost view of a right-to-left screen: the browser resolves start and end inside it by this attribute,
+ * not by the style. The phone ignores it.
+ */
+export const BROWSER_RTL = { dir: 'rtl' };
+
+export function getRowDirectionStyle(direction: Direction = KORVANTA_NATIVE_DIRECTION) {
+  return { direction, flexDirection: 'row' } as const satisfies ViewStyle;
+}
+
+export function getTextDirectionStyle(direction: Direction, textAlign?: TextStyle['textAlign']) {
+  return {
+    direction,
+    textAlign: textAlign ?? (direction === 'rtl' ? 'auto' : 'left'),
+    writingDirection: direction,
+  } satisfies TextStyle;
+}
+
+/** Where the start of `direction` lies inside a right-to-left container. */
+export function logicalStart(direction: Direction = KORVANTA_NATIVE_DIRECTION) {
+  return direction === 'rtl' ? 'flex-start' : 'flex-end';
+}
+
+/** Where the end of `direction` lies inside a right-to-left container. */
+export function logicalEnd(direction: Direction = KORVANTA_NATIVE_DIRECTION) {
+  return direction === 'rtl' ? 'flex-end' : 'flex-start';
+}
+
+export function languageForDirection(isRTL: boolean = layoutManager.isRTL): 'fa' | 'en' {
+  return isRTL ? 'fa' : 'en';
+}
+
+/** The platform keeps the forced direction and applies it wholly from the next launch. */
+export function configureKorvantaRtl() {
+  layoutManager.allowRTL(true);
+  layoutManager.forceRTL(true);
+  const { isRTL } = layoutManager;
+  return { isRTL, restartRequired: !isRTL };
+}

@@ -1,0 +1,1 @@
+export { I18nManager as layoutManager } from 'react-native';

@@ -1,0 +1,10 @@
+/** In the browser the page's own direction is the layout direction. */
+export const layoutManager = {
+  get isRTL() {
+    return document.documentElement.dir === 'rtl';
+  },
+  allowRTL() {},
+  forceRTL(isForced: boolean) {
+    document.documentElement.dir = isForced ? 'rtl' : 'ltr';
+  },
+};

@@ -1,0 +1,14 @@
+import { type ViewStyle } from 'react-native';
+import { korvantaTokens } from './tokens';
+
+/** A shadow of the tokens as a view's style. */
+export function shadowStyle(name: keyof typeof korvantaTokens.shadows) {
+  const { color, elevation, offset, opacity, radius } = korvantaTokens.shadows[name];
+  return {
+    elevation,
+    shadowColor: color,
+    shadowOffset: offset,
+    shadowOpacity: opacity,
+    shadowRadius: radius,
+  } satisfies ViewStyle;
+}

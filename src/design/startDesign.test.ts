@@ -1,0 +1,18 @@
+import fontFamilies from './fontFamilies.json';
+import { startDesign } from './startDesign.web';
+
+test('the browser and the phone know the same fonts', () => {
+  const browserFonts: string[] = [];
+  Object.assign(globalThis, {
+    document: { createElement: () => ({}), head: { append: () => {} }, fonts: { add: () => {} } },
+    FontFace: function (family: string, source: string, { weight }: { weight: string }) {
+      browserFonts.push(...weight.split(' ').map((each) => `${family} ${each}`));
+    },
+  });
+  startDesign();
+
+  const phoneFonts = fontFamilies.flatMap(({ fontFamily, fontDefinitions }) =>
+    fontDefinitions.map(({ weight }) => `${fontFamily} ${weight}`),
+  );
+  expect(browserFonts).toEqual(phoneFonts);
+});
