@@ -1,0 +1,40 @@
+import { randomUUID } from 'node:crypto';
+import { type Person, samplePeople } from './people';
+
+/** Everyone who has an account, the sample people first. */
+export function openAccounts() {
+  const people: Person[] = samplePeople.map(({ description, ...person }) => person);
+
+  return {
+    byId: (id: string) => people.find((person) => person.id === id),
+    byEmail: (email: string) => people.find((person) => person.email?.toLowerCase() === email.toLowerCase()),
+    byPhoneNumber: (phoneNumber: string) => people.find((person) => person.phoneNumber === phoneNumber),
+    byGoogleId: (googleId: string) => people.find((person) => person.googleId === googleId),
+    create(known: Partial<Person>): Person {
+      const person: Person = {
+        id: randomUUID(),
+        name: null,
+        email: null,
+        isEmailVerified: false,
+        phoneNumber: null,
+        password: null,
+        googleId: null,
+        isAdmin: false,
+        specialty: null,
+        photoUrl: null,
+        ...known,
+      };
+      people.push(person);
+      return person;
+    },
+  };
+}
+
+/** What the app may know of the person who signed in. */
+export const userRecord = (person: Person) => ({
+  id: person.id,
+  email: person.email,
+  phone_number: person.phoneNumber,
+  is_admin: person.isAdmin,
+  profile_photo_url: person.photoUrl,
+});

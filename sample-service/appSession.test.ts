@@ -1,0 +1,70 @@
+import { ApiError, TransportError } from '@/core/errors/apiError';
+import { MobileAuthSession } from '@/session/MobileAuthSession';
+import { PRODUCTION_FRONTEND_ORIGIN } from '@/session/runtimeConfig';
+import { createMemoryTokenStorage } from '@/session/testing/tokenService';
+import { createNativeTransport } from '@/session/transport/nativeTransport';
+import { type Fault } from './faults';
+import { createSampleService } from './sampleService';
+
+const PROFILE_STATUS = '/api/v1/profile/status';
+const REFRESH = '/api/v1/auth/mobile/refresh';
+
+async function signedInMember() {
+  const service = createSampleService({ log: () => {} });
+  const paths: string[] = [];
+  const session = new MobileAuthSession({
+    transport: createNativeTransport({
+      apiBaseUrl: 'https://service.example',
+      trustedOrigin: PRODUCTION_FRONTEND_ORIGIN,
+      fetchImpl: (url, init) => {
+        paths.push(new URL(url).pathname);
+        return service.fetch(url, init);
+      },
+    }),
+    refreshTokenStorage: createMemoryTokenStorage(),
+    metadata: { app_version: '1.0.0', device_id: 'device', device_name: null, platform: 'android' },
+  });
+  await session.signInWithPassword({ email: 'both@korvanta.example', password: 'korvanta123' });
+  const fiftyCalls = () =>
+    Promise.allSettled(Array.from({ length: 50 }, () => session.request({ path: PROFILE_STATUS })));
+  const refreshes = () => paths.filter((path) => path === REFRESH).length;
+  return { service, session, fiftyCalls, refreshes };
+}
+
+test('fifty calls at once with an expired token cause one refresh and all succeed', async () => {
+  const { service, session, fiftyCalls, refreshes } = await signedInMember();
+  service.expireAccessTokens();
+  // One refusal comes long after the others were repaired.
+  service.fail({ path: PROFILE_STATUS, delay: 50, times: 1 });
+  expect(new Set((await fiftyCalls()).map(({ status }) => status))).toEqual(new Set(['fulfilled']));
+  expect(refreshes()).toBe(1);
+
+  await session.logout();
+  expect(session.getSnapshot()).toMatchObject({ status: 'signed_out', user: null });
+  await expect(session.request({ path: PROFILE_STATUS })).rejects.toMatchObject({ status: 401 });
+});
+
+const badConnections: { connection: string; fault: Fault }[] = [
+  { connection: 'drops', fault: { answer: 'dropped' } },
+  { connection: 'drops after a while', fault: { answer: 'dropped', delay: 20 } },
+  { connection: 'loses replies', fault: { answer: 'lost' } },
+  { connection: 'breaks off in replies', fault: { answer: 'half' } },
+  { connection: 'ends at a broken gateway', fault: { answer: { status: 502, body: '<html>Bad gateway</html>' } } },
+  { connection: 'is slow', fault: { delay: 20 } },
+];
+
+test.each(badConnections)('a connection that $connection leaves the session whole', async ({ fault }) => {
+  const { service, session, fiftyCalls } = await signedInMember();
+  for (const path of [PROFILE_STATUS, REFRESH]) {
+    service.expireAccessTokens();
+    service.fail({ ...fault, path, times: 20 });
+    const failures = (await fiftyCalls()).flatMap((call) => (call.status === 'rejected' ? [call.reason] : []));
+    expect(failures.filter((failure) => !(failure instanceof ApiError || failure instanceof TransportError))).toEqual(
+      [],
+    );
+    expect(session.getSnapshot()).toMatchObject({ status: 'signed_in', sessionExpired: false });
+
+    service.clearFaults();
+    await expect(session.request({ path: PROFILE_STATUS })).resolves.toBeTruthy();
+  }
+});

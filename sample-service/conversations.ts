@@ -1,0 +1,132 @@
+import { randomUUID } from 'node:crypto';
+import { type Context } from 'hono';
+import { type ConversationKind, sampleConversations } from './conversationSamples';
+import { record, text, uuid } from './fields';
+import { openInboxes } from './notifications';
+import { type Person } from './people';
+import { conflict, forbidden, invalidFields, notFound } from './problem';
+import { readBody, readPage } from './requests';
+import { sampleId } from './sampleId';
+import { type Subject } from './serviceContext';
+
+const PAGE_SIZE = 20;
+const HOUR = 60 * 60 * 1000;
+
+type Message = { id: string; sender_id: string; body: string; created_at: string };
+
+type Conversation = {
+  kind: ConversationKind;
+  reviewId: string;
+  planId: string;
+  memberId: string;
+  specialistId: string | null;
+  /** Oldest first. */
+  messages: Message[];
+  /** How many messages each person has read, counted from the oldest. */
+  readCounts: Map<string, number>;
+  /** Messages by sender and request id, so that one sent again is kept once. */
+  sent: Map<string, Message>;
+};
+
+const newMessage = record({ body: text({ max: 2000, pattern: /\S/ }), request_id: uuid });
+const readReceipt = record({ message_id: uuid });
+
+function openConversations(startedAt: number): Conversation[] {
+  return Object.values(sampleConversations).map(({ member, specialist, messages, unread, ...address }) => ({
+    ...address,
+    memberId: member.id,
+    specialistId: specialist?.id ?? null,
+    messages: messages.map(([sender, hoursAgo, body], index) => ({
+      id: sampleId('message', address.reviewId, index),
+      sender_id: sender === 'member' || !specialist ? member.id : specialist.id,
+      body,
+      created_at: new Date(startedAt - hoursAgo * HOUR).toISOString(),
+    })),
+    readCounts: new Map([
+      [member.id, messages.length - unread],
+      [specialist?.id ?? '', messages.length],
+    ]),
+    sent: new Map(),
+  }));
+}
+
+function unreadCount({ messages, readCounts }: Conversation, reader: Person) {
+  return messages.slice(readCounts.get(reader.id) ?? 0).filter(({ sender_id }) => sender_id !== reader.id).length;
+}
+
+export const conversationPaths: Subject = (context) => {
+  const { api, signedIn, now } = context;
+  const inboxes = context.shared(openInboxes);
+  const conversations = openConversations(now());
+
+  function find(viewer: Person, isAsked: (conversation: Conversation) => boolean): Conversation {
+    const conversation = conversations.find(isAsked);
+    if (!conversation) throw notFound('The conversation');
+    if (viewer.id === conversation.memberId || viewer.id === conversation.specialistId) return conversation;
+    throw viewer.specialty
+      ? forbidden('Only the assigned specialist may read this.', 'SPECIALIST_RELATIONSHIP_REQUIRED')
+      : forbidden('This conversation belongs to someone else.');
+  }
+
+  const byReview = (c: Context, viewer: Person) =>
+    find(viewer, ({ kind, reviewId }) => kind === c.req.param('kind') && reviewId === c.req.param('reviewId'));
+
+  function page(c: Context, conversation: Conversation, viewer: Person) {
+    const { items, older_cursor } = readPage(c, conversation.messages, PAGE_SIZE);
+    return c.json({
+      review_id: conversation.reviewId,
+      plan_id: conversation.planId,
+      kind: conversation.kind,
+      available: conversation.specialistId !== null,
+      viewer_id: viewer.id,
+      unread_count: unreadCount(conversation, viewer),
+      older_cursor,
+      messages: items,
+    });
+  }
+
+  api.get('/program-conversations/:kind/by-plan/:planId', signedIn, (c) => {
+    const { kind, planId } = c.req.param();
+    const viewer = c.var.person;
+    return page(
+      c,
+      find(viewer, (asked) => asked.kind === kind && asked.planId === planId),
+      viewer,
+    );
+  });
+
+  api.get('/program-conversations/:kind/:reviewId', signedIn, (c) => page(c, byReview(c, c.var.person), c.var.person));
+
+  api.post('/program-conversations/:kind/:reviewId', signedIn, async (c) => {
+    const sender = c.var.person;
+    const conversation = byReview(c, sender);
+    const { body, request_id } = await readBody(c, newMessage);
+    if (!conversation.specialistId) throw conflict('No specialist is assigned to this program.');
+
+    const request = `${sender.id}/${request_id}`;
+    const earlier = conversation.sent.get(request);
+    if (earlier && earlier.body !== body) throw conflict('The request id belongs to another message.');
+    if (earlier) return c.json(earlier);
+
+    const message = { id: randomUUID(), sender_id: sender.id, body, created_at: new Date(now()).toISOString() };
+    conversation.messages.push(message);
+    conversation.sent.set(request, message);
+    inboxes.deliver(sender.id === conversation.memberId ? conversation.specialistId : conversation.memberId, {
+      event_type: 'program_message',
+      title: 'پیام تازه دربارهٔ برنامه',
+      body: `${sender.name ?? 'طرف گفت‌وگو'} برایت پیام فرستاد.`,
+      data: { kind: conversation.kind, review_id: conversation.reviewId },
+    });
+    return c.json(message, 201);
+  });
+
+  api.put('/program-conversations/:kind/:reviewId/read', signedIn, async (c) => {
+    const reader = c.var.person;
+    const conversation = byReview(c, reader);
+    const { message_id } = await readBody(c, readReceipt);
+    const index = conversation.messages.findIndex(({ id }) => id === message_id);
+    if (index < 0) throw invalidFields([{ field: 'message_id', code: 'unknown', message: 'Unknown message' }]);
+    conversation.readCounts.set(reader.id, Math.max(index + 1, conversation.readCounts.get(reader.id) ?? 0));
+    return c.json({ unread_count: unreadCount(conversation, reader) });
+  });
+};

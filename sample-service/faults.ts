@@ -1,0 +1,115 @@
+import { type Reader, oneOf, optional, record, refuse, text, wholeNumber } from './fields';
+
+/** What happens instead of the service's own answer. */
+export type FaultyAnswer =
+  /** The connection breaks before the service has done anything. */
+  | 'dropped'
+  /** The service does its work, then the connection breaks before the reply. */
+  | 'lost'
+  /** The service does its work; half of its reply arrives, then the connection breaks. */
+  | 'half'
+  /** The service does its work; its reply arrives as a whole, but cut in the middle of the JSON. */
+  | 'malformed'
+  /** Another reply, without any work done: a text body is sent as an HTML page, anything else as JSON. */
+  | { status: number; body?: unknown };
+
+export type Fault = {
+  /** Beginning of the paths concerned; all of them when absent. */
+  path?: string;
+  method?: string;
+  /** Milliseconds before the service takes up the request; it never does for a caller who has given up by then. */
+  delay?: number;
+  /** The service's own answer when absent, for a reply that is only late. */
+  answer?: FaultyAnswer;
+  /** How many replies it spoils; until cleared when absent. */
+  times?: number;
+};
+
+const otherReply = record({ status: wholeNumber({ min: 200, max: 599 }), body: (value) => value });
+const brokenAnswer = oneOf('dropped', 'lost', 'half', 'malformed');
+
+const faultyAnswer: Reader<FaultyAnswer> = (value) =>
+  typeof value === 'object' ? otherReply(value) : brokenAnswer(value);
+
+export const readFault: Reader<Fault> = (value) => {
+  const fault = record({
+    path: optional(text({ pattern: /^\// })),
+    method: optional(oneOf('GET', 'POST', 'PUT', 'PATCH', 'DELETE')),
+    delay: optional(wholeNumber({ min: 0, max: 600_000 })),
+    answer: optional(faultyAnswer),
+    times: optional(wholeNumber({ min: 1, max: 1_000_000 })),
+  })(value);
+  if (fault.delay === undefined && fault.answer === undefined) refuse('missing', 'A delay or an answer expected');
+  return fault;
+};
+
+function pause(milliseconds: number, signal: AbortSignal): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(resolve, milliseconds);
+    const giveUp = () => {
+      clearTimeout(timer);
+      reject(signal.reason);
+    };
+    signal.addEventListener('abort', giveUp, { once: true });
+  });
+}
+
+/** What a caller of `fetch` sees when the connection breaks. */
+const connectionBroken = () => new TypeError('The connection was dropped.');
+
+function otherAnswer({ status, body }: { status: number; body?: unknown }): Response {
+  if (body === undefined || status === 204) return new Response(null, { status });
+  const isPage = typeof body === 'string';
+  const contentType = isPage ? 'text/html; charset=utf-8' : 'application/json';
+  return new Response(isPage ? body : JSON.stringify(body), { status, headers: { 'Content-Type': contentType } });
+}
+
+async function cutReply(reply: Response, answer: 'half' | 'malformed'): Promise<Response> {
+  const whole = new Uint8Array(await reply.arrayBuffer());
+  if (whole.length === 0) throw connectionBroken();
+  const firstHalf = whole.slice(0, Math.ceil(whole.length / 2));
+  if (answer === 'malformed') return new Response(firstHalf, reply);
+  const chunks = [firstHalf];
+  const brokenBody = new ReadableStream<Uint8Array>({
+    pull(controller) {
+      const chunk = chunks.shift();
+      if (chunk) controller.enqueue(chunk);
+      else controller.error(connectionBroken());
+    },
+  });
+  const headers = new Headers(reply.headers);
+  headers.set('Content-Length', String(whole.length));
+  return new Response(brokenBody, { status: reply.status, headers });
+}
+
+/** Lets the service fail on demand. */
+export function createFaults() {
+  let faults: Fault[] = [];
+
+  function take(request: Request): Fault | undefined {
+    const { pathname } = new URL(request.url);
+    const fault = faults.find(
+      ({ path = '/', method = request.method }) => pathname.startsWith(path) && method === request.method,
+    );
+    if (fault?.times !== undefined && --fault.times === 0) faults = faults.filter((other) => other !== fault);
+    return fault;
+  }
+
+  return {
+    add(fault: Fault) {
+      faults.push({ ...fault });
+    },
+    clear() {
+      faults = [];
+    },
+    async answer(request: Request, serve: () => Promise<Response>): Promise<Response> {
+      const { delay = 0, answer } = take(request) ?? {};
+      if (delay > 0) await pause(delay, request.signal);
+      if (answer === 'dropped') throw connectionBroken();
+      if (typeof answer === 'object') return otherAnswer(answer);
+      const reply = await serve();
+      if (answer === 'lost') throw connectionBroken();
+      return answer ? cutReply(reply, answer) : reply;
+    },
+  };
+}

@@ -1,0 +1,57 @@
+import { sampleId } from './sampleId';
+
+/** Someone with an account. */
+export type Person = {
+  id: string;
+  /** How other people see this person; null until a profile gives a name. */
+  name: string | null;
+  email: string | null;
+  isEmailVerified: boolean;
+  /** In the form 09120000000. */
+  phoneNumber: string | null;
+  /** Null for someone who came by phone code or Google. */
+  password: string | null;
+  googleId: string | null;
+  isAdmin: boolean;
+  specialty: 'coach' | 'physician' | null;
+  photoUrl: string | null;
+};
+
+/** Every sample person signs in with it. */
+export const samplePassword = 'korvanta123';
+
+export type SamplePerson = Person & { name: string; email: string; description: string };
+
+type Role = Partial<Pick<Person, 'googleId' | 'isAdmin' | 'specialty'>>;
+
+function person(key: string, description: string, name: string, phoneNumber: string, role?: Role): SamplePerson {
+  return {
+    id: sampleId('person', key),
+    name,
+    email: `${key}@korvanta.example`,
+    isEmailVerified: true,
+    phoneNumber,
+    password: samplePassword,
+    googleId: null,
+    isAdmin: false,
+    specialty: null,
+    photoUrl: null,
+    ...role,
+    description,
+  };
+}
+
+export const people = {
+  newcomer: person('newcomer', 'newcomer, starts with the questions', 'نیلوفر رضایی', '09120000001'),
+  training: person('training', 'member for training', 'آرش محمدی', '09120000002'),
+  nutrition: person('nutrition', 'member for nutrition', 'سارا کریمی', '09120000003'),
+  both: person('both', 'member for training and nutrition', 'مریم احمدی', '09120000004', { googleId: 'google-maryam' }),
+  coach: person('coach', 'coach, reviews workout plans', 'کاوه رستمی', '09120000005', { specialty: 'coach' }),
+  physician: person('physician', 'physician, reviews nutrition plans', 'دکتر لیلا صادقی', '09120000006', {
+    specialty: 'physician',
+  }),
+  admin: person('admin', 'administrator', 'بهرام نوری', '09120000007', { isAdmin: true }),
+};
+
+/** The people to sign in as, in the order in which a list shows them. */
+export const samplePeople: readonly SamplePerson[] = Object.values(people);

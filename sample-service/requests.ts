@@ -1,0 +1,36 @@
+import { type Context } from 'hono';
+import { type Reader, record, text, optional, WrongValue } from './fields';
+import { invalidFields } from './problem';
+
+/** Applies a reader to what a request carries; every fault found is named in the 422 reply. */
+export function readValue<T>(value: unknown, read: Reader<T>, code?: string): T {
+  try {
+    return read(value);
+  } catch (error) {
+    if (error instanceof WrongValue) throw invalidFields(error.problems, code);
+    throw error;
+  }
+}
+
+export async function readBody<T>(c: Context, read: Reader<T>, code?: string): Promise<T> {
+  const isJson = c.req.header('Content-Type')?.startsWith('application/json');
+  const body: unknown = isJson ? await c.req.json().catch(() => undefined) : undefined;
+  if (body === undefined) {
+    throw invalidFields([{ field: 'body', code: 'json_invalid', message: 'JSON body expected' }]);
+  }
+  return readValue(body, read, code);
+}
+
+const pageQuery = record({ before: optional(text()) });
+
+/** The part of a list, kept oldest first, that ends before the cursor of the request (or with the newest item). */
+export function readPage<T extends { id: string }>(c: Context, oldestFirst: T[], size: number) {
+  const { before } = readValue(c.req.query(), pageQuery);
+  // The plus sign makes a client that forgets to encode the cursor fail here, as it would on a real one.
+  const end =
+    before === undefined ? oldestFirst.length : oldestFirst.findIndex((item) => `before+${item.id}` === before);
+  if (end < 0) throw invalidFields([{ field: 'before', code: 'cursor', message: 'Unknown cursor' }]);
+  const start = Math.max(0, end - size);
+  const items = oldestFirst.slice(start, end);
+  return { items, older_cursor: start > 0 ? `before+${items[0]?.id}` : null };
+}

@@ -1,0 +1,13 @@
+import { createHash } from 'node:crypto';
+
+/** The same id for the same name at every start, in the form that the real service gives its ids. */
+export function sampleId(...name: (string | number)[]): string {
+  const digits = createHash('sha256').update(name.join('/')).digest('hex');
+  return [
+    digits.slice(0, 8),
+    digits.slice(8, 12),
+    `4${digits.slice(13, 16)}`,
+    `8${digits.slice(17, 20)}`,
+    digits.slice(20, 32),
+  ].join('-');
+}

@@ -1,0 +1,147 @@
+import { randomUUID } from 'node:crypto';
+import { Hono } from 'hono';
+import production from '../src/session/productionOrigin.json';
+import { conversationPaths } from './conversations';
+import { diagnosticsPaths, openDiagnostics } from './diagnostics';
+import { createFaults, type Fault, readFault } from './faults';
+import { notificationPaths } from './notifications';
+import { forbidden, notFound, Problem } from './problem';
+import { profilePaths } from './profile';
+import { profilePhotoPaths } from './profilePhoto';
+import { registrationPaths } from './registration';
+import { readBody } from './requests';
+import { type ServiceContext, type Subject } from './serviceContext';
+import { openSessions, requireSignIn } from './sessions';
+import { signInPaths } from './signIn';
+
+/** Each feature adds its own line. */
+const subjects: Subject[] = [
+  signInPaths,
+  registrationPaths,
+  profilePaths,
+  profilePhotoPaths,
+  conversationPaths,
+  notificationPaths,
+  diagnosticsPaths,
+];
+
+export type SampleServiceOptions = {
+  /** Milliseconds since the epoch. */
+  now?: () => number;
+  /** Takes the sign-in codes and links that a real service would send; the console by default. */
+  log?: (line: string) => void;
+  /** Where the app is served: the one origin whose requests are trusted, and the address of the e-mailed links. */
+  appOrigin?: string;
+  accessTokenSeconds?: number;
+};
+
+/** The service in its first state. */
+function openService(
+  {
+    now = Date.now,
+    log = console.log,
+    appOrigin = production.origin,
+    accessTokenSeconds = 15 * 60,
+  }: SampleServiceOptions,
+  addControls: Subject,
+) {
+  const app = new Hono();
+  const opened = new Map<unknown, unknown>();
+  const context: ServiceContext = {
+    api: new Hono(),
+    media: new Hono(),
+    sample: new Hono(),
+    signedIn: (c, next) => signedIn(c, next),
+    now,
+    log,
+    appOrigin,
+    accessTokenSeconds,
+    shared<T>(open: (context: ServiceContext) => T): T {
+      if (!opened.has(open)) opened.set(open, open(context));
+      return opened.get(open) as T;
+    },
+  };
+  const signedIn = requireSignIn(context);
+  for (const addPaths of [...subjects, addControls]) addPaths(context);
+
+  app.use(async (c, next) => {
+    const origin = c.req.header('Origin');
+    // Both names of the loopback address lead to the same app.
+    if (origin !== undefined && origin.replace('//127.0.0.1', '//localhost') !== appOrigin) {
+      throw forbidden('The origin is not trusted.', 'TRUSTED_ORIGIN_REQUIRED');
+    }
+    await next();
+  });
+  app.route('/api/v1', context.api);
+  app.route('/media', context.media);
+  app.route('/sample', context.sample);
+  app.notFound(() => {
+    throw notFound('The path');
+  });
+  app.onError((error, c) => {
+    const sentId = c.req.header('X-Correlation-ID') ?? '';
+    const requestId = /^[A-Za-z0-9._:-]{1,128}$/.test(sentId) ? sentId : randomUUID();
+    if (!(error instanceof Problem)) console.error(error);
+    const problem = error instanceof Problem ? error : new Problem(500, 'INTERNAL_SERVER_ERROR', 'Unexpected error.');
+    return c.json(problem.body(requestId), problem.status, { 'X-Correlation-ID': requestId });
+  });
+  return { app, context };
+}
+
+/** The service's API in memory: a `fetch` without a network, with sample people, that can be told to fail. */
+export function createSampleService(options: SampleServiceOptions = {}) {
+  const faults = createFaults();
+  const open = () => openService(options, controlPaths);
+  let service = open();
+
+  function controlPaths({ sample }: ServiceContext) {
+    sample.post('/faults', async (c) => {
+      faults.add(await readBody(c, readFault));
+      return c.body(null, 204);
+    });
+    sample.delete('/faults', (c) => {
+      faults.clear();
+      return c.body(null, 204);
+    });
+    sample.post('/reset', (c) => {
+      reset();
+      return c.body(null, 204);
+    });
+  }
+
+  function reset() {
+    faults.clear();
+    service = open();
+  }
+
+  async function answer(request: Request): Promise<Response> {
+    const serve = async () => service.app.fetch(request);
+    return new URL(request.url).pathname.startsWith('/sample/') ? serve() : faults.answer(request, serve);
+  }
+
+  return {
+    /** Behaves like the platform's own `fetch`: it rejects when the connection breaks or the caller gives up. */
+    fetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
+      const request = input instanceof Request && !init ? input : new Request(input, init);
+      const { signal } = request;
+      return new Promise((resolve, reject) => {
+        const giveUp = () => reject(signal.reason);
+        if (signal.aborted) return giveUp();
+        signal.addEventListener('abort', giveUp, { once: true });
+        answer(request)
+          .then(resolve, reject)
+          .finally(() => signal.removeEventListener('abort', giveUp));
+      });
+    },
+    fail: (fault: Fault) => faults.add(fault),
+    clearFaults: () => faults.clear(),
+    /** Every access token stops working at once; the refresh tokens stay good. */
+    expireAccessTokens: () => service.context.shared(openSessions).expireAccessTokens(),
+    /** The diagnostic events received so far. */
+    diagnosticEvents: () => [...service.context.shared(openDiagnostics)],
+    /** Brings back the first state: sample people and data, no sessions, no faults. */
+    reset,
+  };
+}
+
+export type SampleService = ReturnType<typeof createSampleService>;

@@ -1,0 +1,73 @@
+import { mkdtempSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { get, type IncomingMessage } from 'node:http';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { gunzipSync } from 'node:zlib';
+import { startSampleServer } from './server';
+
+const directory = mkdtempSync(path.join(tmpdir(), 'korvanta-site-'));
+let server: Awaited<ReturnType<typeof startSampleServer>>;
+
+beforeAll(async () => {
+  mkdirSync(path.join(directory, '_expo'));
+  writeFileSync(path.join(directory, 'index.html'), '<title>app</title>');
+  writeFileSync(path.join(directory, '_expo', 'entry-1a2b3c.js'), 'start()');
+  writeFileSync(path.join(directory, '..', 'korvanta-secret.txt'), 'secret');
+  server = await startSampleServer({ port: 0, staticDirectory: directory });
+});
+
+afterAll(async () => {
+  await server.close();
+  rmSync(directory, { recursive: true });
+  rmSync(path.join(directory, '..', 'korvanta-secret.txt'));
+});
+
+async function ask(target: string, headers: Record<string, string> = {}) {
+  const { port } = new URL(server.url);
+  const reply = await new Promise<IncomingMessage>((resolve, reject) =>
+    get({ host: '127.0.0.1', port, path: target, headers, agent: false }, resolve).on('error', reject),
+  );
+  const chunks: Buffer[] = [];
+  for await (const chunk of reply) chunks.push(chunk);
+  return { status: reply.statusCode, headers: reply.headers, body: Buffer.concat(chunks) };
+}
+
+test('serves the app beside the service, isolated and ready for the cache', async () => {
+  const cases: [string, number, string, string?][] = [
+    ['/', 200, '<title>app</title>', 'no-cache'],
+    ['/member/workouts?planId=1', 200, '<title>app</title>', 'no-cache'],
+    ['/_expo/entry-1a2b3c.js', 200, 'start()', 'public, max-age=31536000, immutable'],
+    ['/_expo/entry-gone.js', 404, 'Not found'],
+    ['/..%2fkorvanta-secret.txt', 404, 'Not found'],
+    ['/api/v1/nowhere', 404, '"NOT_FOUND"'],
+  ];
+  for (const [target, status, body, cacheControl] of cases) {
+    const reply = await ask(target);
+    expect({ target, status: reply.status }).toEqual({ target, status });
+    expect(reply.body.toString()).toContain(body);
+    expect(reply.headers['cache-control']).toBe(cacheControl);
+    expect(reply.headers).toMatchObject({
+      'cross-origin-opener-policy': 'same-origin',
+      'cross-origin-embedder-policy': 'credentialless',
+    });
+  }
+  const compressed = await ask('/_expo/entry-1a2b3c.js', { 'Accept-Encoding': 'gzip' });
+  expect(gunzipSync(compressed.body).toString()).toBe('start()');
+});
+
+test.each(['dropped', 'half'] as const)(
+  'a reply told to be %s breaks the connection, then all is well',
+  async (answer) => {
+    server.service.fail({ answer, times: 1 });
+    await expect(ask('/api/v1/nowhere', { 'X-Correlation-ID': answer })).rejects.toMatchObject({ code: 'ECONNRESET' });
+    expect((await ask('/api/v1/nowhere')).status).toBe(404);
+  },
+);
+
+test('says that the port is taken', async () => {
+  const port = Number(new URL(server.url).port);
+  await expect(startSampleServer({ port })).rejects.toMatchObject({
+    code: 'EADDRINUSE',
+    message: `Port ${port} is in use by another program.`,
+  });
+});

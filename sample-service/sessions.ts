@@ -1,0 +1,113 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import { createMiddleware } from 'hono/factory';
+import { userRecord } from './accounts';
+import { type Person } from './people';
+import { Problem } from './problem';
+import { type ServiceContext, type SignedIn } from './serviceContext';
+
+const REFRESH_TOKEN_MILLISECONDS = 30 * 24 * 60 * 60 * 1000;
+
+export type Device = { app_version: string; device_id: string; device_name: string | null; platform: string };
+
+/** One sign-in on one device. */
+export type Session = {
+  id: string;
+  person: Person;
+  device: Device;
+  isOpen: boolean;
+  refreshToken: string;
+  refreshExpiresAt: number;
+  /** The token before, until somebody has used its successor. */
+  replacedToken: string | null;
+};
+
+type AccessToken = { session: Session; expiresAt: number; refreshToken: string };
+
+const newToken = () => randomBytes(32).toString('base64url');
+
+const sessionExpired = () => new Problem(401, 'AUTH_SESSION_EXPIRED', 'The session has expired.');
+
+export function openSessions({ now, accessTokenSeconds }: ServiceContext) {
+  const accessTokens = new Map<string, AccessToken>();
+  const refreshTokens = new Map<string, Session>();
+
+  function issueTokens(session: Session) {
+    const accessToken = newToken();
+    session.refreshToken = newToken();
+    session.refreshExpiresAt = now() + REFRESH_TOKEN_MILLISECONDS;
+    refreshTokens.set(session.refreshToken, session);
+    accessTokens.set(accessToken, {
+      session,
+      expiresAt: now() + accessTokenSeconds * 1000,
+      refreshToken: session.refreshToken,
+    });
+    return {
+      access_token: accessToken,
+      expires_in: accessTokenSeconds,
+      refresh_token: session.refreshToken,
+      token_type: 'bearer',
+      user: userRecord(session.person),
+    };
+  }
+
+  return {
+    start(person: Person, device: Device) {
+      return issueTokens({
+        id: randomUUID(),
+        person,
+        device,
+        isOpen: true,
+        refreshToken: '',
+        refreshExpiresAt: 0,
+        replacedToken: null,
+      });
+    },
+
+    refresh(token: string) {
+      const session = refreshTokens.get(token);
+      if (!session?.isOpen || session.refreshExpiresAt <= now()) throw sessionExpired();
+      if (token === session.refreshToken) {
+        session.replacedToken = token;
+      } else if (token !== session.replacedToken) {
+        // Two parties hold tokens of this session, so one of them stole it.
+        session.isOpen = false;
+        throw sessionExpired();
+      }
+      // A replaced token may come again while its successor is unused: the reply with the successor was lost.
+      return issueTokens(session);
+    },
+
+    accept(accessToken: string): Session {
+      const known = accessTokens.get(accessToken);
+      if (!known?.session.isOpen || known.expiresAt <= now()) throw sessionExpired();
+      if (known.refreshToken === known.session.refreshToken) known.session.replacedToken = null;
+      return known.session;
+    },
+
+    end(session: Session) {
+      session.isOpen = false;
+    },
+
+    endAllOf(person: Person) {
+      for (const session of refreshTokens.values()) if (session.person === person) session.isOpen = false;
+    },
+
+    expireAccessTokens() {
+      accessTokens.clear();
+    },
+  };
+}
+
+export function requireSignIn(context: ServiceContext) {
+  const sessions = context.shared(openSessions);
+  return createMiddleware<SignedIn>(async (c, next) => {
+    const authorization = c.req.header('Authorization');
+    if (!authorization) throw new Problem(401, 'AUTHENTICATION_REQUIRED', 'Sign-in required.');
+    const token = /^Bearer (\S+)$/.exec(authorization)?.[1];
+    if (!token) throw new Problem(401, 'BEARER_AUTHENTICATION_REQUIRED', 'A bearer token is required.');
+    const session = sessions.accept(token);
+    c.set('session', session);
+    c.set('person', session.person);
+    await next();
+  });
+}
