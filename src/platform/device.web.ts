@@ -6,9 +6,18 @@ export const buildNumber: string | null = null;
 export const deviceName: string | null = Constants.deviceName ?? null;
 export const systemVersion: string | null = null;
 
-// The preview is served together with the service, so the page's own origin is the address of both.
+/**
+ * The preview is served together with the service, so the page's own origin is the address of both, and the service's
+ * sample accounts stand in for Google's.
+ */
 export function applicationExtra(): Record<string, unknown> {
-  const extra = Constants.expoConfig?.extra ?? {};
   const { origin } = window.location;
-  return { ...extra, apiBaseUrl: extra.apiBaseUrl || origin, frontendOrigin: extra.frontendOrigin || origin };
+  const preview = {
+    apiBaseUrl: origin,
+    frontendOrigin: origin,
+    googleAndroidClientId: 'preview',
+    googleWebClientId: 'preview',
+  };
+  const configured = Object.entries(Constants.expoConfig?.extra ?? {}).filter(([, value]) => value);
+  return { ...preview, ...Object.fromEntries(configured) };
 }

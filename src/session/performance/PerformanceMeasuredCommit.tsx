@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { mobilePerformanceRecorder, monotonicNow, type PerformanceMetric } from './performanceRecorder';
+import { type Clock, elapsedSince, mobilePerformanceRecorder, monotonicNow, type PerformanceMetric } from './performanceRecorder';
 
 type PerformanceMeasuredCommitProps = {
   children: ReactNode;
-  clock?: () => number;
+  clock?: Clock;
   metric: PerformanceMetric;
   recorder?: typeof mobilePerformanceRecorder;
 };
@@ -17,7 +17,7 @@ export function PerformanceMeasuredCommit({
 }: PerformanceMeasuredCommitProps) {
   const [startedAt] = useState(clock);
   useEffect(() => {
-    recorder.record(metric, clock() - startedAt);
+    recorder.record(metric, elapsedSince(startedAt, clock));
   }, [clock, metric, recorder, startedAt]);
   return children;
 }

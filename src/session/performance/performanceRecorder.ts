@@ -30,6 +30,11 @@ export function monotonicNow() {
   return globalThis.performance?.now?.() ?? Date.now();
 }
 
+/** Never negative: a clock that was set back must not become a failure of what is measured. */
+export function elapsedSince(startedAt: number, clock: Clock) {
+  return Math.max(0, clock() - startedAt);
+}
+
 /** The sample that a value makes, without keeping it. */
 export function assessPerformance(metric: PerformanceMetric, value: number): PerformanceSample {
   if (!Number.isFinite(value)) throw new TypeError('Performance measurements must be finite');
@@ -82,7 +87,7 @@ export class MobilePerformanceRecorder {
     return () => {
       if (isFinished) throw new Error(`Performance measurement already completed: ${metric}`);
       isFinished = true;
-      return this.record(metric, this.now() - startedAt);
+      return this.record(metric, elapsedSince(startedAt, this.now));
     };
   }
 

@@ -1,0 +1,69 @@
+import { type GoogleAccountService } from './googleCredential.types';
+
+type GoogleAccount = { name: string; email: string; id_token: string };
+
+/** The preview has no Google window; a plain chooser offers the sample service's accounts in its place. */
+export const GoogleOneTapSignIn: GoogleAccountService = {
+  configure: () => undefined,
+  checkPlayServices: async () => undefined,
+  signIn: async () => ({ type: 'noSavedCredentialFound' }),
+  createAccount: async () => ({ type: 'noSavedCredentialFound' }),
+  async presentExplicitSignIn() {
+    const idToken = await chooseAccount(await loadAccounts());
+    return idToken ? { type: 'success', data: { idToken } } : { type: 'cancelled' };
+  },
+};
+
+async function loadAccounts(): Promise<GoogleAccount[]> {
+  const reply = await fetch('/sample/google-accounts');
+  if (!reply.ok) throw new Error('The sample service offers no Google accounts.');
+  const { accounts } = (await reply.json()) as { accounts: GoogleAccount[] };
+  return accounts;
+}
+
+/** Yields the chosen account's token, or an empty text when the window was closed without a choice. */
+function chooseAccount(accounts: GoogleAccount[]): Promise<string> {
+  const dialog = element(
+    'dialog',
+    'background:#fff;border:0;border-radius:16px;padding:24px;width:min(340px,calc(100vw - 80px))',
+  );
+  const choices = element('form', 'display:grid;gap:8px;font:16px Vazirmatn,sans-serif;color:#1f1f1f');
+  dialog.dir = 'rtl';
+  dialog.lang = 'fa';
+  dialog.setAttribute('aria-label', 'انتخاب حساب گوگل');
+  // A button of such a form closes the dialog, which then carries the button's value.
+  choices.method = 'dialog';
+  choices.append(
+    element('strong', 'font-size:18px;padding-bottom:8px', 'انتخاب حساب گوگل'),
+    ...accounts.map(({ name, email, id_token }) => choice(id_token, name, email)),
+    choice('', 'انصراف'),
+  );
+  dialog.append(choices);
+  document.body.append(dialog);
+  dialog.showModal();
+  return new Promise((resolve) => {
+    dialog.addEventListener('close', () => {
+      dialog.remove();
+      resolve(dialog.returnValue);
+    });
+  });
+}
+
+function choice(value: string, label: string, detail = '') {
+  const button = element(
+    'button',
+    'display:grid;min-height:48px;padding:8px 12px;align-items:center;text-align:start;font:inherit;color:inherit;' +
+      'background:#fff;border:1px solid #c4c7c5;border-radius:12px;cursor:pointer',
+    label,
+  );
+  button.value = value;
+  if (detail) button.append(element('small', 'color:#5f6368', detail));
+  return button;
+}
+
+function element<Name extends keyof HTMLElementTagNameMap>(name: Name, style: string, text = '') {
+  const created = document.createElement(name);
+  created.style.cssText = style;
+  created.textContent = text;
+  return created;
+}

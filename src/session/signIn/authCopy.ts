@@ -1,0 +1,19 @@
+import { signIn } from '@/core/translations/fa/signIn';
+
+/** The dictionary's sign-in groups; the rest of the dictionary would only delay the first screen. */
+export const authCopy = signIn;
+
+export const mobileAuthCopy = {
+  registrationComplete: 'حساب شما ساخته شد. ایمیل خود را برای تأیید بررسی کنید.',
+  sessionExpired: 'برای حفظ امنیت، نشست شما منقضی شد. دوباره وارد شوید.',
+  startupFailed: 'بازیابی نشست انجام نشد. اتصال اینترنت را بررسی کنید و دوباره تلاش کنید.',
+};
+
+/** What a field says when it is left empty. */
+export const requiredCopy = {
+  email: 'ایمیل را وارد کنید.',
+  password: 'رمز عبور را وارد کنید.',
+  confirmation: 'تکرار رمز عبور را وارد کنید.',
+  phoneNumber: 'شماره موبایل را وارد کنید.',
+  otpCode: 'کد ورود را وارد کنید.',
+};

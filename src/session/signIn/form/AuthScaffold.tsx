@@ -1,0 +1,34 @@
+import { type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { PageHeading } from '@/design';
+import { Screen } from '@/design/Screen';
+import { authCopy } from '../authCopy';
+import { authStyles } from './authStyles';
+
+type AuthScaffoldProps = { eyebrow: string; title: string; subtitle?: string; children: ReactNode };
+
+/** The frame of every sign-in screen. */
+export function AuthScaffold({ eyebrow, title, subtitle, children }: AuthScaffoldProps) {
+  return (
+    <Screen
+      contentContainerStyle={authStyles.screen}
+      contentWidth="reading"
+      keyboardDismissMode="none"
+      keyboardFocusAware
+    >
+      <View style={authStyles.panel} testID="auth-form-panel">
+        <View style={authStyles.brandRow}>
+          <Text style={authStyles.brand}>{authCopy.common.brand}</Text>
+        </View>
+        <PageHeading
+          compact={false}
+          eyebrow={eyebrow}
+          style={authStyles.heading}
+          supportingText={subtitle}
+          title={title}
+        />
+        <View style={authStyles.content}>{children}</View>
+      </View>
+    </Screen>
+  );
+}

@@ -1,0 +1,36 @@
+import { type Control, type FieldPath, type FieldValues, type RegisterOptions, useController } from 'react-hook-form';
+import { TextField, type TextFieldProps } from '@/design/TextField';
+
+export type FormTextFieldProps<Values extends FieldValues> = Omit<
+  TextFieldProps,
+  'value' | 'onChangeText' | 'error'
+> & {
+  control: Control<Values>;
+  name: FieldPath<Values>;
+  rules?: RegisterOptions<Values, FieldPath<Values>>;
+};
+
+/** A text field whose value and message belong to a form. */
+export function FormTextField<Values extends FieldValues>({
+  control,
+  name,
+  rules,
+  ...textFieldProps
+}: FormTextFieldProps<Values>) {
+  const {
+    field: { ref, value, onBlur, onChange },
+    fieldState,
+  } = useController({ control, name, rules });
+  return (
+    <TextField
+      autoCapitalize="none"
+      autoCorrect={false}
+      {...textFieldProps}
+      error={fieldState.error?.message}
+      onBlur={onBlur}
+      onChangeText={onChange}
+      ref={ref}
+      value={value}
+    />
+  );
+}

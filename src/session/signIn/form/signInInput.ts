@@ -1,0 +1,29 @@
+const EASTERN_DIGITS = /[۰-۹٠-٩]/g;
+const SEPARATORS = /[\s()-]/g;
+
+/** A phone number or a code as the service reads it: ASCII digits without separators. */
+export function normalizePhoneNumber(text: string): string {
+  // The last four bits of a Persian or Arabic-Indic digit's code are its value.
+  return text.replace(EASTERN_DIGITS, (digit) => String(digit.charCodeAt(0) & 0xf)).replace(SEPARATORS, '');
+}
+
+/** Each check gives the message for a value that cannot be sent, and nothing for one that can. */
+type InputCheck = (value: string) => string | undefined;
+
+export const validateEmail: InputCheck = (value) =>
+  /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(value.trim()) ? undefined : 'ایمیل را درست وارد کنید.';
+
+export const validatePassword: InputCheck = ({ length }) => {
+  if (length < 8) return 'رمز عبور باید حداقل ۸ نویسه باشد.';
+  return length > 128 ? 'رمز عبور باید حداکثر ۱۲۸ نویسه باشد.' : undefined;
+};
+
+export function validateConfirmation(confirmation: string, password: string): string | undefined {
+  return confirmation === password ? undefined : 'تکرار رمز عبور یکسان نیست.';
+}
+
+export const validatePhoneNumber: InputCheck = (value) =>
+  /^(0|\+?98)\d{10}$/.test(normalizePhoneNumber(value)) ? undefined : 'شماره موبایل را درست وارد کنید.';
+
+export const validateOtpCode: InputCheck = (value) =>
+  /^\d{6}$/.test(normalizePhoneNumber(value)) ? undefined : 'کد ورود باید ۶ رقم باشد.';

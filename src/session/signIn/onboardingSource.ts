@@ -1,0 +1,33 @@
+import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
+
+/** Marks someone who came from the questionnaire that is answered before there is an account. */
+export const PUBLIC_ONBOARDING_SOURCE = 'public-onboarding';
+
+/** A parameter that the address repeats arrives as a list. */
+export type RouteParam = string | string[] | undefined;
+
+export const firstRouteParam = (param: RouteParam): string => (Array.isArray(param) ? param[0] : param) ?? '';
+
+export function publicOnboardingParams(source: RouteParam) {
+  return source === PUBLIC_ONBOARDING_SOURCE ? { source: PUBLIC_ONBOARDING_SOURCE } : {};
+}
+
+/** Where a successful sign-in leads. */
+export function onboardingRoute(source: RouteParam): Href {
+  return source === PUBLIC_ONBOARDING_SOURCE
+    ? { pathname: '/onboarding', params: publicOnboardingParams(source) }
+    : '/onboarding';
+}
+
+/** The ways on from a sign-in screen; each takes along the source that the screen was opened with. */
+export function useWaysOn() {
+  const router = useRouter();
+  const { source } = useLocalSearchParams<{ source?: string | string[] }>();
+  return {
+    signInScreen: (name: 'sign-in' | 'register' | 'forgot-password'): Href => ({
+      pathname: `/auth/${name}`,
+      params: publicOnboardingParams(source),
+    }),
+    openOnboarding: () => router.replace(onboardingRoute(source)),
+  };
+}

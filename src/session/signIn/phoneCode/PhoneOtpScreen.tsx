@@ -1,0 +1,67 @@
+import { useRouter } from 'expo-router';
+import { useForm } from 'react-hook-form';
+import { Button, Notice } from '@/design';
+import { useMobileAuth } from '../../MobileAuthProvider';
+import { authCopy, requiredCopy } from '../authCopy';
+import { AuthFormSection } from '../form/AuthFormSection';
+import { AuthScaffold } from '../form/AuthScaffold';
+import { codeField } from '../form/fields';
+import { FormTextField } from '../form/FormTextField';
+import { returnKey } from '../form/returnKey';
+import { normalizePhoneNumber, validateOtpCode } from '../form/signInInput';
+import { useWaysOn } from '../onboardingSource';
+import { useAuthAction } from '../useAuthAction';
+import { ResendCode } from './ResendCode';
+import { useResendCountdown } from './useResendCountdown';
+
+const { login, passwordRecovery } = authCopy;
+
+/** Checks a code that was sent to a number before the screen was opened. */
+export function PhoneOtpScreen({ phoneNumber }: { phoneNumber: string }) {
+  const number = normalizePhoneNumber(phoneNumber);
+  return number ? <CodeCheck number={number} /> : <MissingNumber />;
+}
+
+function MissingNumber() {
+  const router = useRouter();
+  return (
+    <AuthScaffold eyebrow={login.eyebrow} title={login.title}>
+      <Notice message="شماره موبایل برای این درخواست پیدا نشد." variant="danger" />
+      <Button label={passwordRecovery.backToLogin} onPress={() => router.replace('/auth/sign-in')} />
+    </AuthScaffold>
+  );
+}
+
+function CodeCheck({ number }: { number: string }) {
+  const { busy, sendPhoneOtp, verifyPhoneOtp } = useMobileAuth();
+  const { openOnboarding } = useWaysOn();
+  const action = useAuthAction();
+  const countdown = useResendCountdown();
+  const { control, handleSubmit } = useForm({ defaultValues: { code: '' } });
+
+  const submit = handleSubmit(({ code }) =>
+    action.run('otp', async () => {
+      await verifyPhoneOtp(number, normalizePhoneNumber(code));
+      openOnboarding();
+    }),
+  );
+  const resend = () => action.run('otp', async () => countdown.start(await sendPhoneOtp(number)));
+
+  return (
+    <AuthScaffold eyebrow={login.eyebrow} subtitle={`${login.phoneSubtitle} ${number}`} title={login.title}>
+      {action.message ? <Notice message={action.message} variant="danger" /> : null}
+      <AuthFormSection onSubmit={submit}>
+        <FormTextField
+          {...codeField}
+          {...returnKey(submit)}
+          control={control}
+          name="code"
+          rules={{ required: requiredCopy.otpCode, validate: validateOtpCode }}
+          style={{ textAlign: 'center' }}
+        />
+        <Button label={login.verifyOtp} loading={busy} onPress={submit} />
+      </AuthFormSection>
+      <ResendCode action={action} formatSeconds={String} onPress={resend} secondsLeft={countdown.seconds} />
+    </AuthScaffold>
+  );
+}

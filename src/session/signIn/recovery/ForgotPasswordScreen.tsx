@@ -1,0 +1,44 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { Button, Notice } from '@/design';
+import { useMobileAuth } from '../../MobileAuthProvider';
+import { authCopy } from '../authCopy';
+import { AuthFormSection } from '../form/AuthFormSection';
+import { AuthScaffold } from '../form/AuthScaffold';
+import { emailField } from '../form/fields';
+import { FormSubmit } from '../form/FormSubmit';
+import { FormTextField } from '../form/FormTextField';
+import { returnKey } from '../form/returnKey';
+import { useWaysOn } from '../onboardingSource';
+import { useAuthAction } from '../useAuthAction';
+
+const copy = authCopy.passwordRecovery;
+
+export function ForgotPasswordScreen() {
+  const { forgotPassword } = useMobileAuth();
+  const router = useRouter();
+  const { signInScreen } = useWaysOn();
+  const action = useAuthAction();
+  const [isSent, setIsSent] = useState(false);
+  const { control, handleSubmit } = useForm({ defaultValues: { email: '' } });
+
+  const submit = handleSubmit(({ email }) =>
+    action.run('recovery', async () => {
+      setIsSent(false);
+      await forgotPassword(email.trim());
+      setIsSent(true);
+    }),
+  );
+
+  return (
+    <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.forgotSubtitle} title={copy.forgotTitle}>
+      {isSent && <Notice message={copy.forgotSuccess} variant="success" />}
+      <AuthFormSection onSubmit={submit}>
+        <FormTextField {...emailField} {...returnKey(submit)} control={control} name="email" />
+        <FormSubmit action={action} label={copy.forgotSubmit} onPress={submit} />
+        <Button label={copy.backToLogin} onPress={() => router.replace(signInScreen('sign-in'))} variant="ghost" />
+      </AuthFormSection>
+    </AuthScaffold>
+  );
+}

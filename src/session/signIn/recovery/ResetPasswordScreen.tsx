@@ -1,0 +1,64 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { useForm } from 'react-hook-form';
+import { Button, Notice } from '@/design';
+import { useMobileAuth } from '../../MobileAuthProvider';
+import { authCopy, requiredCopy } from '../authCopy';
+import { AuthFormSection } from '../form/AuthFormSection';
+import { AuthScaffold } from '../form/AuthScaffold';
+import { FormSubmit } from '../form/FormSubmit';
+import { FormTextField } from '../form/FormTextField';
+import { returnKey } from '../form/returnKey';
+import { validateConfirmation, validatePassword } from '../form/signInInput';
+import { useAuthAction } from '../useAuthAction';
+
+const copy = authCopy.passwordRecovery;
+
+export function ResetPasswordScreen({ token }: { token: string }) {
+  const { resetPassword } = useMobileAuth();
+  const router = useRouter();
+  const action = useAuthAction();
+  const [isDone, setIsDone] = useState(false);
+  const { control, handleSubmit, setFocus } = useForm({ defaultValues: { password: '', confirmation: '' } });
+  const isEditable = token !== '' && !isDone;
+  const newPassword = { autoComplete: 'new-password', control, editable: isEditable, secureTextEntry: true } as const;
+
+  const save = handleSubmit(({ password }) =>
+    action.run('recovery', async () => {
+      await resetPassword(token, password);
+      setIsDone(true);
+    }),
+  );
+  // The browser sends a form from its locked fields too.
+  const submit = () => {
+    if (isEditable) void save();
+  };
+
+  return (
+    <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.resetSubtitle} title={copy.resetTitle}>
+      {token === '' && <Notice message={copy.invalidToken} variant="danger" />}
+      {isDone && <Notice message={copy.resetSuccess} variant="success" />}
+      <AuthFormSection onSubmit={submit}>
+        <FormTextField
+          {...newPassword}
+          {...returnKey(submit, () => setFocus('confirmation'))}
+          label={copy.newPassword}
+          name="password"
+          rules={{ required: requiredCopy.password, validate: validatePassword }}
+        />
+        <FormTextField
+          {...newPassword}
+          {...returnKey(submit)}
+          label={copy.confirmPassword}
+          name="confirmation"
+          rules={{
+            required: requiredCopy.confirmation,
+            validate: (confirmation, { password }) => validateConfirmation(confirmation, password),
+          }}
+        />
+        {!isDone && <FormSubmit action={action} disabled={token === ''} label={copy.resetSubmit} onPress={submit} />}
+        <Button label={copy.backToLogin} onPress={() => router.replace('/auth/sign-in')} variant="ghost" />
+      </AuthFormSection>
+    </AuthScaffold>
+  );
+}

@@ -1,0 +1,175 @@
+import { fireEvent, waitFor } from '@testing-library/react-native';
+import { Stack, useLocalSearchParams } from 'expo-router';
+import { renderRouter, screen } from 'expo-router/testing-library';
+import { Text } from 'react-native';
+import { deleteSecret } from '@/platform/secureStore';
+import { MobileAuthProvider, useMobileAuth } from '../MobileAuthProvider';
+import { REFRESH_TOKEN_KEY } from '../refreshTokenStorage';
+import { createTokenService, json } from '../testing/tokenService';
+import { RegisterScreen } from './account/RegisterScreen';
+import { VerifyEmailScreen } from './account/VerifyEmailScreen';
+import { ForgotPasswordScreen } from './recovery/ForgotPasswordScreen';
+import { ResetPasswordScreen } from './recovery/ResetPasswordScreen';
+import { SignInScreen } from './SignInScreen';
+
+jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
+
+const PASSWORD_PATH = '/api/v1/auth/mobile/password';
+const SEND_CODE_PATH = '/api/v1/auth/mobile/phone/send-otp';
+const VERIFY_PATH = '/api/v1/auth/email/verify';
+
+/** As in the app, the sign-in screens are gone by the time that they open their next route. */
+function SignedOutStack() {
+  const { status } = useMobileAuth();
+  return status === 'signed_out' ? <Stack /> : <Text>wait</Text>;
+}
+
+function OnboardingPage() {
+  return <Text>{`onboarding after ${useLocalSearchParams().source ?? 'sign-in'}`}</Text>;
+}
+
+async function open(path: string, answers: Record<string, () => Response> = {}) {
+  const service = createTokenService();
+  Object.entries(answers).forEach(([requestPath, answer]) => service.answerWith(requestPath, answer));
+  const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation(service.fetch as typeof globalThis.fetch);
+  renderRouter(
+    {
+      _layout: () => (
+        <MobileAuthProvider>
+          <Stack />
+        </MobileAuthProvider>
+      ),
+      'auth/_layout': SignedOutStack,
+      'auth/sign-in': () => <SignInScreen />,
+      'auth/register': RegisterScreen,
+      'auth/forgot-password': ForgotPasswordScreen,
+      'auth/reset-password': () => <ResetPasswordScreen token="link-token" />,
+      'auth/verify-email': () => <VerifyEmailScreen token="link-token" />,
+      onboarding: OnboardingPage,
+    },
+    { initialUrl: path },
+  );
+  // The router's test library has stopped the clock.
+  jest.useRealTimers();
+  await screen.findByText('کروانتا');
+  const sentTo = (requestPath: string) =>
+    fetch.mock.calls
+      .filter(([url]) => String(url).endsWith(requestPath))
+      .map(([, init]) => JSON.parse(String(init?.body)) as Record<string, unknown>);
+  return { service, sentTo };
+}
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const refusal = (status: number) => () => json({ detail: 'refused' }, status);
+
+beforeEach(() => deleteSecret(REFRESH_TOKEN_KEY));
+
+test('a password sign-in is sent once, keeps what was typed when refused, and leads on to the onboarding', async () => {
+  const { service, sentTo } = await open('/auth/sign-in?source=public-onboarding');
+  press('ورود به کروانتا');
+  await screen.findByText('رمز عبور را وارد کنید.');
+  expect(sentTo(PASSWORD_PATH)).toEqual([]);
+
+  service.answerWith(PASSWORD_PATH, refusal(401));
+  const emailField = screen.getAllByLabelText('ایمیل').find(({ props }) => props.onChangeText);
+  fireEvent.changeText(emailField!, ' sara@mail.example ');
+  type('رمز عبور', ' korvanta ');
+  press('ورود به کروانتا');
+  fireEvent(screen.getByLabelText('رمز عبور'), 'submitEditing');
+  await screen.findByText('ایمیل یا رمز عبور درست نیست.');
+  expect(sentTo(PASSWORD_PATH)).toEqual([
+    expect.objectContaining({ email: 'sara@mail.example', password: ' korvanta ' }),
+  ]);
+  expect(screen.getByLabelText('رمز عبور').props.value).toBe(' korvanta ');
+
+  service.answerNormally();
+  press('ورود به کروانتا');
+  await screen.findByText('onboarding after public-onboarding');
+});
+
+test('a phone sign-in takes Persian digits, counts down to the next code and outlives a look at the other method', async () => {
+  const { service, sentTo } = await open('/auth/sign-in');
+  service.answerWith(SEND_CODE_PATH, () => json({ retry_after_seconds: 2 }));
+  fireEvent.press(screen.getByRole('radio', { name: 'شماره موبایل' }));
+  fireEvent.changeText(screen.getByPlaceholderText('۰۹۱۲۳۴۵۶۷۸۹'), '۰۹۱۲ ۳۴۵ ۶۷۸۹');
+  press('ارسال کد ورود');
+  await screen.findByText('ارسال مجدد تا ۲ ثانیه');
+  expect(sentTo(SEND_CODE_PATH)).toEqual([{ phone_number: '09123456789' }]);
+
+  type('کد ورود', '۱۲۳۴۵');
+  press('تأیید و ورود');
+  await screen.findByText('کد ورود باید ۶ رقم باشد.');
+  fireEvent.press(screen.getByRole('radio', { name: 'ایمیل' }));
+  fireEvent.press(screen.getByRole('radio', { name: 'شماره موبایل' }));
+  expect(screen.queryByText('کد ورود باید ۶ رقم باشد.')).toBeNull();
+  expect(screen.getByPlaceholderText('۰۹۱۲۳۴۵۶۷۸۹').props).toMatchObject({ value: '09123456789', editable: false });
+
+  await waitFor(() => press('ارسال مجدد کد'), { timeout: 4000 });
+  await waitFor(() => expect(sentTo(SEND_CODE_PATH)).toHaveLength(2));
+  type('کد ورود', '۱۲۳۴۵۶');
+  await waitFor(() => press('تأیید و ورود'));
+  await screen.findByText('onboarding after sign-in');
+  expect(sentTo('/verify-otp')).toEqual([expect.objectContaining({ code: '123456', phone_number: '09123456789' })]);
+});
+
+test('a build without Google client ids says so', async () => {
+  await open('/auth/sign-in');
+  press('ادامه با گوگل');
+  await screen.findByText('ورود با گوگل در این محیط پیکربندی نشده است.');
+});
+
+test('a registration needs the same password twice', async () => {
+  const { service, sentTo } = await open('/auth/register');
+  service.answerWith('/api/v1/auth/register', () => json({}));
+  type('ایمیل', 'sara@mail.example');
+  type('رمز عبور', 'korvanta1');
+  type('تکرار رمز عبور', 'korvanta2');
+  press('ساخت حساب');
+  await screen.findByText('تکرار رمز عبور یکسان نیست.');
+  expect(sentTo('/register')).toEqual([]);
+
+  type('تکرار رمز عبور', 'korvanta1');
+  press('ساخت حساب');
+  await screen.findByText('onboarding after sign-in');
+  expect(sentTo('/register')).toEqual([{ email: 'sara@mail.example', password: 'korvanta1' }]);
+});
+
+test('asking for another recovery link takes the earlier success away', async () => {
+  const { service } = await open('/auth/forgot-password');
+  service.answerWith('/api/v1/auth/forgot-password', () => json(null));
+  type('ایمیل', 'sara@mail.example');
+  press('ارسال لینک بازیابی');
+  const sent = await screen.findByText(/لینک بازیابی ارسال شده است/);
+
+  service.answerWith('/api/v1/auth/forgot-password', refusal(429));
+  press('ارسال لینک بازیابی');
+  await screen.findByText('درخواست‌های ورود زیاد است. کمی بعد دوباره تلاش کنید.');
+  expect(sent).not.toBeOnTheScreen();
+});
+
+test('a new password is set once', async () => {
+  const { service, sentTo } = await open('/auth/reset-password');
+  service.answerWith('/api/v1/auth/reset-password', () => json(null));
+  type('رمز عبور جدید', 'korvanta2');
+  type('تکرار رمز عبور جدید', 'korvanta2');
+  press('ذخیره رمز عبور جدید');
+  await screen.findByText('رمز عبور با موفقیت تغییر کرد.');
+  expect(sentTo('/reset-password')).toEqual([{ password: 'korvanta2', token: 'link-token' }]);
+  expect(screen.queryByRole('button', { name: 'ذخیره رمز عبور جدید' })).toBeNull();
+  expect(screen.getByLabelText('رمز عبور جدید').props.editable).toBe(false);
+});
+
+test('a verification link that the service refuses is dead', async () => {
+  await open('/auth/verify-email', { [VERIFY_PATH]: refusal(400) });
+  await screen.findByText('لینک تأیید معتبر نیست یا منقضی شده است.');
+  expect(screen.queryByRole('button', { name: 'دوباره تلاش کن' })).toBeNull();
+});
+
+test('a verification that fails for any other reason can be tried again', async () => {
+  const { service } = await open('/auth/verify-email', { [VERIFY_PATH]: refusal(503) });
+  await screen.findByText('سرویس موقتاً در دسترس نیست. کمی بعد دوباره تلاش کنید.');
+  service.answerWith(VERIFY_PATH, () => json(null));
+  press('دوباره تلاش کن');
+  await screen.findByText('ایمیل با موفقیت تأیید شد.');
+});
