@@ -1,5 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { type Clock, elapsedSince, mobilePerformanceRecorder, monotonicNow, type PerformanceMetric } from './performanceRecorder';
+import {
+  type Clock,
+  elapsedSince,
+  mobilePerformanceRecorder,
+  monotonicNow,
+  type PerformanceMetric,
+} from './performanceRecorder';
 
 type PerformanceMeasuredCommitProps = {
   children: ReactNode;

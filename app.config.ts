@@ -1,0 +1,77 @@
+import { type ExpoConfig } from 'expo/config';
+import fontFamilies from './src/design/fontFamilies.json';
+import production from './src/session/productionOrigin.json';
+
+const canvas = '#020607';
+const appLinkHost = process.env.KORVANTA_APP_LINK_HOST || new URL(production.origin).host;
+
+const config: ExpoConfig = {
+  name: 'کروانتا',
+  slug: 'korvanta',
+  scheme: 'korvanta',
+  version: '1.0.0',
+  orientation: 'default',
+  userInterfaceStyle: 'dark',
+  backgroundColor: canvas,
+  icon: './assets/branding/app-icon.png',
+  platforms: ['android', 'web'],
+  android: {
+    package: 'com.korvanta.app',
+    // The push service's settings; a build without them gets no push notifications.
+    googleServicesFile: process.env.KORVANTA_GOOGLE_SERVICES_FILE,
+    // A copy in the cloud would hold health data, and its key would stay behind in the phone.
+    allowBackup: false,
+    adaptiveIcon: {
+      backgroundColor: '#0a1c1a',
+      foregroundImage: './assets/branding/adaptive-icon-foreground.png',
+      monochromeImage: './assets/branding/adaptive-icon-monochrome.png',
+    },
+    // Links in e-mails and on the web open the app.
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: [{ scheme: 'https', host: appLinkHost, pathPrefix: '/link' }],
+      },
+    ],
+    permissions: [
+      'INTERNET', // the service
+      'ACCESS_NETWORK_STATE', // tells an absent network from a silent service
+      'POST_NOTIFICATIONS', // plan reviews, messages and reminders
+      'VIBRATE', // the notification channels
+    ],
+    // Libraries ask for these; nothing here uses them.
+    blockedPermissions: [
+      'android.permission.ACCESS_WIFI_STATE',
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+    ],
+  },
+  web: { bundler: 'metro', output: 'single', lang: 'fa', favicon: './assets/branding/favicon.png' },
+  plugins: [
+    [
+      'expo-router',
+      { root: process.env.KORVANTA_ROUTES || './src/routes', asyncRoutes: { web: 'production', default: false } },
+    ],
+    ['expo-font', { android: { fonts: fontFamilies } }],
+    // Right-to-left from the very first launch, whatever the phone's language.
+    ['expo-localization', { supportsRTL: true, forcesRTL: true }],
+    ['expo-notifications', { icon: './assets/branding/notification-icon.png', color: '#50dfce' }],
+    ['expo-splash-screen', { backgroundColor: canvas, image: './assets/branding/splash.png', imageWidth: 200 }],
+    ['expo-sqlite', { useSQLCipher: true }],
+  ],
+  extra: {
+    environment: process.env.KORVANTA_ENVIRONMENT,
+    apiBaseUrl: process.env.KORVANTA_API_BASE_URL,
+    frontendOrigin: process.env.KORVANTA_FRONTEND_ORIGIN,
+    appLinkHost,
+    publicMediaBaseUrl: process.env.KORVANTA_PUBLIC_MEDIA_BASE_URL,
+    googleAndroidClientId: process.env.KORVANTA_GOOGLE_ANDROID_CLIENT_ID,
+    googleIosClientId: process.env.KORVANTA_GOOGLE_IOS_CLIENT_ID,
+    googleWebClientId: process.env.KORVANTA_GOOGLE_WEB_CLIENT_ID,
+  },
+};
+
+export default config;

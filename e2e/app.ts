@@ -1,0 +1,30 @@
+import { type Page, test as base } from '@playwright/test';
+import { people, samplePassword } from '../sample-service/people';
+import { startSampleServer } from '../sample-service/server';
+
+type SampleServer = Awaited<ReturnType<typeof startSampleServer>>;
+export type SamplePersonKey = keyof typeof people;
+
+/** Every test has a service of its own, in its first state, with the app beside it at `baseURL`. */
+export const test = base.extend<{
+  server: SampleServer;
+  signInAs: (person: SamplePersonKey, page?: Page) => Promise<void>;
+}>({
+  server: async ({}, use) => {
+    const server = await startSampleServer({ port: 0, staticDirectory: 'build/browser', log: () => {} });
+    await use(server);
+    await server.close();
+  },
+  baseURL: async ({ server }, use) => use(server.url),
+  signInAs: async ({ page: ownPage }, use) => {
+    await use(async (person, page = ownPage) => {
+      await page.goto('/auth/sign-in');
+      await page.getByLabel('ایمیل').last().fill(people[person].email);
+      await page.getByLabel('رمز عبور').last().fill(samplePassword);
+      await page.keyboard.press('Enter');
+      await page.waitForURL((url) => !url.pathname.startsWith('/auth'));
+    });
+  },
+});
+
+export { expect } from '@playwright/test';

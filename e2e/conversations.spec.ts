@@ -1,0 +1,44 @@
+import { type Page } from '@playwright/test';
+import { sampleConversations } from '../sample-service/conversationSamples';
+import { expect, test } from './app';
+
+const { kind, reviewId } = sampleConversations.trainingWorkout;
+
+async function write(page: Page, text: string) {
+  await page.getByLabel('متن پیام').fill(text);
+  await page.getByRole('button', { name: 'ارسال', exact: true }).click();
+}
+
+test('a member and a coach end with the same messages, though one was without a connection', async ({
+  baseURL,
+  browser,
+  page: member,
+  signInAs,
+}) => {
+  const coach = await browser.newPage({ baseURL });
+  await signInAs('training', member);
+  await signInAs('coach', coach);
+  for (const page of [member, coach]) await page.goto(`/conversation?kind=${kind}&reviewId=${reviewId}`);
+
+  await write(member, 'جلسهٔ شنبه خوب بود.');
+  await expect(coach.getByText('جلسهٔ شنبه خوب بود.')).toBeVisible({ timeout: 15_000 });
+
+  await member.context().setOffline(true);
+  await write(member, 'زانویم هم اذیت نشد.');
+  await expect(member.getByText('ارسال ناموفق؛ دوباره تلاش کن.')).toBeVisible();
+  await write(coach, 'چه خبر خوبی!');
+  await expect(coach.getByText('چه خبر خوبی!')).toBeVisible();
+
+  await member.context().setOffline(false);
+  await expect(member.getByText('چه خبر خوبی!')).toBeVisible();
+  await member.getByRole('button', { name: 'تلاش دوباره' }).last().click();
+  await expect(coach.getByText('زانویم هم اذیت نشد.')).toBeVisible({ timeout: 15_000 });
+
+  const written = /^(جلسهٔ شنبه خوب بود\.|زانویم هم اذیت نشد\.|چه خبر خوبی!)$/;
+  for (const page of [member, coach]) {
+    const texts = await page.getByText(written).allTextContents();
+    // The newest stands first in the document, and lowest on the screen.
+    expect(texts).toEqual(['زانویم هم اذیت نشد.', 'چه خبر خوبی!', 'جلسهٔ شنبه خوب بود.']);
+  }
+  await coach.close();
+});

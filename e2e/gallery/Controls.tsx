@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { AppIcon, Button, DisclosureCard, GroupedList, SegmentedControl } from '@/design';
+import { korvantaIconNames } from '@/design/AppIcon';
+import { korvantaTokens } from '@/design/tokens';
+import { BodyText } from './BodyText';
+import { Line, Specimen, Specimens } from './Specimens';
+
+const variants = [
+  { variant: 'primary', label: 'ذخیره برنامه' },
+  { variant: 'secondary', label: 'بعداً' },
+  { variant: 'ghost', label: 'بازگشت' },
+  { variant: 'danger', label: 'حذف حساب' },
+] as const;
+
+const periods = [
+  { label: 'هفته', value: 'week' },
+  { label: 'ماه', value: 'month' },
+  { label: 'سال', value: 'year' },
+];
+
+export function Controls() {
+  const [period, setPeriod] = useState('month');
+  const onward = <AppIcon name="arrowLeft" size={korvantaTokens.iconSize.sm} color={korvantaTokens.colors.muted} />;
+  return (
+    <Specimens title="دکمه‌ها و فهرست‌ها">
+      <Specimen name="دکمه‌ها">
+        <Line>
+          {variants.map((button) => (
+            <Button key={button.variant} {...button} />
+          ))}
+        </Line>
+        <Line>
+          <Button
+            label="شروع تمرین"
+            leadingIcon={<AppIcon name="arrowLeft" size={20} color={korvantaTokens.colors.canvas} />}
+          />
+        </Line>
+      </Specimen>
+      <Specimen name="دکمه‌های غیرفعال">
+        <Line>
+          {variants.map((button) => (
+            <Button key={button.variant} {...button} disabled />
+          ))}
+        </Line>
+      </Specimen>
+      <Specimen name="دکمه‌های در حال کار">
+        <Line>
+          {variants.map((button) => (
+            <Button key={button.variant} {...button} loading />
+          ))}
+        </Line>
+      </Specimen>
+      <Specimen name="انتخاب یکی از چند گزینه">
+        <SegmentedControl
+          accessibilityLabel="بازه نمودار"
+          options={periods}
+          selectedValue={period}
+          onChange={setPeriod}
+          testID="period"
+        />
+        <SegmentedControl
+          accessibilityLabel="بازه در حال بارگذاری"
+          options={periods}
+          selectedValue="week"
+          onChange={() => {}}
+          loading
+        />
+        <SegmentedControl
+          accessibilityLabel="بازه غیرفعال"
+          options={periods}
+          selectedValue="year"
+          onChange={() => {}}
+          disabled
+        />
+      </Specimen>
+      <Specimen name="فهرست گروه‌بندی‌شده">
+        <GroupedList
+          sections={[
+            {
+              title: 'حساب من',
+              items: [
+                { label: 'پروفایل', icon: 'profile', trailing: onward, onPress: () => {} },
+                {
+                  label: 'برنامه‌های ذخیره‌شده',
+                  subtitle: 'بدون اینترنت هم باز می‌شوند',
+                  icon: 'document',
+                  trailing: onward,
+                  onPress: () => {},
+                },
+              ],
+            },
+            {
+              title: 'سلامت',
+              items: [
+                { label: 'آزمایش‌ها', subtitle: 'به‌زودی', icon: 'lab', disabled: true, onPress: () => {} },
+                { label: 'نسخه برنامه', subtitle: '۱.۰.۰' },
+              ],
+            },
+          ]}
+        />
+      </Specimen>
+      <Specimen name="کارت‌های بازشونده">
+        <DisclosureCard title="روز اول: بالاتنه" summary="۶ حرکت، حدود ۵۰ دقیقه" icon="training">
+          <BodyText>پرس سینه، زیربغل هالتر و سرشانه دمبل.</BodyText>
+        </DisclosureCard>
+        <DisclosureCard title="روز دوم: پایین‌تنه" summary="۵ حرکت، حدود ۴۵ دقیقه" icon="training" defaultExpanded>
+          <BodyText>اسکوات، ددلیفت رومانیایی و ساق پا ایستاده.</BodyText>
+        </DisclosureCard>
+      </Specimen>
+      <Specimen name="نمادها" wide>
+        <Line>
+          {korvantaIconNames.map((name) => (
+            <AppIcon key={name} name={name} />
+          ))}
+        </Line>
+      </Specimen>
+    </Specimens>
+  );
+}

@@ -1,0 +1,51 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { SectionHeader } from '@/design';
+import { RTL_LAYOUT, RTL_ROW, RTL_TEXT } from '@/design/direction';
+import { getResponsiveLayout } from '@/design/Screen';
+import { korvantaTokens } from '@/design/tokens';
+
+/** A chapter of the gallery: its specimens stand side by side where the window is wide enough. */
+export function Specimens({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.chapter}>
+      <SectionHeader title={title} />
+      <View style={styles.grid}>{children}</View>
+    </View>
+  );
+}
+
+export function Specimen({ name, wide = false, children }: { name: string; wide?: boolean; children: ReactNode }) {
+  const { width, height } = useWindowDimensions();
+  const { contentWidth } = getResponsiveLayout(width, height);
+  const columns = wide ? 1 : Math.max(1, Math.floor((contentWidth + GAP) / (NARROWEST + GAP)));
+  return (
+    <View style={[styles.specimen, { width: Math.floor((contentWidth + GAP) / columns) - GAP }]}>
+      <Text style={styles.name}>{name}</Text>
+      {children}
+    </View>
+  );
+}
+
+/** Things that stand in one line and wrap. */
+export function Line({ children }: { children: ReactNode }) {
+  return <View style={styles.line}>{children}</View>;
+}
+
+const { colors, spacing, typography } = korvantaTokens;
+
+const GAP = spacing[5];
+const NARROWEST = 320;
+
+const styles = StyleSheet.create({
+  chapter: { ...RTL_LAYOUT, gap: spacing[4] },
+  grid: { ...RTL_ROW, alignItems: 'flex-start', flexWrap: 'wrap', gap: GAP },
+  specimen: { gap: spacing[3] },
+  name: {
+    ...RTL_TEXT,
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.xs,
+  },
+  line: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
+});

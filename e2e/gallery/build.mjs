@@ -1,0 +1,10 @@
+import { ensureBrowserBuild } from '../../scripts/browserBuild.mjs';
+
+/** Builds the pages that show every component, and returns their folder. */
+export function ensureGalleryBuild() {
+  return ensureBrowserBuild({
+    name: 'gallery',
+    extraInputs: ['e2e/gallery'],
+    environment: { KORVANTA_ROUTES: './e2e/gallery/routes' },
+  });
+}

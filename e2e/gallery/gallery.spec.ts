@@ -1,0 +1,78 @@
+import { expect, type Page, test } from '@playwright/test';
+import { startSampleServer } from '../../sample-service/server';
+
+test.describe.configure({ mode: 'default' });
+
+let gallery: Awaited<ReturnType<typeof startSampleServer>>;
+
+test.beforeAll(async () => {
+  gallery = await startSampleServer({ port: 0, staticDirectory: 'build/gallery' });
+});
+
+test.afterAll(() => gallery.close());
+
+test.beforeEach(({ page }) => page.goto(gallery.url));
+
+const choice = (page: Page, picker: string, field: string, value: number) =>
+  page.getByTestId(`${picker}-option-${field}-${value}`);
+
+test('a date chosen by touch is the right ISO date, on leap days and where a month is shorter', async ({ page }) => {
+  await page.getByTestId('test-date-trigger').tap();
+  await choice(page, 'test-date', 'year', 1403).tap();
+  await choice(page, 'test-date', 'month', 12).tap();
+  await choice(page, 'test-date', 'day', 30).tap();
+  await page.getByRole('button', { name: 'انتخاب', exact: true }).tap();
+  await expect(page.getByText('2025-03-20')).toBeVisible();
+
+  await page.getByTestId('test-date-trigger').tap();
+  await choice(page, 'test-date', 'year', 1404).tap();
+  await page.getByRole('button', { name: 'انتخاب', exact: true }).tap();
+  await expect(page.getByText('2026-03-20')).toBeVisible();
+});
+
+test('the choices open at the chosen date, and end at the limits', async ({ page }) => {
+  await page.getByTestId('birth-date-trigger').tap();
+  for (const [field, value] of Object.entries({ day: 29, month: 12, year: 1373 })) {
+    await expect(choice(page, 'birth-date', field, value)).toBeInViewport({ ratio: 1 });
+  }
+  await expect(choice(page, 'birth-date', 'year', 1386)).toHaveCount(0);
+  await expect(choice(page, 'birth-date', 'year', 1304)).toBeAttached();
+});
+
+test('a date is chosen by role and name with the keyboard alone', async ({ page }) => {
+  const trigger = page.getByRole('button', { name: 'تاریخ تولد' });
+  await trigger.press('Enter');
+  const days = page.getByRole('radiogroup', { name: 'روز' });
+  const years = page.getByRole('radiogroup', { name: 'سال' });
+  await days.getByRole('radio', { name: '۲۹', exact: true }).press('ArrowRight');
+  await expect(days.getByRole('radio', { name: '۲۸', exact: true })).toBeFocused();
+  await years.getByRole('radio', { checked: true }).press('ArrowLeft');
+  await expect(years.getByRole('radio', { name: '۱۳۷۴' })).toBeChecked();
+  await page.getByRole('button', { name: 'انتخاب', exact: true }).press('Enter');
+  await expect(page.getByText('1996-03-18')).toBeVisible();
+  await expect(trigger).toBeFocused();
+});
+
+for (const width of [390, 768, 1180]) {
+  test(`everything stays on a page ${width} points wide`, async ({ page }) => {
+    const parts = page.getByRole('button').or(page.getByRole('heading')).or(page.getByRole('textbox'));
+    await page.setViewportSize({ width, height: 900 });
+    await expect(parts.first()).toBeVisible();
+    const height = await page.evaluate(() =>
+      Math.max(...Array.from(document.querySelectorAll('div'), (element) => element.scrollHeight)),
+    );
+    await page.setViewportSize({ width, height });
+    await page.evaluate(() => document.fonts.ready);
+    await page.screenshot({ path: `build/gallery-pictures/${width}.png` });
+
+    const strays = await parts.evaluateAll((elements) =>
+      elements
+        .filter((element) => {
+          const { left, right } = element.getBoundingClientRect();
+          return left < 0 || right > window.innerWidth;
+        })
+        .map((element) => element.textContent),
+    );
+    expect(strays).toEqual([]);
+  });
+}

@@ -1,0 +1,10 @@
+import { Stack } from 'expo-router';
+import { configureKorvantaRtl } from '@/design/direction';
+import { startDesign } from '@/design/startDesign';
+
+startDesign();
+configureKorvantaRtl();
+
+export default function GalleryLayout() {
+  return <Stack screenOptions={{ headerShown: false }} />;
+}

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { PageHeading } from '@/design';
+import { Screen } from '@/design/Screen';
+import { korvantaTokens } from '@/design/tokens';
+import { Controls } from '../Controls';
+import { Dates } from '../Dates';
+import { Feedback } from '../Feedback';
+import { Forms } from '../Forms';
+import { Headings } from '../Headings';
+import { Numbers } from '../Numbers';
+import { Surfaces } from '../Surfaces';
+
+/** Every component of the design system in every state, with the texts that the app would give it. */
+export default function GalleryRoute() {
+  return (
+    <Screen>
+      <View style={styles.page}>
+        <PageHeading
+          compact={false}
+          eyebrow="سامانه طراحی"
+          title="نگارخانه کروانتا"
+          supportingText="همه اجزا در همه حالت‌ها، کنار هم."
+        />
+        <Headings />
+        <Controls />
+        <Forms />
+        <Dates />
+        <Feedback />
+        <Numbers />
+        <Surfaces />
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: korvantaTokens.spacing[7], paddingVertical: korvantaTokens.spacing[5] },
+});

@@ -1,0 +1,22 @@
+const { createHash } = require('node:crypto');
+const { readFileSync } = require('node:fs');
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+// The browser's SQLite is a WebAssembly file.
+config.resolver.assetExts.push('wasm');
+
+// Start-up pays only for the modules that the first screen uses.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: false, inlineRequires: true },
+});
+
+// The build settings are written into transformed modules, so modules kept from other settings are of no use.
+const settings = Object.entries(process.env).filter(([name]) => /^(KORVANTA|EXPO_PUBLIC)_/.test(name));
+config.cacheVersion = createHash('sha256')
+  .update(readFileSync(`${__dirname}/app.config.ts`))
+  .update(JSON.stringify(settings.sort()))
+  .digest('hex');
+
+module.exports = config;

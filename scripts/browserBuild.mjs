@@ -1,0 +1,56 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { PlainFailure, projectRoot, run } from './dependencies.mjs';
+
+const inputs = [
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+  'tsconfig.json',
+  'assets',
+  'src',
+];
+
+function filesBelow(entry) {
+  const absolute = path.join(projectRoot, entry);
+  if (!existsSync(absolute)) return [];
+  const children = readdirSync(absolute, { withFileTypes: true, recursive: true });
+  return children
+    .filter((child) => child.isFile() && !/\.test\.tsx?$/.test(child.name))
+    .map((child) => path.join(child.parentPath ?? child.path, child.name));
+}
+
+function fingerprint(extraInputs, environment) {
+  const hash = createHash('sha256').update(JSON.stringify(environment));
+  for (const [name, value] of Object.entries(process.env).sort()) {
+    if (name.startsWith('KORVANTA_')) hash.update(`${name}=${value}\n`);
+  }
+  for (const entry of [...inputs, ...extraInputs]) {
+    const files = path.extname(entry) ? [path.join(projectRoot, entry)] : filesBelow(entry).sort();
+    for (const file of files) hash.update(path.relative(projectRoot, file)).update(readFileSync(file));
+  }
+  return hash.digest('hex');
+}
+
+/** Builds the app for the browser into build/NAME unless that build is still true, and returns its folder. */
+export function ensureBrowserBuild({ name = 'browser', extraInputs = [], environment = {} } = {}) {
+  const folder = path.join(projectRoot, 'build', name);
+  const stampFile = path.join(projectRoot, 'build', `${name}.stamp`);
+  const wanted = fingerprint(extraInputs, environment);
+  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === wanted) return folder;
+  console.log('Building the app for the browser (a minute the first time) …');
+  rmSync(stampFile, { force: true });
+  const exported = run(
+    'npx',
+    ['expo', 'export', '--platform', 'web', '--output-dir', path.relative(projectRoot, folder)],
+    {
+      env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1', ...environment },
+      stdio: ['ignore', 'ignore', 'inherit'],
+    },
+  );
+  if (!exported) throw new PlainFailure('The app could not be built for the browser; the lines above say why.');
+  writeFileSync(stampFile, wanted);
+  return folder;
+}

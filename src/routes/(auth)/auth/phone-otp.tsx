@@ -1,0 +1,8 @@
+import { useLocalSearchParams } from 'expo-router';
+import { firstRouteParam } from '@/session/signIn/onboardingSource';
+import { PhoneOtpScreen } from '@/session/signIn/phoneCode/PhoneOtpScreen';
+
+export default function PhoneOtpRoute() {
+  const { phoneNumber } = useLocalSearchParams();
+  return <PhoneOtpScreen phoneNumber={firstRouteParam(phoneNumber)} />;
+}

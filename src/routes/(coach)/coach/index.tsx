@@ -1,0 +1,5 @@
+import { TitledPage } from '@/shell/TitledPage';
+
+export default function CoachEntryScreen() {
+  return <TitledPage title="بررسی برنامه‌های تمرین" />;
+}

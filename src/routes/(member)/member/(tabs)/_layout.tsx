@@ -1,0 +1,1 @@
+export { MemberTabs as default } from '@/shell/member/MemberTabs';

@@ -1,0 +1,10 @@
+import { RouteGuard } from '@/shell/routing/RouteGuard';
+import { TitledPage } from '@/shell/TitledPage';
+
+export default function MemberBodyAnalysisTabScreen() {
+  return (
+    <RouteGuard kind="member">
+      <TitledPage title="آنالیز بدن" />
+    </RouteGuard>
+  );
+}

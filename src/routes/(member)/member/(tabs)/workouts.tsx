@@ -1,0 +1,10 @@
+import { RouteGuard } from '@/shell/routing/RouteGuard';
+import { TitledPage } from '@/shell/TitledPage';
+
+export default function MemberWorkoutsScreen() {
+  return (
+    <RouteGuard kind="member" requiredCapability="training">
+      <TitledPage title="تمرین" />
+    </RouteGuard>
+  );
+}

@@ -1,0 +1,5 @@
+import { HeaderlessStack } from '@/shell/routing/GuardedStack';
+
+export default function MemberStackLayout() {
+  return <HeaderlessStack />;
+}

@@ -1,0 +1,5 @@
+import { TitledPage } from '@/shell/TitledPage';
+
+export default function MemberBodyAnalysisHistoryRoute() {
+  return <TitledPage title="تاریخچهٔ آنالیز بدن" />;
+}

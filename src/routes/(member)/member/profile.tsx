@@ -1,0 +1,5 @@
+import { TitledPage } from '@/shell/TitledPage';
+
+export default function MemberProfileRoute() {
+  return <TitledPage title="پروفایل" />;
+}

@@ -1,0 +1,75 @@
+import { renderHook } from '@testing-library/react-native';
+import { type ReactNode } from 'react';
+import { BackHandler } from 'react-native';
+import { AndroidBackBehaviorProvider, AndroidBackCoordinator, useAndroidBackHandler } from './androidBack';
+
+const mockRouter = { canGoBack: () => false, back: jest.fn() };
+jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
+
+function createCoordinator({ canGoBack = false } = {}) {
+  const calls: string[] = [];
+  const coordinator = new AndroidBackCoordinator({
+    canGoBack: () => canGoBack,
+    goBack: () => calls.push('back'),
+    exitApp: () => calls.push('exit'),
+  });
+  const register = (kind: 'overlay' | 'wizard' | 'upload', name: string, takesPress = false) =>
+    coordinator.register(kind, () => {
+      calls.push(name);
+      return takesPress;
+    });
+  const press = () => {
+    expect(coordinator.handleBack()).toBe(true);
+    return calls.splice(0);
+  };
+  return { register, press };
+}
+
+test('a press is offered by kind, then by age, until somebody takes it', () => {
+  const { register, press } = createCoordinator({ canGoBack: true });
+  register('wizard', 'first wizard');
+  register('wizard', 'second wizard');
+  register('upload', 'upload');
+  const closeSheet = register('overlay', 'sheet', true);
+
+  expect(press()).toEqual(['sheet']);
+  closeSheet();
+  expect(press()).toEqual(['second wizard', 'first wizard', 'upload', 'back']);
+});
+
+test('a press that nobody takes leaves the app from its first page', () => {
+  expect(createCoordinator().press()).toEqual(['exit']);
+});
+
+test('a screen is asked through its newest handler, and only while it wants to be', () => {
+  const subscribe = jest.spyOn(BackHandler, 'addEventListener');
+  const exitApp = jest.spyOn(BackHandler, 'exitApp').mockImplementation();
+  const taken: string[] = [];
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <AndroidBackBehaviorProvider>{children}</AndroidBackBehaviorProvider>
+  );
+  const screen = renderHook(
+    ({ step, isBusy }: { step: string; isBusy: boolean }) => {
+      useAndroidBackHandler('wizard', () => taken.push(step) > 0);
+      useAndroidBackHandler('wizard', () => taken.push('busy') > 0, isBusy);
+    },
+    { wrapper, initialProps: { step: 'one', isBusy: false } },
+  );
+  const press = subscribe.mock.calls[0]![1];
+
+  press();
+  screen.rerender({ step: 'two', isBusy: false });
+  press();
+  screen.rerender({ step: 'two', isBusy: true });
+  press();
+  expect(taken).toEqual(['one', 'two', 'busy']);
+  expect(exitApp).not.toHaveBeenCalled();
+  screen.unmount();
+});
+
+test('a screen outside the provider is told so', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  expect(() => renderHook(() => useAndroidBackHandler('wizard', () => true))).toThrow(
+    'useAndroidBackHandler must be used inside AndroidBackBehaviorProvider',
+  );
+});

@@ -1,0 +1,26 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/design';
+import { getTextDirectionStyle } from '@/design/direction';
+import { korvantaTokens } from '@/design/tokens';
+import { conversationLanguage } from './conversationLanguage';
+
+type ConversationFailureProps = { text: string; isRetrying?: boolean; onRetry: () => void };
+
+export function ConversationFailure({ text, isRetrying, onRetry }: ConversationFailureProps) {
+  const { copy, direction, fontFamily } = conversationLanguage();
+  return (
+    <View style={[styles.failure, { direction }]}>
+      <Text accessibilityRole="alert" style={[styles.text, { fontFamily }, getTextDirectionStyle(direction)]}>
+        {text}
+      </Text>
+      <Button label={copy.retry} loading={isRetrying} onPress={onRetry} variant="ghost" />
+    </View>
+  );
+}
+
+const { colors, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  failure: { alignItems: 'center', flexDirection: 'row', gap: spacing[3] },
+  text: { color: colors.danger, flex: 1, fontSize: typography.fontSize.sm, lineHeight: 22 },
+});

@@ -1,0 +1,156 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AppIcon, Card } from '@/design';
+import { getRowDirectionStyle, getTextDirectionStyle } from '@/design/direction';
+import { korvantaTokens } from '@/design/tokens';
+import { type ConversationAddress, type ConversationKind } from '@/session/communicationApi';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { ConversationFailure } from './ConversationFailure';
+import { conversationLanguage, formatUnreadCount } from './conversationLanguage';
+import { useProgramConversation } from './conversationQueries';
+import { MessageComposer } from './MessageComposer';
+import { MessageList } from './MessageList';
+import { useIsOnScreen } from './useIsOnScreen';
+import { useMessageSending } from './useMessageSending';
+
+type ConversationPanelProps = ConversationAddress & { kind: ConversationKind; initiallyOpen?: boolean };
+
+/** The messages between a member and the specialist who reviews a program. A review id wins over a plan id. */
+export function ConversationPanel({ initiallyOpen = false, ...program }: ConversationPanelProps) {
+  const { user } = useMobileAuth();
+  const [isExpanded, setIsExpanded] = useState(initiallyOpen);
+  if (!user) return null;
+  // Another program or user begins with nothing written and nothing shown.
+  const identity = [user.id, program.kind, program.reviewId, program.planId].join('/');
+  return (
+    <Conversation
+      {...program}
+      isExpanded={isExpanded}
+      key={identity}
+      onToggle={() => setIsExpanded(!isExpanded)}
+      userId={user.id}
+    />
+  );
+}
+
+type ConversationProps = ConversationAddress & {
+  kind: ConversationKind;
+  userId: string;
+  isExpanded: boolean;
+  onToggle: () => void;
+};
+
+function Conversation({ kind, userId, reviewId, planId, isExpanded, onToggle }: ConversationProps) {
+  const { copy, direction } = conversationLanguage();
+  const isOnScreen = useIsOnScreen();
+  const program = useProgramConversation({ userId, kind, address: { reviewId, planId }, isOnScreen, isExpanded });
+  const { conversation, hasLoadFailed, isLoading, older, refresh } = program;
+  const sending = useMessageSending(kind, conversation, refresh);
+  const isHistoryBehind = sending.outgoing.some(({ isUnderway }) => !isUnderway);
+
+  return (
+    <Card direction={direction} style={styles.card}>
+      <PanelHeader isExpanded={isExpanded} onToggle={onToggle} unreadCount={conversation?.unread_count ?? 0} />
+      {isExpanded && (
+        <View style={styles.body}>
+          {hasLoadFailed && (
+            <ConversationFailure
+              isRetrying={isLoading}
+              onRetry={() => refresh()}
+              text={isHistoryBehind ? copy.refreshFailed : copy.loadFailed}
+            />
+          )}
+          {!conversation && !hasLoadFailed && <PanelText>{copy.loading}</PanelText>}
+          {conversation?.available === false && <Unavailable kind={kind} />}
+          {conversation?.available && (
+            <>
+              {older.isError && (
+                <ConversationFailure onRetry={() => older.mutate(conversation)} text={copy.olderFailed} />
+              )}
+              <MessageList
+                conversation={conversation}
+                isLoadingOlder={older.isPending}
+                onLoadOlder={older.mutate}
+                outgoing={sending.outgoing}
+              />
+              <MessageComposer sending={sending} />
+            </>
+          )}
+        </View>
+      )}
+    </Card>
+  );
+}
+
+type PanelHeaderProps = { isExpanded: boolean; onToggle: () => void; unreadCount: number };
+
+function PanelHeader({ isExpanded, onToggle, unreadCount }: PanelHeaderProps) {
+  const { copy, direction, fontFamily, locale } = conversationLanguage();
+  const hasUnread = unreadCount > 0;
+  return (
+    <Pressable
+      accessibilityHint={hasUnread ? `${unreadCount} ${copy.unreadMessages}` : undefined}
+      accessibilityLabel={copy.title}
+      accessibilityRole="button"
+      aria-expanded={isExpanded}
+      onPress={onToggle}
+      style={({ pressed }) => [styles.header, getRowDirectionStyle(direction), pressed && styles.pressedHeader]}
+    >
+      <AppIcon color={colors.aqua} name="feedback" />
+      <Text style={[styles.title, { fontFamily }, getTextDirectionStyle(direction)]}>{copy.title}</Text>
+      {hasUnread && (
+        <View style={styles.badge}>
+          <Text style={[styles.badgeText, { fontFamily }]}>{formatUnreadCount(unreadCount, locale)}</Text>
+        </View>
+      )}
+      <AppIcon color={colors.aqua} name={isExpanded ? 'chevronUp' : 'chevronDown'} />
+    </Pressable>
+  );
+}
+
+function Unavailable({ kind }: { kind: ConversationKind }) {
+  const { copy, direction } = conversationLanguage();
+  return (
+    <View style={[styles.unavailable, getRowDirectionStyle(direction)]}>
+      <AppIcon color={colors.muted} name="feedback" />
+      <PanelText>{copy.unavailable[kind]}</PanelText>
+    </View>
+  );
+}
+
+function PanelText({ children }: { children: string }) {
+  const { direction, fontFamily } = conversationLanguage();
+  return <Text style={[styles.text, { fontFamily }, getTextDirectionStyle(direction)]}>{children}</Text>;
+}
+
+const { colors, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  // On a page that does not scroll, the messages give way when the keyboard takes its place.
+  card: { flexShrink: 1, padding: 0 },
+  header: { alignItems: 'center', gap: spacing[3], minHeight: 64, paddingHorizontal: spacing[4] },
+  pressedHeader: { opacity: 0.8 },
+  title: {
+    color: colors.ink,
+    flex: 1,
+    fontSize: typography.fontSize.body,
+    fontWeight: typography.fontWeight.bold,
+  },
+  badge: {
+    alignItems: 'center',
+    backgroundColor: colors.aqua,
+    borderRadius: radii.pill,
+    justifyContent: 'center',
+    minWidth: 24,
+    paddingHorizontal: spacing[2],
+  },
+  badgeText: {
+    color: colors.petrol,
+    fontSize: typography.fontSize.xs,
+    fontWeight: typography.fontWeight.bold,
+    lineHeight: 24,
+  },
+  body: { flexShrink: 1, gap: spacing[3], padding: spacing[4], paddingTop: 0 },
+  unavailable: { alignItems: 'center', gap: spacing[3] },
+  text: { color: colors.muted, flexShrink: 1, fontSize: typography.fontSize.sm, lineHeight: 24 },
+});

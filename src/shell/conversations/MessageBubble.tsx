@@ -1,0 +1,47 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { getTextDirectionStyle } from '@/design/direction';
+import { korvantaTokens } from '@/design/tokens';
+import { type ConversationMessage } from '@/session/communicationApi';
+import { conversationLanguage, formatMessageTime } from './conversationLanguage';
+
+export type ShownMessage = ConversationMessage & { isUnderway?: boolean };
+
+export const MessageBubble = memo(function MessageBubble({
+  message,
+  isOwn,
+}: {
+  message: ShownMessage;
+  isOwn: boolean;
+}) {
+  const { copy, direction, fontFamily, locale } = conversationLanguage();
+  const noteStyle = [styles.note, { fontFamily }, getTextDirectionStyle(direction)];
+  return (
+    <View style={[styles.bubble, isOwn ? styles.own : styles.other, message.isUnderway && styles.underway]}>
+      <Text style={noteStyle}>{isOwn ? copy.ownSender : copy.otherSender}</Text>
+      <Text selectable style={[styles.body, { fontFamily }]}>
+        {message.body}
+      </Text>
+      <Text style={noteStyle}>{message.isUnderway ? copy.sending : formatMessageTime(message.created_at, locale)}</Text>
+    </View>
+  );
+});
+
+const { colors, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  bubble: {
+    borderRadius: radii.large,
+    borderWidth: 1,
+    gap: spacing[1],
+    marginTop: spacing[2],
+    maxWidth: '88%',
+    paddingHorizontal: spacing[3],
+    paddingVertical: spacing[2],
+  },
+  own: { alignSelf: 'flex-start', backgroundColor: colors.aquaAtmosphere, borderColor: colors.lineStrong },
+  other: { alignSelf: 'flex-end', backgroundColor: colors.surfaceRaised, borderColor: colors.line },
+  underway: { opacity: 0.7 },
+  body: { color: colors.ink, fontSize: typography.fontSize.body, lineHeight: 26, writingDirection: 'auto' },
+  note: { color: colors.muted, fontSize: typography.fontSize.xs },
+});

@@ -1,0 +1,82 @@
+import { type Context, memo, type ReactElement, useEffect, useMemo, useRef } from 'react';
+import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
+import { Button } from '@/design';
+import { getTextDirectionStyle } from '@/design/direction';
+import { korvantaTokens } from '@/design/tokens';
+import { type ProgramConversation } from '@/session/communicationApi';
+import { conversationLanguage } from './conversationLanguage';
+import { MessageBubble, type ShownMessage } from './MessageBubble';
+import { type OutgoingMessage } from './outgoingMessage';
+
+type MessageListProps = {
+  conversation: ProgramConversation;
+  outgoing: readonly OutgoingMessage[];
+  isLoadingOlder: boolean;
+  onLoadOlder: (conversation: ProgramConversation) => void;
+};
+
+/** Grows upwards from the newest message: that one is in view, and older ones join without moving what is read. */
+export const MessageList = memo(function MessageList({
+  conversation,
+  outgoing,
+  isLoadingOlder,
+  onLoadOlder,
+}: MessageListProps) {
+  const { copy, direction, fontFamily } = conversationLanguage();
+  const { messages, older_cursor, review_id, viewer_id } = conversation;
+  const list = useRef<FlatList<ShownMessage>>(null);
+  const newestFirst = useMemo<ShownMessage[]>(() => [...messages, ...outgoing].reverse(), [messages, outgoing]);
+  const underwayId = outgoing.find(({ isUnderway }) => isUnderway)?.id;
+
+  useEffect(() => {
+    if (underwayId) list.current?.scrollToOffset({ offset: 0 });
+  }, [underwayId]);
+
+  if (newestFirst.length === 0) {
+    return <Text style={[styles.noMessages, { fontFamily }, getTextDirectionStyle(direction)]}>{copy.noMessages}</Text>;
+  }
+  return asOwnScrollRegion(
+    <FlatList
+      data={newestFirst}
+      initialNumToRender={8}
+      inverted
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={({ id }) => id}
+      // The end of the list, and so its top.
+      ListFooterComponent={
+        older_cursor && review_id ? (
+          <Button
+            label={copy.older}
+            loading={isLoadingOlder}
+            onPress={() => onLoadOlder(conversation)}
+            variant="ghost"
+          />
+        ) : null
+      }
+      maintainVisibleContentPosition={keepPlace}
+      nestedScrollEnabled
+      ref={list}
+      renderItem={({ item }) => <MessageBubble isOwn={item.sender_id === viewer_id} message={item} />}
+      style={styles.list}
+      windowSize={7}
+    />,
+  );
+});
+
+// On the phone only.
+const { Context: PageScroll } = ScrollView as { Context?: Context<unknown> };
+
+/** React Native reports any list on a scrolling page as a mistake; this one has a height of its own. */
+function asOwnScrollRegion(list: ReactElement) {
+  return PageScroll ? <PageScroll value={null}>{list}</PageScroll> : list;
+}
+
+/** Who reads older messages is not moved by a new one; who is near the newest follows it. */
+const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
+
+const { colors, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 400 },
+  noMessages: { color: colors.muted, fontSize: typography.fontSize.sm, lineHeight: 24 },
+});

@@ -1,0 +1,163 @@
+import { type BottomTabBarProps, BottomTabBarHeightCallbackContext } from 'expo-router/js-tabs';
+import { use, useEffect, useState } from 'react';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
+import { announcedState } from '@/design/announcedState';
+import { getTextDirectionStyle, RTL_ROW } from '@/design/direction';
+import { korvantaTokens } from '@/design/tokens';
+
+export const MEMBER_TAB_ORDER = ['index', 'workouts', 'nutrition', 'progress', 'more'];
+
+const ROW_HEIGHT = 72;
+const BORDER_WIDTH = 1;
+/** An item takes presses in the whole height of the row. */
+const ABOVE_AND_BELOW = { top: 12, bottom: 12 };
+
+type Route = BottomTabBarProps['state']['routes'][number];
+type TabOptions = BottomTabBarProps['descriptors'][string]['options'];
+
+export function MemberBottomTabBar({ state, descriptors, navigation, insets }: BottomTabBarProps) {
+  const reportHeight = use(BottomTabBarHeightCallbackContext);
+  const isKeyboardShown = useIsKeyboardShown();
+  const currentRoute = state.routes[state.index];
+  const isHidden = isKeyboardShown && !!currentRoute && !!descriptors[currentRoute.key]?.options.tabBarHideOnKeyboard;
+  const bottomInset = Math.max(0, insets.bottom);
+  const expectedHeight = isHidden ? 0 : ROW_HEIGHT + BORDER_WIDTH + bottomInset;
+
+  useEffect(() => reportHeight?.(expectedHeight), [reportHeight, expectedHeight]);
+
+  if (isHidden) return null;
+
+  function open(route: Route, isFocused: boolean) {
+    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+    if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+  }
+
+  const barInsets = {
+    paddingBottom: bottomInset,
+    // The bar starts at the right edge.
+    paddingStart: Math.max(0, insets.right),
+    paddingEnd: Math.max(0, insets.left),
+  };
+  return (
+    <View
+      accessibilityLabel="ناوبری اصلی"
+      onLayout={(event) => reportHeight?.(event.nativeEvent.layout.height)}
+      role="navigation"
+      style={[styles.bar, barInsets]}
+    >
+      <View style={styles.row}>
+        {shownTabs(state.routes, descriptors).map(({ route, options }) => {
+          const isFocused =
+            route.key === currentRoute?.key || (route.name === 'progress' && currentRoute?.name === 'body-analysis');
+          return (
+            <TabItem
+              key={route.key}
+              isFocused={isFocused}
+              onLongPress={() => navigation.emit({ type: 'tabLongPress', target: route.key })}
+              onPress={() => open(route, isFocused)}
+              options={options}
+              routeName={route.name}
+            />
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+function shownTabs(routes: Route[], descriptors: BottomTabBarProps['descriptors']) {
+  return routes
+    .flatMap((route) => {
+      const options = descriptors[route.key]?.options;
+      const isShown = options?.tabBarIcon && StyleSheet.flatten(options.tabBarItemStyle)?.display !== 'none';
+      return isShown ? [{ route, options }] : [];
+    })
+    .sort((a, b) => MEMBER_TAB_ORDER.indexOf(a.route.name) - MEMBER_TAB_ORDER.indexOf(b.route.name));
+}
+
+type TabItemProps = {
+  isFocused: boolean;
+  onLongPress: () => void;
+  onPress: () => void;
+  options: TabOptions;
+  routeName: string;
+};
+
+function TabItem({ isFocused, onLongPress, onPress, options, routeName }: TabItemProps) {
+  const color = isFocused ? korvantaTokens.colors.aqua : korvantaTokens.colors.muted;
+  const label = typeof options.tabBarLabel === 'string' ? options.tabBarLabel : (options.title ?? routeName);
+  return (
+    <Pressable
+      accessibilityLabel={options.tabBarAccessibilityLabel ?? label}
+      accessibilityRole="button"
+      {...announcedState({ selected: isFocused })}
+      hitSlop={ABOVE_AND_BELOW}
+      onLongPress={onLongPress}
+      onPress={onPress}
+      style={({ pressed }) => [styles.item, isFocused && styles.focusedItem, pressed && styles.pressedItem]}
+      testID={options.tabBarButtonTestID}
+    >
+      {options.tabBarIcon?.({ focused: isFocused, color, size: 25 })}
+      <Text
+        adjustsFontSizeToFit
+        allowFontScaling={options.tabBarAllowFontScaling ?? true}
+        minimumFontScale={0.72}
+        numberOfLines={1}
+        style={[styles.label, { color }, isFocused && styles.focusedLabel]}
+      >
+        {label}
+      </Text>
+      {isFocused && <View style={styles.indicator} />}
+    </Pressable>
+  );
+}
+
+function useIsKeyboardShown() {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', () => setIsShown(true)),
+      Keyboard.addListener('keyboardDidHide', () => setIsShown(false)),
+    ];
+    return () => subscriptions.forEach((subscription) => subscription.remove());
+  }, []);
+  return isShown;
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    backgroundColor: korvantaTokens.colors.surface,
+    borderTopColor: korvantaTokens.colors.line,
+    borderTopWidth: BORDER_WIDTH,
+    width: '100%',
+  },
+  row: { ...RTL_ROW, alignItems: 'center', height: ROW_HEIGHT },
+  item: {
+    alignItems: 'center',
+    borderRadius: korvantaTokens.radii.medium,
+    flex: 1,
+    gap: korvantaTokens.spacing[1],
+    justifyContent: 'center',
+    minHeight: korvantaTokens.layout.minimumTouchTarget,
+    minWidth: korvantaTokens.layout.minimumTouchTarget,
+    paddingHorizontal: korvantaTokens.spacing[1],
+  },
+  focusedItem: { backgroundColor: korvantaTokens.colors.surfaceInteractive },
+  pressedItem: { opacity: 0.82 },
+  label: {
+    ...getTextDirectionStyle('rtl', 'center'),
+    fontFamily: korvantaTokens.typography.fontFamily.bodyPersian,
+    fontSize: korvantaTokens.typography.fontSize.compact,
+    lineHeight: 16,
+  },
+  focusedLabel: { fontWeight: korvantaTokens.typography.fontWeight.bold },
+  indicator: {
+    alignSelf: 'center',
+    backgroundColor: korvantaTokens.colors.aqua,
+    borderRadius: korvantaTokens.radii.pill,
+    bottom: -6,
+    height: 4,
+    position: 'absolute',
+    width: 34,
+  },
+});

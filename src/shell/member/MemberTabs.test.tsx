@@ -1,0 +1,72 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router, Slot, usePathname } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { Keyboard, Text } from 'react-native';
+import { type ProductMode } from '@/core/profile/profileRecords';
+import { MobileRouteStateProvider } from '../routing/RouteStateProvider';
+import { MemberTabs } from './MemberTabs';
+
+const user = { id: 'member', email: null, phone_number: null, is_admin: false, profile_photo_url: null };
+
+function open(initialUrl: string, productMode: ProductMode = 'both') {
+  const snapshot = {
+    session: { status: 'signed_in', user },
+    profile: { status: 'resolved', completionState: 'both_ready', productMode },
+    specialistAccess: { coach: 'denied', physician: 'denied' },
+  } as const;
+  const Page = () => <Text>{usePathname()}</Text>;
+  return renderRouter(
+    {
+      _layout: () => (
+        <MobileRouteStateProvider snapshot={snapshot}>
+          <Slot />
+        </MobileRouteStateProvider>
+      ),
+      'member/_layout': MemberTabs,
+      'member/index': Page,
+      'member/workouts': Page,
+      'member/nutrition': Page,
+      'member/progress': Page,
+      'member/body-analysis': Page,
+      'member/more': Page,
+    },
+    { initialUrl },
+  );
+}
+
+const tabs = () => screen.queryAllByRole('button').map((tab) => tab.props.accessibilityLabel as string);
+const selectedTab = () => screen.getByRole('button', { selected: true }).props.accessibilityLabel as string;
+
+test.each([
+  { productMode: 'training' as const, offered: ['امروز', 'تمرین', 'پیشرفت', 'بیشتر'] },
+  { productMode: 'nutrition' as const, offered: ['امروز', 'تغذیه', 'پیشرفت', 'بیشتر'] },
+  { productMode: 'both' as const, offered: ['امروز', 'تمرین', 'تغذیه', 'پیشرفت', 'بیشتر'] },
+])('a member in the mode $productMode has the tabs for it', ({ productMode, offered }) => {
+  open('/member', productMode);
+  expect(tabs()).toEqual(offered);
+});
+
+test('a press opens its tab, and the body analysis belongs to the progress tab', () => {
+  const app = open('/member');
+  expect(selectedTab()).toBe('امروز');
+  fireEvent.press(screen.getByRole('button', { name: 'تمرین' }));
+  expect([app.getPathname(), selectedTab()]).toEqual(['/member/workouts', 'تمرین']);
+
+  act(() => router.push('/member/body-analysis'));
+  expect(selectedTab()).toBe('پیشرفت');
+  fireEvent.press(screen.getByRole('button', { name: 'پیشرفت' }));
+  expect(app.getPathname()).toBe('/member/body-analysis');
+});
+
+test('the bar makes room for the keyboard', () => {
+  const addListener = jest.spyOn(Keyboard, 'addListener');
+  open('/member');
+  const tell = (event: string) =>
+    act(() =>
+      addListener.mock.calls.filter(([name]) => name === event).forEach(([, listener]) => listener({} as never)),
+    );
+  tell('keyboardDidShow');
+  expect(tabs()).toEqual([]);
+  tell('keyboardDidHide');
+  expect(tabs()).toHaveLength(5);
+});

@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { pushNotifications } from '@/platform/pushNotifications';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { type SessionRequest } from '@/session/transport/nativeTransport';
+import {
+  createNotificationApi,
+  nativePushTokenFromDevicePushToken,
+  type NativePushToken,
+  registerNotifications,
+} from './notificationRuntime';
+
+/** Has notifications sent to this phone for as long as somebody is signed in. Shows nothing. */
+export function NotificationPermissionBootstrap() {
+  const { request, status, user } = useMobileAuth();
+  const userId = status === 'signed_in' ? user?.id : undefined;
+  useEffect(() => (userId ? keepDeviceRegistered(request) : undefined), [request, userId]);
+  return null;
+}
+
+/** A failure waits for the next sign-in or token; the notifications screen registers on demand. */
+function keepDeviceRegistered(request: SessionRequest): () => void {
+  const api = createNotificationApi(request);
+  let isSignedIn = true;
+  const register = async ({ token, provider }: NativePushToken) => {
+    if (isSignedIn) await api.registerCurrentDevice(token, provider);
+  };
+
+  const stopListening = pushNotifications.subscribeToDeviceToken((deviceToken) => {
+    const token = nativePushTokenFromDevicePushToken(deviceToken);
+    if (token) register(token).catch(() => undefined);
+  });
+  registerNotifications({ register }).catch(() => undefined);
+
+  return () => {
+    isSignedIn = false;
+    stopListening();
+  };
+}

@@ -1,0 +1,163 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { router, useRouter } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { Text } from 'react-native';
+import { type NotificationTap } from '@/platform/pushNotifications';
+import { deleteSecret, readSecret, writeSecret } from '@/platform/secureStore';
+import { MobileAuthProvider, useMobileAuth } from '@/session/MobileAuthProvider';
+import { REFRESH_TOKEN_KEY } from '@/session/refreshTokenStorage';
+import { createTokenService, json } from '@/session/testing/tokenService';
+import { GuardedStack, HeaderlessStack } from '../routing/GuardedStack';
+import { MobileRouteStateProviderFromAuth } from '../routing/RouteStateProvider';
+import { MobileQueryCacheBoundary } from '../userCache/MobileQueryCacheBoundary';
+import { NotificationRoutingBootstrap } from './NotificationRoutingBootstrap';
+import { PENDING_NOTIFICATION_ROUTE_KEY } from './pendingNotificationRoute';
+
+jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
+jest.mock('../userCache/userDatabase', () => ({
+  openUserEncryptedDatabase: async () => {
+    if (mockRestoreTime) await new Promise((resolve) => setTimeout(resolve, mockRestoreTime));
+    throw new Error('no database');
+  },
+}));
+jest.mock('@/platform/pushNotifications', () => ({
+  pushNotifications: {
+    readLastTap: () => mockLastTap,
+    subscribeToTaps: (listener: typeof mockTap) => {
+      mockTap = listener;
+      return () => undefined;
+    },
+  },
+}));
+
+let mockRestoreTime: number;
+let mockLastTap: NotificationTap | null;
+let mockTap: (tap: NotificationTap) => void;
+let tapCount = 0;
+let app: ReturnType<typeof renderRouter>;
+
+const notification = (event_type: string): NotificationTap => ({ id: `tap-${++tapCount}`, data: { event_type } });
+const pendingRoute = () => readSecret(PENDING_NOTIFICATION_ROUTE_KEY);
+
+function RootLayout() {
+  return (
+    <MobileAuthProvider>
+      <NotificationRoutingBootstrap />
+      <MobileRouteStateProviderFromAuth>
+        <QueryClientProvider client={queryClient}>
+          <MobileQueryCacheBoundary>
+            <HeaderlessStack />
+          </MobileQueryCacheBoundary>
+        </QueryClientProvider>
+      </MobileRouteStateProviderFromAuth>
+    </MobileAuthProvider>
+  );
+}
+
+function SignInScreen() {
+  const { signInWithPassword } = useMobileAuth();
+  const { replace } = useRouter();
+  const signIn = async () => {
+    await signInWithPassword({ email: 'member@example.com', password: 'korvanta123' });
+    replace('/onboarding');
+  };
+  return <Text onPress={signIn}>sign in</Text>;
+}
+
+const queryClient = new QueryClient();
+
+const page = (name: string) =>
+  function Page() {
+    return <Text>{name}</Text>;
+  };
+
+function startApp(path = '/') {
+  app = renderRouter(
+    {
+      _layout: RootLayout,
+      index: page('start'),
+      '(auth)/_layout': () => <GuardedStack kind="auth" />,
+      '(auth)/auth/sign-in': SignInScreen,
+      '(auth)/auth/register': page('registration'),
+      '(onboarding)/_layout': () => <GuardedStack kind="onboarding" />,
+      '(onboarding)/onboarding': page('onboarding'),
+      '(member)/_layout': () => <GuardedStack kind="member" />,
+      '(member)/member/index': page('home'),
+      '(member)/member/workouts': page('workouts'),
+      '(member)/member/nutrition': page('nutrition'),
+    },
+    { initialUrl: path },
+  );
+  // The router's test library has stopped the clock.
+  jest.useRealTimers();
+}
+
+async function signIn() {
+  fireEvent.press(await screen.findByText('sign in'));
+  await waitFor(() => expect(screen.queryByText('sign in')).toBeNull());
+}
+
+/** Whatever else wants to open a route has had its chance by then. */
+async function expectToStayOn(pageName: string) {
+  await screen.findByText(pageName);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 150)));
+  expect(screen.getByText(pageName)).toBeTruthy();
+}
+
+beforeEach(async () => {
+  const service = createTokenService();
+  service.answerWith('/api/v1/profile/status', () => json({ completion_state: 'complete', product_mode: 'both' }));
+  jest.spyOn(globalThis, 'fetch').mockImplementation(service.fetch as typeof globalThis.fetch);
+  mockRestoreTime = 0;
+  mockLastTap = null;
+  await deleteSecret(REFRESH_TOKEN_KEY);
+  await deleteSecret(PENDING_NOTIFICATION_ROUTE_KEY);
+});
+
+test.each([
+  { cache: 'a slow cache', restoreTime: 100 },
+  { cache: 'a fast cache', restoreTime: 0 },
+])('with $cache, a tap while signed out opens after sign-in, on top of its own next route', async ({ restoreTime }) => {
+  mockRestoreTime = restoreTime;
+  startApp();
+  await screen.findByText('start');
+  act(() => mockTap(notification('weekly_check_in_due')));
+  await screen.findByText('sign in');
+  expect(await pendingRoute()).toBe('/member/workouts');
+
+  await signIn();
+  await expectToStayOn('workouts');
+  expect(await pendingRoute()).toBeNull();
+});
+
+test('a route kept by an earlier run leads to the sign-in and opens after it', async () => {
+  await writeSecret(PENDING_NOTIFICATION_ROUTE_KEY, '/member/nutrition');
+  startApp();
+  await signIn();
+  await expectToStayOn('nutrition');
+  expect(await pendingRoute()).toBeNull();
+});
+
+test('the tap that launched the app counts more than a kept route, and opens once', async () => {
+  await writeSecret(REFRESH_TOKEN_KEY, 'refresh-1');
+  await writeSecret(PENDING_NOTIFICATION_ROUTE_KEY, '/member/nutrition');
+  const tap = notification('training_reminder');
+  mockLastTap = tap;
+  mockRestoreTime = 100;
+  startApp();
+  await expectToStayOn('workouts');
+
+  act(() => router.replace('/member'));
+  act(() => mockTap(tap));
+  await expectToStayOn('home');
+});
+
+test('a tap leaves alone what somebody is typing to sign in', async () => {
+  startApp('/auth/register');
+  await screen.findByText('registration');
+  act(() => mockTap(notification('nutrition_reminder')));
+  await expectToStayOn('registration');
+  expect(await pendingRoute()).toBe('/member/nutrition');
+  expect(app.getPathname()).toBe('/auth/register');
+});

@@ -1,0 +1,117 @@
+import { useMutation } from '@tanstack/react-query';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { Button, Notice, PageHeading } from '@/design';
+import { RTL_TEXT } from '@/design/direction';
+import { Screen } from '@/design/Screen';
+import { korvantaTokens } from '@/design/tokens';
+import { openSystemSettings } from '@/platform/urlOpener';
+import { InboxItem } from './InboxItem';
+import {
+  useDeviceRegistration,
+  useNotificationInbox,
+  useNotificationPreferences,
+  useOlderNotifications,
+} from './notificationQueries';
+import { type NotificationRegistrationOutcome } from './notificationRuntime';
+import { ReminderPreferences } from './ReminderPreferences';
+
+export function NotificationsScreen() {
+  const inbox = useNotificationInbox();
+  const preferences = useNotificationPreferences();
+  const missing = [inbox, preferences].filter(({ data }) => !data);
+  const unreadCount = inbox.data?.unread_count ?? 0;
+
+  return (
+    <Screen scroll={false} contentWidth="reading">
+      <FlatList
+        contentContainerStyle={styles.list}
+        data={inbox.data?.items}
+        keyboardShouldPersistTaps="handled"
+        // The fields below the list would lose the focus when the keyboard pushes them out of it.
+        removeClippedSubviews={false}
+        renderItem={({ item }) => <InboxItem item={item} />}
+        showsVerticalScrollIndicator={false}
+        ListHeaderComponent={
+          <View style={styles.section}>
+            <PageHeading title={`اعلان‌ها و یادآوری‌ها${unreadCount > 0 ? ` (${unreadCount})` : ''}`} />
+            {missing.some(({ errorUpdateCount }) => errorUpdateCount > 0) && (
+              <Notice
+                variant="danger"
+                message="دریافت اعلان‌ها ناموفق بود."
+                actionLabel="تلاش دوباره"
+                onAction={() => missing.forEach(({ refetch }) => refetch())}
+              />
+            )}
+            {!inbox.data && inbox.isFetching && <Text style={styles.text}>در حال دریافت…</Text>}
+            {inbox.data?.items.length === 0 && <Text style={styles.text}>اعلانی وجود ندارد.</Text>}
+          </View>
+        }
+        ListFooterComponent={
+          <View style={styles.section}>
+            {inbox.data?.older_cursor && <OlderNotifications cursor={inbox.data.older_cursor} />}
+            <PhoneNotifications />
+            {preferences.data && <ReminderPreferences saved={preferences.data} />}
+          </View>
+        }
+      />
+    </Screen>
+  );
+}
+
+function OlderNotifications({ cursor }: { cursor: string }) {
+  const older = useOlderNotifications();
+  return (
+    <>
+      <Button
+        variant="secondary"
+        label="اعلان‌های قبلی"
+        loading={older.isPending}
+        onPress={() => older.mutate(cursor)}
+      />
+      {older.isError && <Notice compact variant="danger" message="دریافت اعلان‌های قبلی ناموفق بود." />}
+    </>
+  );
+}
+
+const registrationMessages: Record<NotificationRegistrationOutcome, string> = {
+  registered: 'دستگاه برای دریافت اعلان ثبت شد.',
+  permission_denied: 'مجوز اعلان داده نشده؛ تنظیمات گوشی را بررسی کن.',
+  token_unavailable: 'شناسه اعلان دستگاه دریافت نشد.',
+};
+
+function PhoneNotifications() {
+  const registration = useDeviceRegistration();
+  const settings = useMutation({ mutationFn: openSystemSettings });
+  return (
+    <>
+      <Button
+        variant="secondary"
+        label="فعال‌سازی اعلان گوشی"
+        onPress={() => registration.isPending || registration.mutate()}
+      />
+      {!registration.isIdle && (
+        <Text accessibilityLiveRegion="polite" style={styles.text}>
+          {registration.isPending && 'در حال بررسی مجوز…'}
+          {registration.isError && 'فعال‌سازی اعلان گوشی ناموفق بود.'}
+          {registration.data && registrationMessages[registration.data]}
+        </Text>
+      )}
+      <Button variant="ghost" label="تنظیمات اعلان گوشی" onPress={() => settings.mutate()} />
+      {settings.isError && <Notice compact variant="danger" message="باز کردن تنظیمات گوشی ناموفق بود." />}
+    </>
+  );
+}
+
+const { colors, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  list: { gap: spacing[4], paddingVertical: spacing[5] },
+  section: { gap: spacing[4] },
+  text: {
+    ...RTL_TEXT,
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.sm,
+    lineHeight: 22,
+  },
+});

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { StyleSheet, Switch, Text, View } from 'react-native';
+import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
+import { Button, Card, Notice, SectionHeader, TextField } from '@/design';
+import { RTL_ROW, RTL_TEXT } from '@/design/direction';
+import { korvantaTokens } from '@/design/tokens';
+import { type NotificationPreferences } from '@/session/communicationApi';
+import { useSaveNotificationPreferences } from './notificationQueries';
+import { editsAfterSave, type PreferenceEdits, preferencesToSave } from './preferenceEdits';
+
+const switches = [
+  { field: 'enabled', label: 'اعلان‌ها فعال باشند' },
+  { field: 'messages', label: 'اعلان پیام متخصص' },
+  { field: 'training_reminders', label: 'یادآوری روزهای تمرین' },
+  { field: 'nutrition_reminders', label: 'یادآوری روزانه تغذیه' },
+  { field: 'return_reminders', label: 'بازگشت پس از هفت روز وقفه؛ حداکثر هفته‌ای یک‌بار' },
+] as const;
+
+const DEFAULT_TIME = '09:00';
+
+export function ReminderPreferences({ saved }: { saved: NotificationPreferences }) {
+  const save = useSaveNotificationPreferences();
+  const [{ edits, isSaved }, setForm] = useState<{ edits: PreferenceEdits; isSaved: boolean }>({
+    edits: {},
+    isSaved: false,
+  });
+  const shown = { ...saved, ...edits };
+  const change = (edit: PreferenceEdits) => setForm((form) => ({ edits: { ...form.edits, ...edit }, isSaved: false }));
+
+  const submit = () => {
+    setForm({ edits, isSaved: false });
+    save.mutate(preferencesToSave(saved, edits), {
+      // What was changed in the meantime is still to be saved.
+      onSuccess: (reply) =>
+        setForm((form) => (form.edits === edits ? { edits: editsAfterSave(edits, reply), isSaved: true } : form)),
+    });
+  };
+
+  return (
+    <Card style={styles.card}>
+      <SectionHeader title="تنظیمات یادآوری" />
+      {switches.map(({ field, label }) => (
+        <View key={field} style={styles.row}>
+          <Text style={styles.label}>{label}</Text>
+          <Switch
+            {...browserSwitch}
+            accessibilityLabel={label}
+            onValueChange={(isOn) => change({ [field]: isOn })}
+            thumbColor={colors.ink}
+            trackColor={{ false: colors.progressTrack, true: colors.aqua }}
+            value={shown[field]}
+          />
+        </View>
+      ))}
+      <TextField
+        label="ساعت تمرین"
+        onChangeText={(text) => change({ training_time: text })}
+        textDirection="ltr"
+        value={shown.training_time ?? DEFAULT_TIME}
+      />
+      <TextField
+        label="ساعت تغذیه"
+        onChangeText={(text) => change({ nutrition_time: text })}
+        textDirection="ltr"
+        value={shown.nutrition_time ?? DEFAULT_TIME}
+      />
+      <TextField
+        autoCapitalize="none"
+        autoCorrect={false}
+        label="منطقه زمانی"
+        onChangeText={(text) => change({ reminder_timezone: text })}
+        textDirection="ltr"
+        value={shown.reminder_timezone ?? resolvedIanaTimeZone()}
+      />
+      <Button label="ذخیره تنظیمات" loading={save.isPending} onPress={submit} />
+      {save.isError && (
+        <Notice compact variant="danger" message="ذخیره تنظیمات ناموفق بود؛ ساعت HH:mm و منطقه زمانی معتبر وارد کن." />
+      )}
+      {isSaved && <Notice compact variant="success" message="تنظیمات ذخیره شد." />}
+      <Text style={styles.note}>
+        اعلان بیرون اپ با اجازهٔ سیستم‌عامل و ثبت دستگاه ارسال می‌شود. یادآوری‌های جدید اختیاری هستند.
+      </Text>
+    </Card>
+  );
+}
+
+const { colors, layout, spacing, typography } = korvantaTokens;
+
+// The browser's switch has a colour of its own for a thumb that is on.
+const browserSwitch = { activeThumbColor: colors.ink };
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[4] },
+  row: {
+    ...RTL_ROW,
+    alignItems: 'center',
+    gap: spacing[3],
+    justifyContent: 'space-between',
+    minHeight: layout.minimumTouchTarget,
+  },
+  label: {
+    ...RTL_TEXT,
+    color: colors.ink,
+    flex: 1,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.body,
+    lineHeight: 24,
+  },
+  note: {
+    ...RTL_TEXT,
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.xs,
+    lineHeight: 18,
+  },
+});

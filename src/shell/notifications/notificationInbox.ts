@@ -1,0 +1,47 @@
+import { supportTicketDestination } from '@/core/support/supportApi';
+import { type NotificationInboxItem, type NotificationInboxPage } from '@/session/communicationApi';
+import { notificationPathFromData } from './notificationRoutes';
+
+/** Puts the newest page on top of what is shown; older pages that were loaded stay. */
+export function withNewestPage(
+  shown: NotificationInboxPage | undefined,
+  newest: NotificationInboxPage,
+): NotificationInboxPage {
+  const newestIds = new Set(newest.items.map(({ id }) => id));
+  // Without a common item there may be others between the two, which the newest page's own cursor leads to.
+  if (!shown?.items.some(({ id }) => newestIds.has(id))) return newest;
+  const earlier = shown.items.filter(({ id }) => !newestIds.has(id));
+  return { ...newest, older_cursor: shown.older_cursor, items: [...newest.items, ...earlier] };
+}
+
+export function withOlderPage(shown: NotificationInboxPage, older: NotificationInboxPage): NotificationInboxPage {
+  const shownIds = new Set(shown.items.map(({ id }) => id));
+  return { ...older, items: [...shown.items, ...older.items.filter(({ id }) => !shownIds.has(id))] };
+}
+
+export function withItemRead(shown: NotificationInboxPage, id: string, now: Date): NotificationInboxPage {
+  const wasRead = shown.items.some((item) => item.id === id && item.read_at);
+  return {
+    ...shown,
+    unread_count: wasRead ? shown.unread_count : Math.max(shown.unread_count - 1, 0),
+    items: shown.items.map((item) => (item.id === id ? { ...item, read_at: now.toISOString() } : item)),
+  };
+}
+
+/** What an inbox item opens. A tap on the same notification outside the app may lead elsewhere. */
+export function inboxItemDestination({ event_type: eventType, payload }: NotificationInboxItem): string {
+  const data = payload.data ?? {};
+  const supportTicket = supportTicketDestination(eventType, data, 'mobile');
+  if (supportTicket) return supportTicket;
+
+  const { kind, review_id: reviewId } = data;
+  if (eventType === 'program_message' && (kind === 'workout' || kind === 'nutrition') && typeof reviewId === 'string') {
+    return `/conversation?kind=${kind}&reviewId=${encodeURIComponent(reviewId)}`;
+  }
+  if (eventType === 'training_reminder') return '/member/workouts';
+  if (eventType === 'nutrition_reminder') return '/member/nutrition';
+
+  // The member area would lead a specialist into a member's onboarding.
+  const tapped = notificationPathFromData({ ...data, event_type: eventType });
+  return tapped === '/coach' || tapped === '/physician' ? tapped : '/member';
+}

@@ -1,0 +1,30 @@
+import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
+import { type NotificationPreferences } from '@/session/communicationApi';
+
+/** What was changed in the form and not saved yet; texts as typed, an emptied one included. */
+export type PreferenceEdits = Partial<Omit<NotificationPreferences, 'updated_at'>>;
+
+export function preferencesToSave(saved: NotificationPreferences, edits: PreferenceEdits): NotificationPreferences {
+  const { updated_at: _, ...preferences } = { ...saved, ...edits };
+  return {
+    ...preferences,
+    training_time: enteredTime(preferences.training_time),
+    nutrition_time: enteredTime(preferences.nutrition_time),
+    reminder_timezone: preferences.reminder_timezone?.trim() || resolvedIanaTimeZone(),
+  };
+}
+
+/** The form shows what the service has stored, but an emptied time stays empty. */
+export function editsAfterSave(edits: PreferenceEdits, saved: NotificationPreferences): PreferenceEdits {
+  const fields = Object.keys(edits) as (keyof PreferenceEdits)[];
+  return Object.fromEntries(fields.map((field) => [field, saved[field] ?? edits[field]]));
+}
+
+function enteredTime(text: string | null): string | null {
+  return text?.trim().replace(/[۰-۹٠-٩]/g, asciiDigit) || null;
+}
+
+// Persian and Arabic digits alike carry their value in the last four bits.
+function asciiDigit(digit: string): string {
+  return String(digit.charCodeAt(0) & 0xf);
+}

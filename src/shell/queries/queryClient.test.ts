@@ -1,0 +1,38 @@
+import { hashKey } from '@tanstack/react-query';
+import { ApiError, TransportError } from '@/core/errors/apiError';
+import { getPersistedCachePolicy } from './persistedPolicies';
+import { createMobileQueryClient, mobileRetryDelay, shouldRetryMobileQuery } from './queryClient';
+import { nutritionKeys, profileKeys, workoutKeys } from './queryKeys';
+
+test.each([
+  { failure: 'a service that is down', error: new ApiError(503, 'Down'), retries: 2 },
+  { failure: 'too many requests', error: new ApiError(429, 'Slow down'), retries: 2 },
+  { failure: 'a missing record', error: new ApiError(404, 'Missing', null, null, { retryable: true }), retries: 0 },
+  { failure: 'a reply that never came', error: new TransportError('timeout'), retries: 2 },
+  { failure: 'an unreadable reply', error: new Error('Invalid response'), retries: 2 },
+])('after $failure a read is tried again $retries times, and never offline', ({ error, retries }) => {
+  const answers = [0, 1, 2].map((failureCount) => shouldRetryMobileQuery(failureCount, error, true));
+  expect(answers.filter(Boolean)).toHaveLength(retries);
+  expect(answers[2]).toBe(false);
+  expect(shouldRetryMobileQuery(0, error, false)).toBe(false);
+});
+
+test('the wait doubles with each failure, up to half a minute', () => {
+  expect([0, 1, 5].map(mobileRetryDelay)).toEqual([1000, 2000, 30_000]);
+});
+
+test('a plan stays in memory as long as its stored copy may live', () => {
+  const queryClient = createMobileQueryClient();
+  const hours = (queryKey: readonly unknown[]) =>
+    (queryClient.defaultQueryOptions({ queryKey }).gcTime ?? 0) / (60 * 60 * 1000);
+  expect([hours(workoutKeys.plan('active')), hours(nutritionKeys.plan('latest'))]).toEqual([24, 24]);
+  expect(hours(workoutKeys.plans())).toBeLessThan(1);
+  expect(getPersistedCachePolicy(nutritionKeys.latestBundle())).toBeUndefined();
+});
+
+test('different records have different keys, and one search has one key', () => {
+  expect(hashKey(profileKeys.shared())).not.toBe(hashKey(profileKeys.current()));
+  const search = { query: 'نان', page: 1, pageSize: 20 };
+  const typedSearch = { ...search, scope: 'member', isTyping: true };
+  expect(hashKey(nutritionKeys.foodCatalogue(typedSearch))).toBe(hashKey(nutritionKeys.foodCatalogue(search)));
+});

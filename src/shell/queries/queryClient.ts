@@ -1,0 +1,36 @@
+import { onlineManager, QueryClient, type QueryClientConfig } from '@tanstack/react-query';
+import { ApiError } from '@/core/errors/apiError';
+import { persistedCachePolicies } from './persistedPolicies';
+
+const MAXIMUM_RETRIES = 2;
+const FIRST_DELAY = 1000;
+const LONGEST_DELAY = 30_000;
+
+export function shouldRetryMobileQuery(failureCount: number, error: unknown, isOnline = onlineManager.isOnline()) {
+  if (!isOnline || failureCount >= MAXIMUM_RETRIES) return false;
+  if (!(error instanceof ApiError)) return true;
+  return error.status >= 500 || [408, 425, 429].includes(error.status);
+}
+
+export function mobileRetryDelay(failureCount: number) {
+  return Math.min(FIRST_DELAY * 2 ** failureCount, LONGEST_DELAY);
+}
+
+export const mobileQueryDefaults = {
+  queries: {
+    networkMode: 'online',
+    refetchOnReconnect: true,
+    retry: (failureCount, error) => shouldRetryMobileQuery(failureCount, error),
+    retryDelay: mobileRetryDelay,
+  },
+  mutations: { networkMode: 'always', retry: false },
+} satisfies QueryClientConfig['defaultOptions'];
+
+export function createMobileQueryClient() {
+  const queryClient = new QueryClient({ defaultOptions: mobileQueryDefaults });
+  // What leaves memory leaves the device too, so a query stays in memory as long as its stored copy may live.
+  for (const { queryKeyPrefix, maxAgeMilliseconds } of persistedCachePolicies) {
+    queryClient.setQueryDefaults(queryKeyPrefix, { gcTime: maxAgeMilliseconds });
+  }
+  return queryClient;
+}

@@ -1,0 +1,22 @@
+import { Stack } from 'expo-router';
+import { korvantaTokens } from '@/design/tokens';
+import { type MobileRouteKind } from './routeDecision';
+import { RouteGuard } from './RouteGuard';
+
+const screenOptions = {
+  headerShown: false,
+  contentStyle: { backgroundColor: korvantaTokens.colors.canvas },
+} as const;
+
+export function HeaderlessStack() {
+  return <Stack screenOptions={screenOptions} />;
+}
+
+/** The layout of a route group: its screens without headers, behind the guard of its kind. */
+export function GuardedStack({ kind }: { kind: MobileRouteKind }) {
+  return (
+    <RouteGuard kind={kind}>
+      <HeaderlessStack />
+    </RouteGuard>
+  );
+}

@@ -1,0 +1,104 @@
+import { Redirect } from 'expo-router';
+import { type ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { resolveAppError } from '@/core/errors/resolveAppError';
+import { Notice } from '@/design/Notice';
+import { RTL_LAYOUT } from '@/design/direction';
+import { korvantaTokens } from '@/design/tokens';
+import {
+  decideMobileRoute,
+  type GuardedResource,
+  type MobileRouteKind,
+  type MobileRouteSnapshot,
+  type ProductCapability,
+} from './routeDecision';
+import {
+  useMobileRouteSnapshot,
+  useRefreshMobileProfileStatus,
+  useRefreshMobileSpecialistAccess,
+} from './RouteStateProvider';
+
+type RouteGuardProps = {
+  kind: MobileRouteKind;
+  requiredCapability?: ProductCapability;
+  /** Lets everybody in. Taking the guard away instead would mount the screens inside it anew. */
+  isLifted?: boolean;
+  children: ReactNode;
+};
+
+export function RouteGuard({ kind, requiredCapability, isLifted = false, children }: RouteGuardProps) {
+  const snapshot = useMobileRouteSnapshot();
+  const refreshProfileStatus = useRefreshMobileProfileStatus();
+  const refreshSpecialistAccess = useRefreshMobileSpecialistAccess();
+  if (isLifted) return children;
+
+  const decision = decideMobileRoute(kind, snapshot, requiredCapability);
+  switch (decision.status) {
+    case 'loading':
+      return <RouteGuardLoading />;
+    case 'redirect':
+      return <Redirect href={decision.href} />;
+    case 'error':
+      return (
+        <RouteGuardError
+          error={failureOf(decision.resource, snapshot)}
+          onRetry={decision.resource === 'profile' ? refreshProfileStatus : refreshSpecialistAccess}
+          resource={decision.resource}
+        />
+      );
+    case 'allow':
+      return children;
+  }
+}
+
+function failureOf(resource: GuardedResource, { profile, specialistAccess }: MobileRouteSnapshot) {
+  return resource === 'profile' ? profile.error : specialistAccess.errors?.[resource];
+}
+
+export function RouteGuardLoading() {
+  return (
+    <SafeAreaView edges={['top', 'bottom']} style={styles.frame}>
+      <View accessibilityRole="progressbar">
+        <ActivityIndicator accessibilityLabel="در حال بارگذاری" color={korvantaTokens.colors.aqua} size="large" />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+type RouteGuardErrorProps = { error?: unknown; onRetry: () => void; resource: GuardedResource };
+
+export function RouteGuardError({ error, onRetry, resource }: RouteGuardErrorProps) {
+  const { title, message } = errorCopy(error, resource);
+  return (
+    <SafeAreaView edges={['top', 'bottom']} style={styles.frame}>
+      <View style={styles.notice}>
+        <Notice variant="warning" title={title} message={message} actionLabel="دوباره تلاش کن" onAction={onRetry} />
+      </View>
+    </SafeAreaView>
+  );
+}
+
+function errorCopy(error: unknown, resource: GuardedResource) {
+  const isProfile = resource === 'profile';
+  if (error) {
+    const context = isProfile ? 'profile' : 'specialist_review';
+    const resolved = resolveAppError(error, { audience: 'member', context, locale: 'fa' });
+    // A cancelled load has no copy of its own, yet the visitor still needs a way on.
+    if (resolved.severity !== 'silent') return resolved;
+  }
+  return isProfile
+    ? { title: 'اتصال به پروفایل برقرار نشد', message: 'اطلاعات پروفایل دریافت نشد.' }
+    : { title: 'بررسی دسترسی انجام نشد', message: 'دسترسی این بخش بررسی نشد.' };
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    ...RTL_LAYOUT,
+    alignItems: 'center',
+    backgroundColor: korvantaTokens.colors.canvas,
+    flex: 1,
+    justifyContent: 'center',
+  },
+  notice: { ...RTL_LAYOUT, maxWidth: 520, paddingHorizontal: korvantaTokens.spacing[4], width: '100%' },
+});

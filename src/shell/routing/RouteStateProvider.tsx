@@ -1,0 +1,168 @@
+import { createContext, type ReactNode, use, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { type AuthSnapshot } from '@/session/MobileAuthSession';
+import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { createProfileApi } from './profileApi';
+import {
+  defaultMobileRouteSnapshot,
+  type MobileProfileState,
+  type MobileRouteSnapshot,
+  type SpecialistAccessSnapshot,
+} from './routeDecision';
+import { loadMobileProfileStatus, loadSpecialistAccess, mobileProfileLoadingState } from './routeLoads';
+
+type RouteState = {
+  snapshot: MobileRouteSnapshot;
+  refreshProfileStatus: () => Promise<void>;
+  refreshSpecialistAccess: () => Promise<void>;
+};
+
+const doNothing = async () => {};
+
+const RouteStateContext = createContext<RouteState>({
+  snapshot: defaultMobileRouteSnapshot,
+  refreshProfileStatus: doNothing,
+  refreshSpecialistAccess: doNothing,
+});
+
+export const useMobileRouteSnapshot = () => use(RouteStateContext).snapshot;
+
+/** The reload never rejects; what is known stays until its result is there. */
+export const useRefreshMobileProfileStatus = () => use(RouteStateContext).refreshProfileStatus;
+
+export const useRefreshMobileSpecialistAccess = () => use(RouteStateContext).refreshSpecialistAccess;
+
+export function mobileRouteSnapshotFromAuth({
+  status,
+  user,
+  sessionExpired,
+}: Pick<AuthSnapshot, 'status' | 'user' | 'sessionExpired'>): MobileRouteSnapshot['session'] {
+  return { status, user, sessionExpired };
+}
+
+/** Gives a fixed snapshot, for a screen that is shown outside the app. */
+export function MobileRouteStateProvider({
+  children,
+  snapshot = defaultMobileRouteSnapshot,
+}: {
+  children: ReactNode;
+  snapshot?: MobileRouteSnapshot;
+}) {
+  const state = useMemo(
+    () => ({ snapshot, refreshProfileStatus: doNothing, refreshSpecialistAccess: doNothing }),
+    [snapshot],
+  );
+  return <RouteStateContext value={state}>{children}</RouteStateContext>;
+}
+
+const BOTH_LOADING: SpecialistAccessSnapshot = { coach: 'loading', physician: 'loading' };
+const BOTH_DENIED: SpecialistAccessSnapshot = { coach: 'denied', physician: 'denied' };
+
+export function MobileRouteStateProviderFromAuth({ children }: { children: ReactNode }) {
+  const { request, status, user, sessionExpired } = useMobileAuth();
+  const userId = status === 'signed_in' && user ? user.id : null;
+
+  const profile = useUserLoad(userId, request, loadMobileProfileStatus, keepKnownProfile);
+  const access = useUserLoad(userId, request, loadSpecialistAccess);
+  useTimeZoneWrite(userId, request, profile.appliedLoads);
+
+  const profileState = profile.value ?? mobileProfileLoadingState;
+  const specialistAccess = access.value ?? (userId ? BOTH_LOADING : BOTH_DENIED);
+  const state = useMemo(
+    () => ({
+      snapshot: {
+        session: mobileRouteSnapshotFromAuth({ status, user, sessionExpired }),
+        profile: profileState,
+        specialistAccess,
+      },
+      refreshProfileStatus: profile.refresh,
+      refreshSpecialistAccess: access.refresh,
+    }),
+    [status, user, sessionExpired, profileState, specialistAccess, profile.refresh, access.refresh],
+  );
+  return <RouteStateContext value={state}>{children}</RouteStateContext>;
+}
+
+const SESSION_LOADING: MobileRouteSnapshot['session'] = { status: 'loading', user: null };
+
+/**
+ * While it holds, the guards below wait as they do for the session itself. The stack around them has to stay: without it
+ * the router forgets which page is open and starts the whole app anew at the next navigation.
+ */
+export function RouteHold({ children, isHolding }: { children: ReactNode; isHolding: boolean }) {
+  const state = use(RouteStateContext);
+  const heldState = useMemo(() => ({ ...state, snapshot: { ...state.snapshot, session: SESSION_LOADING } }), [state]);
+  return <RouteStateContext value={isHolding ? heldState : state}>{children}</RouteStateContext>;
+}
+
+/** A reload must not take the member area down, so a known status outlives both the wait and a failure. */
+function keepKnownProfile(known: MobileProfileState, loaded: MobileProfileState | null) {
+  return known.status === 'resolved' && loaded?.status !== 'resolved';
+}
+
+const keepNothing = () => false;
+
+/**
+ * Loads a value for each user who signs in and again on `refresh`; the load started last wins.
+ * `keeps` tells whether the known value stands against a reload that has begun (null) or ended with `loaded`.
+ */
+function useUserLoad<T>(
+  userId: string | null,
+  request: SessionRequest,
+  load: (request: SessionRequest) => Promise<T>,
+  keeps: (known: T, loaded: T | null) => boolean = keepNothing,
+) {
+  const [known, setKnown] = useState<{ userId: string; value: T } | null>(null);
+  const [appliedLoads, setAppliedLoads] = useState(0);
+  const lastLoad = useRef<{ userId: string } | null>(null);
+
+  const run = useCallback(
+    async (loadedUserId: string) => {
+      const thisLoad = { userId: loadedUserId };
+      lastLoad.current = thisLoad;
+      const value = await load(request);
+      if (lastLoad.current !== thisLoad) return;
+      setKnown((current) => (current && keeps(current.value, value) ? current : { userId: loadedUserId, value }));
+      setAppliedLoads((count) => count + 1);
+    },
+    [request, load, keeps],
+  );
+
+  useEffect(() => {
+    if (userId === null) return;
+    void run(userId);
+    return () => {
+      lastLoad.current = null;
+      setKnown(null);
+    };
+  }, [userId, run]);
+
+  const refresh = useCallback(async () => {
+    // Whoever is signed in by now: the caller may be what is left of an earlier user's screen.
+    const currentUserId = lastLoad.current?.userId;
+    if (currentUserId === undefined) return;
+    setKnown((current) => (current && keeps(current.value, null) ? current : null));
+    await run(currentUserId);
+  }, [run, keeps]);
+
+  return { value: known?.userId === userId ? known?.value : undefined, appliedLoads, refresh };
+}
+
+/** Writes the phone's zone to the profile once for each user and zone; a failed write waits for the next profile load. */
+function useTimeZoneWrite(userId: string | null, request: SessionRequest, appliedProfileLoads: number) {
+  const writtenKey = useRef<string | null>(null);
+  const zone = resolvedIanaTimeZone();
+
+  useEffect(() => {
+    const key = userId && `${userId}:${zone}`;
+    if (writtenKey.current === key) return;
+    writtenKey.current = key;
+    if (!key) return;
+    createProfileApi(request)
+      .updateTimezone(zone)
+      .catch(() => {
+        if (writtenKey.current === key) writtenKey.current = null;
+      });
+  }, [userId, zone, request, appliedProfileLoads]);
+}

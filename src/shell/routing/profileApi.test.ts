@@ -1,0 +1,15 @@
+import { ApiError } from '@/core/errors/apiError';
+import { createProfileApi } from './profileApi';
+
+test('a profile that does not exist yet is no failure; everything else is', async () => {
+  const missing = new ApiError(404, 'Missing');
+  const api = createProfileApi(() => Promise.reject(missing));
+  expect(await Promise.all([api.getProfile(), api.getSharedProfile(), api.getNutritionProfile()])).toEqual([
+    null,
+    null,
+    null,
+  ]);
+  await expect(api.updateProfile({})).rejects.toBe(missing);
+  const down = new ApiError(500, 'Down');
+  await expect(createProfileApi(() => Promise.reject(down)).getSharedProfile()).rejects.toBe(down);
+});

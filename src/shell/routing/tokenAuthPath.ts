@@ -1,0 +1,3 @@
+export function isTokenAuthPath(pathname: string) {
+  return pathname === '/auth/reset-password' || pathname === '/auth/verify-email';
+}

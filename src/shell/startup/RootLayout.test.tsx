@@ -1,0 +1,135 @@
+import { useQuery } from '@tanstack/react-query';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router, usePathname } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { deleteAllDatabases } from '@/platform/testing/database';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { createTokenService, json } from '@/session/testing/tokenService';
+import { workoutKeys } from '../queries/queryKeys';
+import { AuthLayout } from '../routing/AuthLayout';
+import { GuardedStack, HeaderlessStack } from '../routing/GuardedStack';
+import { RootLayout } from './RootLayout';
+
+jest.mock('@/platform/database', () => jest.requireActual('@/platform/testing/database'));
+jest.mock('@/platform/pushNotifications', () => jest.requireActual('@/platform/pushNotifications.web'));
+jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
+
+const PLAN = '/api/v1/workouts/plans/active';
+const verifyEmail = jest.fn();
+
+function Page() {
+  return <Text>{usePathname()}</Text>;
+}
+
+function VerifyEmailPage() {
+  useEffect(() => verifyEmail(), []);
+  return <Text>verified</Text>;
+}
+
+function SignInPage() {
+  const { signInWithPassword } = useMobileAuth();
+  async function signIn() {
+    await signInWithPassword({ email: 'member@example.com', password: 'korvanta123' });
+    router.replace('/onboarding?source=public-onboarding');
+  }
+  return <Text onPress={signIn}>sign in</Text>;
+}
+
+function WorkoutsPage() {
+  const { logout, request } = useMobileAuth();
+  const { data } = useQuery({ queryKey: workoutKeys.plan('active'), queryFn: () => request({ path: PLAN }) });
+  return <Text onPress={() => logout()}>{`plan: ${data}`}</Text>;
+}
+
+const routes = {
+  _layout: RootLayout,
+  '(public)/_layout': () => <GuardedStack kind="public" />,
+  '(public)/index': Page,
+  '(auth)/_layout': AuthLayout,
+  '(auth)/auth/sign-in': SignInPage,
+  '(auth)/auth/verify-email': VerifyEmailPage,
+  '(onboarding)/_layout': () => <GuardedStack kind="onboarding" />,
+  '(onboarding)/onboarding/index': Page,
+  '(member)/_layout': () => <GuardedStack kind="member" />,
+  '(member)/member/_layout': HeaderlessStack,
+  '(member)/member/index': Page,
+  '(member)/member/workouts': WorkoutsPage,
+};
+
+const newcomer = { completion_state: 'product_mode_not_selected', product_mode: null };
+const member = { completion_state: 'training_ready', product_mode: 'training' };
+
+function startService(profileStatus: object) {
+  const service = createTokenService();
+  jest.spyOn(globalThis, 'fetch').mockImplementation(service.fetch as typeof globalThis.fetch);
+  service.answerWith('/api/v1/profile/status', () => json(profileStatus));
+  service.answerWith(PLAN, () => json('strength'));
+  return service;
+}
+
+async function open(url: string) {
+  const app = renderRouter(routes, { initialUrl: url });
+  await settle();
+  return app;
+}
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+async function press(text: string) {
+  fireEvent.press(screen.getByText(text));
+  await settle();
+}
+
+async function go(url: string) {
+  act(() => router.push(url));
+  await settle();
+}
+
+// The test runtime has no idle callbacks.
+globalThis.requestIdleCallback = (callback) =>
+  setTimeout(callback, 0, { didTimeout: false, timeRemaining: () => 0 }) as unknown as number;
+globalThis.cancelIdleCallback = (id) => clearTimeout(id);
+
+afterEach(deleteAllDatabases);
+
+test('signing in leads to the page that the sign-in screen asked for, and Back does not lead out of it', async () => {
+  const service = startService(newcomer);
+  const app = await open('/');
+  for (const url of ['/auth/sign-in', '/', '/auth/sign-in']) await go(url);
+  await press('sign in');
+
+  expect(app.getPathnameWithParams()).toBe('/onboarding?source=public-onboarding');
+  expect(screen.getByText('/onboarding')).toBeOnTheScreen();
+  expect(router.canGoBack()).toBe(false);
+  // A root layout that was mounted anew would have taken the session up again.
+  expect(service.refreshes()).toBe(0);
+});
+
+test('a restart opens a link with the stored plan, and signing out takes both away', async () => {
+  const service = startService(member);
+  const firstRun = await open('/auth/sign-in');
+  await press('sign in');
+  expect(firstRun.getPathname()).toBe('/member');
+  await go('/member/workouts');
+  expect(screen.getByText('plan: strength')).toBeOnTheScreen();
+  firstRun.unmount();
+  await settle();
+
+  service.answerWith(PLAN, () => new Promise(() => {}));
+  const secondRun = await open('/member/workouts?planId=42');
+  expect(screen.getByText('plan: strength')).toBeOnTheScreen();
+  expect(secondRun.getPathnameWithParams()).toBe('/member/workouts?planId=42');
+
+  await press('plan: strength');
+  expect(secondRun.getPathname()).toBe('/auth/sign-in');
+  expect(router.canGoBack()).toBe(false);
+});
+
+test('a link from an e-mail opens its page once, over the sign-in screen too', async () => {
+  startService(newcomer);
+  await open('/auth/sign-in');
+  await go('/auth/verify-email?token=abc');
+  expect(verifyEmail).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,83 @@
+import { dehydrate, type DehydratedState, hydrate, type QueryClient } from '@tanstack/react-query';
+import {
+  getPersistedCachePolicy,
+  type PersistedCachePolicy,
+  persistedCachePolicies,
+} from '../queries/persistedPolicies';
+import { type UserEncryptedDatabase } from './userDatabase';
+
+type StoredQuery = DehydratedState['queries'][number];
+type Row = { query_hash: string; payload: string };
+
+/** The persisted queries of one user: a table that mirrors the plans in memory. */
+export class EncryptedQueryCache {
+  private readonly database: UserEncryptedDatabase['database'];
+  private readonly now: () => number;
+  private readonly policies: readonly PersistedCachePolicy[];
+
+  constructor(
+    { database }: Pick<UserEncryptedDatabase, 'database'>,
+    {
+      now = Date.now,
+      policies = persistedCachePolicies,
+    }: { now?: () => number; policies?: typeof persistedCachePolicies } = {},
+  ) {
+    this.database = database;
+    this.now = now;
+    this.policies = policies;
+  }
+
+  async persist(queryClient: QueryClient) {
+    const savedAt = this.now();
+    const { queries } = dehydrate(queryClient, {
+      shouldDehydrateMutation: () => false,
+      shouldDehydrateQuery: ({ queryKey, state }) => state.data !== undefined && !!this.policyOf(queryKey),
+    });
+    await this.database.transaction(async ({ run }) => {
+      await run('DELETE FROM __korvanta_query_cache');
+      for (const query of queries) {
+        const expiresAt = savedAt + (this.policyOf(query.queryKey)?.maxAgeMilliseconds ?? 0);
+        await run('INSERT OR REPLACE INTO __korvanta_query_cache VALUES (?, ?, ?, ?)', [
+          query.queryHash,
+          JSON.stringify(withoutFailure(query)),
+          savedAt,
+          expiresAt,
+        ]);
+      }
+    });
+  }
+
+  async restore(queryClient: QueryClient) {
+    const now = this.now();
+    await this.database.run('DELETE FROM __korvanta_query_cache WHERE expires_at <= ?', [now]);
+    const rows = await this.database.all<Row>('SELECT query_hash, payload FROM __korvanta_query_cache');
+    const queries = rows.flatMap((row) => this.readQuery(row) ?? []);
+    hydrate(queryClient, { mutations: [], queries });
+  }
+
+  async clear() {
+    await this.database.run('DELETE FROM __korvanta_query_cache');
+  }
+
+  private policyOf(queryKey: readonly unknown[]) {
+    return getPersistedCachePolicy(queryKey, this.policies);
+  }
+
+  /** The stored query, or null for a row that is damaged or not ours. */
+  private readQuery({ query_hash, payload }: Row): StoredQuery | null {
+    try {
+      const query = JSON.parse(payload) as Partial<StoredQuery> | null;
+      const isWhole = typeof query?.state === 'object' && query.state !== null && Array.isArray(query.queryKey);
+      return isWhole && query.queryHash === query_hash && this.policyOf(query.queryKey ?? [])
+        ? (query as StoredQuery)
+        : null;
+    } catch {
+      return null;
+    }
+  }
+}
+
+/** A plan whose last refresh failed is still the plan that the member follows. */
+function withoutFailure(query: StoredQuery): StoredQuery {
+  return { ...query, state: { ...query.state, error: null, fetchFailureReason: null, status: 'success' } };
+}

@@ -1,0 +1,150 @@
+import { readFileSync, truncateSync, writeFileSync } from 'node:fs';
+import { deleteSecret, readSecret } from '@/platform/secureStore';
+import { databaseFile, deleteAllDatabases, openDatabase } from '@/platform/testing/database';
+import { createMobileQueryClient } from '../queries/queryClient';
+import { nutritionKeys, workoutKeys } from '../queries/queryKeys';
+import { getUserDatabaseKeyName, getUserDatabaseName, openUserEncryptedDatabase } from './userDatabase';
+import { UserQueryCachePersistence } from './UserQueryCachePersistence';
+
+jest.mock('@/platform/database', () => jest.requireActual('@/platform/testing/database'));
+jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
+
+const HOUR = 60 * 60 * 1000;
+const plan = { title: 'Strength in eight weeks' };
+const planKey = workoutKeys.plan('active');
+
+/** One run of the app, from its start until everybody is signed out. */
+function startApp() {
+  const queryClient = createMobileQueryClient();
+  const persistence = new UserQueryCachePersistence({ openDatabase: openUserEncryptedDatabase });
+  const setUser = (userId: string | null) => persistence.setUser(userId, queryClient);
+  return { queryClient, setUser, flush: () => persistence.flush() };
+}
+
+async function storePlan(userId: string, data: unknown = plan) {
+  const { queryClient, setUser } = startApp();
+  await setUser(userId);
+  queryClient.setQueryData(planKey, data);
+  await setUser(null);
+}
+
+async function readPlan(userId: string) {
+  const { queryClient, setUser } = startApp();
+  await setUser(userId);
+  const found = queryClient.getQueryData(planKey);
+  await setUser(null);
+  return found;
+}
+
+const fileOf = (userId: string) => databaseFile(getUserDatabaseName(userId));
+
+afterEach(async () => {
+  jest.restoreAllMocks();
+  deleteAllDatabases();
+  for (const userId of ['arash', 'sara']) await deleteSecret(getUserDatabaseKeyName(userId));
+});
+
+test('a plan is there after a restart, for its own member alone, and gone a day after its last use', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
+  await storePlan('arash');
+
+  expect(await readPlan('sara')).toBeUndefined();
+  clock.mockReturnValue(24 * HOUR - 1);
+  expect(await readPlan('arash')).toEqual(plan);
+  clock.mockReturnValue(24 * HOUR);
+  expect(await readPlan('arash')).toBeUndefined();
+});
+
+test('the file gives nothing away without its key', async () => {
+  await storePlan('arash');
+  expect(readFileSync(fileOf('arash')).includes(plan.title)).toBe(false);
+  expect(await readSecret(getUserDatabaseKeyName('arash'))).toMatch(/^[\da-f]{64}$/);
+
+  const stolen = await openDatabase(getUserDatabaseName('arash'), 'a guess');
+  await expect(stolen.all('SELECT * FROM __korvanta_query_cache')).rejects.toThrow('not a database');
+  await stolen.close();
+});
+
+test.each([
+  { what: 'a lost key', damage: () => deleteSecret(getUserDatabaseKeyName('arash')) },
+  { what: 'a damaged beginning', damage: () => overwrite(0) },
+  { what: 'a damaged middle', damage: () => overwrite(readFileSync(fileOf('arash')).length / 2) },
+  { what: 'a missing end', damage: () => truncateSync(fileOf('arash'), 10_000) },
+])('after $what the member starts with an empty cache that works', async ({ damage }) => {
+  await storePlan('arash', { ...plan, days: 'x'.repeat(100_000) });
+  await damage();
+  expect(await readPlan('arash')).toBeUndefined();
+  await storePlan('arash');
+  expect(await readPlan('arash')).toEqual(plan);
+});
+
+function overwrite(position: number) {
+  const bytes = readFileSync(fileOf('arash'));
+  bytes.fill(7, position, position + 100);
+  writeFileSync(fileOf('arash'), bytes);
+}
+
+test('only plans are stored, and one whose refresh failed is still the plan', async () => {
+  const first = startApp();
+  await first.setUser('arash');
+  first.queryClient.setQueryData(planKey, plan);
+  first.queryClient.setQueryData(workoutKeys.plans(), [plan]);
+  first.queryClient.setQueryData(nutritionKeys.latestBundle(), plan);
+  const refresh = { queryKey: planKey, queryFn: () => Promise.reject(new Error('down')), retry: false };
+  await expect(first.queryClient.fetchQuery(refresh)).rejects.toThrow('down');
+  await first.flush();
+
+  const next = startApp();
+  await next.setUser('arash');
+  const restored = next.queryClient.getQueryCache().getAll();
+  expect(restored.map(({ queryKey, state }) => [queryKey, state.status, state.error])).toEqual([
+    [planKey, 'success', null],
+  ]);
+  await Promise.all([first.setUser(null), next.setUser(null)]);
+});
+
+test('a plan that has left memory leaves the device', async () => {
+  await storePlan('arash');
+  const { queryClient, setUser } = startApp();
+  await setUser('arash');
+  queryClient.removeQueries({ queryKey: planKey });
+  await setUser(null);
+  expect(await readPlan('arash')).toBeUndefined();
+});
+
+test('members who follow each other quickly never meet in memory', async () => {
+  await storePlan('arash');
+  await storePlan('sara', { title: 'Running' });
+  const { queryClient, setUser } = startApp();
+  await Promise.all([setUser('arash'), setUser(null), setUser('sara'), setUser('arash'), setUser('sara')]);
+  expect(queryClient.getQueryData(planKey)).toEqual({ title: 'Running' });
+  await setUser(null);
+  expect(queryClient.getQueryCache().getAll()).toEqual([]);
+  expect(await readPlan('arash')).toEqual(plan);
+});
+
+test('rows that are damaged or foreign are passed over', async () => {
+  await storePlan('arash');
+  const { database } = await openUserEncryptedDatabase('arash');
+  const addRow = (hash: string, payload: string) =>
+    database.run('INSERT INTO __korvanta_query_cache VALUES (?, ?, 0, ?)', [hash, payload, Date.now() + HOUR]);
+  const query = { queryHash: '["other"]', queryKey: ['workouts', 'plan', 'other'], state: { data: plan } };
+  await addRow('not JSON', '{');
+  await addRow('another hash', JSON.stringify(query));
+  await addRow('["other"]', JSON.stringify({ ...query, queryKey: ['coach', 'detail', 'other'] }));
+  await database.close();
+
+  const { queryClient, setUser } = startApp();
+  await setUser('arash');
+  expect(queryClient.getQueryCache().getAll()).toHaveLength(1);
+  await setUser(null);
+});
+
+test('a user without a database runs without one, and the next user is not touched by it', async () => {
+  const { queryClient, setUser } = startApp();
+  await storePlan('arash');
+  await Promise.all([expect(setUser('line\nbreak')).rejects.toThrow('A valid user id is required'), setUser('arash')]);
+  expect(queryClient.getQueryData(planKey)).toEqual(plan);
+  await setUser(null);
+  expect(getUserDatabaseName('a/b c')).toBe('korvanta-user-cache-a%2Fb%20c.db');
+});

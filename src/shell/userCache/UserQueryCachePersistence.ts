@@ -1,0 +1,78 @@
+import { type QueryClient } from '@tanstack/react-query';
+import { getPersistedCachePolicy } from '../queries/persistedPolicies';
+import { EncryptedQueryCache } from './EncryptedQueryCache';
+import { type UserEncryptedDatabase } from './userDatabase';
+
+type PersistenceOptions = {
+  openDatabase: (userId: string) => Promise<UserEncryptedDatabase>;
+  createCache?: (database: UserEncryptedDatabase) => EncryptedQueryCache;
+};
+
+/** Binds the query client to the signed-in user's database. User changes run one after another, and so do writes. */
+export class UserQueryCachePersistence {
+  private readonly createCache: NonNullable<PersistenceOptions['createCache']>;
+  private readonly openDatabase: PersistenceOptions['openDatabase'];
+  private endBinding: (() => Promise<void>) | null = null;
+  private changes: Promise<unknown> = Promise.resolve();
+  private writes: Promise<unknown> = Promise.resolve();
+
+  constructor({ openDatabase, createCache = (database) => new EncryptedQueryCache(database) }: PersistenceOptions) {
+    this.openDatabase = openDatabase;
+    this.createCache = createCache;
+  }
+
+  /** Settles with this change's own outcome; a failed change leaves the user without persisted queries. */
+  setUser(userId: string | null, queryClient: QueryClient): Promise<void> {
+    const change = this.changes.then(() => this.replaceUser(userId, queryClient));
+    this.changes = change.catch(() => undefined);
+    return change;
+  }
+
+  dispose(queryClient: QueryClient) {
+    return this.setUser(null, queryClient);
+  }
+
+  async flush() {
+    await this.changes;
+    await this.writes;
+  }
+
+  private async replaceUser(userId: string | null, queryClient: QueryClient) {
+    await this.endBinding?.();
+    this.endBinding = null;
+    queryClient.clear();
+    if (userId === null) return;
+
+    const opened = await this.openDatabase(userId);
+    try {
+      const cache = this.createCache(opened);
+      await cache.restore(queryClient);
+      this.bind(opened, cache, queryClient);
+    } catch (error) {
+      await opened.database.close().catch(() => undefined);
+      throw error;
+    }
+  }
+
+  private bind({ database }: UserEncryptedDatabase, cache: EncryptedQueryCache, queryClient: QueryClient) {
+    let isWriteWaiting = false;
+    const stopListening = queryClient.getQueryCache().subscribe(({ query, type }) => {
+      // One waiting write covers every event up to its turn. Observers report each render of their screen, which
+      // changes nothing that is stored.
+      if (isWriteWaiting || type.startsWith('observer') || !getPersistedCachePolicy(query.queryKey)) return;
+      isWriteWaiting = true;
+      this.writes = this.writes
+        .then(() => {
+          isWriteWaiting = false;
+          return cache.persist(queryClient);
+        })
+        // The next event writes the whole table again.
+        .catch(() => undefined);
+    });
+    this.endBinding = async () => {
+      stopListening();
+      await this.writes;
+      await database.close().catch(() => undefined);
+    };
+  }
+}

@@ -1,0 +1,90 @@
+import { type Database, deleteDatabase, openDatabase } from '@/platform/database';
+import { randomBytes } from '@/platform/random';
+import { deleteSecret, readSecret, writeSecret } from '@/platform/secureStore';
+
+export type UserEncryptedDatabase = { database: Database; databaseName: string; keyName: string; userId: string };
+
+const SCHEMA = `
+  CREATE TABLE IF NOT EXISTS __korvanta_cache_schema (schema_version INTEGER NOT NULL);
+  CREATE TABLE IF NOT EXISTS __korvanta_query_cache (
+    query_hash TEXT PRIMARY KEY NOT NULL,
+    payload TEXT NOT NULL,
+    saved_at INTEGER NOT NULL,
+    expires_at INTEGER NOT NULL
+  );
+`;
+
+export function getUserDatabaseName(userId: string) {
+  return `korvanta-user-cache-${encodeUserId(userId)}.db`;
+}
+
+export function getUserDatabaseKeyName(userId: string) {
+  return `korvanta.sqlcipher-key.${encodeUserId(userId)}`;
+}
+
+function encodeUserId(userId: string) {
+  if (!userId || /[\u0000-\u001f\u007f]/.test(userId)) {
+    throw new TypeError('A valid user id is required for encrypted storage');
+  }
+  return encodeURIComponent(userId);
+}
+
+/** Opens the user's own database, making it and its key on first use. Who receives it must close it. */
+export async function openUserEncryptedDatabase(userId: string): Promise<UserEncryptedDatabase> {
+  const databaseName = getUserDatabaseName(userId);
+  const keyName = getUserDatabaseKeyName(userId);
+  const storedKey = await readSecret(keyName);
+  const key = storedKey ?? newKey();
+  const database = (await openReadable(databaseName, key)) ?? (await openAnew(databaseName, key));
+  if (!storedKey) await closingOnFailure(database, () => writeSecret(keyName, key));
+  return { database, databaseName, keyName, userId };
+}
+
+export async function deleteUserEncryptedDatabase(userId: string, database?: Database) {
+  await database?.close();
+  await deleteDatabase(getUserDatabaseName(userId));
+  await deleteSecret(getUserDatabaseKeyName(userId));
+}
+
+/** Null when nobody can read the file any more, because its key is lost or it is damaged. */
+async function openReadable(databaseName: string, key: string): Promise<Database | null> {
+  const database = await openDatabase(databaseName, key);
+  const isReadable = await closingOnFailure(database, async () => {
+    try {
+      await database.execute(SCHEMA);
+      const check = await database.first<{ quick_check: string }>('PRAGMA quick_check(1)');
+      return check?.quick_check === 'ok';
+    } catch (error) {
+      if (error instanceof Error && /not a database|malformed/i.test(error.message)) return false;
+      throw error;
+    }
+  });
+  if (isReadable) return database;
+  await database.close().catch(() => undefined);
+  return null;
+}
+
+/** The lost file held a cache and an onboarding draft; to keep it would shut the user out of both for good. */
+async function openAnew(databaseName: string, key: string): Promise<Database> {
+  await deleteDatabase(databaseName);
+  const database = await openReadable(databaseName, key);
+  if (!database) throw unableToOpen();
+  return database;
+}
+
+async function closingOnFailure<T>(database: Database, task: () => Promise<T>): Promise<T> {
+  try {
+    return await task();
+  } catch (error) {
+    await database.close().catch(() => undefined);
+    throw unableToOpen(error);
+  }
+}
+
+function unableToOpen(cause?: unknown) {
+  return new Error('Unable to open encrypted user cache', { cause });
+}
+
+function newKey() {
+  return Array.from(randomBytes(32), (byte) => byte.toString(16).padStart(2, '0')).join('');
+}
