@@ -16,7 +16,7 @@ export function Dates() {
           onChange={setBirthDate}
           min="1925-03-21"
           max="2007-03-20"
-          maxError="برای استفاده از برنامه باید دست‌کم ۱۸ سال داشته باشی."
+          maxError="برای استفاده از کروانتا باید دست‌کم ۱۸ سال داشته باشی."
           testID="birth-date"
         />
         <HeldValue>{birthDate}</HeldValue>

@@ -13,7 +13,7 @@ export function Forms() {
       </Specimen>
       <Specimen name="نوشته لاتین">
         <TextField label="ایمیل" keyboardType="email-address" value={email} onChangeText={setEmail} />
-        <TextField label="گذرواژه" secureTextEntry defaultValue="12345678" />
+        <TextField label="رمز عبور" secureTextEntry defaultValue="12345678" />
       </Specimen>
       <Specimen name="خطا و غیرفعال">
         <TextField
@@ -22,7 +22,7 @@ export function Forms() {
           defaultValue="700"
           error="وزن باید کمتر از ۳۰۰ باشد."
         />
-        <TextField label="شماره همراه" keyboardType="phone-pad" defaultValue="09121234567" editable={false} />
+        <TextField label="شماره موبایل" keyboardType="phone-pad" defaultValue="09121234567" editable={false} />
       </Specimen>
     </Specimens>
   );

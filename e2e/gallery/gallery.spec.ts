@@ -53,6 +53,22 @@ test('a date is chosen by role and name with the keyboard alone', async ({ page 
   await expect(trigger).toBeFocused();
 });
 
+test('the arrow keys move a choice the way they point', async ({ page }) => {
+  const periods = page.getByTestId('period').getByRole('radio');
+  await periods.nth(1).press('ArrowLeft');
+  await expect(periods.nth(2)).toBeFocused();
+  await expect(periods.nth(2)).toBeChecked();
+  await periods.nth(2).press('ArrowUp');
+  await expect(periods.nth(1)).toBeChecked();
+});
+
+test('a screen reader hears what stands below or inside the name of a control', async ({ page }) => {
+  const controls = { 'تاریخ تولد': '۲۹ اسفند ۱۳۷۳', 'روز اول: بالاتنه': '۶ حرکت، حدود ۵۰ دقیقه', آزمایش‌ها: 'به‌زودی' };
+  for (const [name, description] of Object.entries(controls)) {
+    await expect(page.getByRole('button', { name })).toHaveAccessibleDescription(description);
+  }
+});
+
 for (const width of [390, 768, 1180]) {
   test(`everything stays on a page ${width} points wide`, async ({ page }) => {
     const parts = page.getByRole('button').or(page.getByRole('heading')).or(page.getByRole('textbox'));

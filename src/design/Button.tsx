@@ -22,13 +22,11 @@ const variantColors = {
   danger: { label: colors.canvas, spinner: colors.canvas },
 };
 
-export type ButtonVariant = keyof typeof variantColors;
-
-export type ButtonProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
+type ButtonProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
   label?: string;
   /** Takes the label's place on the button; the button is still announced by its label. */
   children?: ReactNode;
-  variant?: ButtonVariant;
+  variant?: keyof typeof variantColors;
   /** Shows a spinner in the label's place, at the same size, and takes no presses. */
   loading?: boolean;
   loadingAccessibilityLabel?: string;

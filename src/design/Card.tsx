@@ -11,10 +11,8 @@ import { type Direction, LTR_LAYOUT, RTL_LAYOUT } from './direction';
 import { shadowStyle } from './shadow';
 import { korvantaTokens } from './tokens';
 
-export type CardVariant = 'default' | 'interactive' | 'raised' | 'hero' | 'glass';
-
-export type CardProps = ViewProps & {
-  variant?: CardVariant;
+type CardProps = ViewProps & {
+  variant?: 'default' | 'interactive' | 'raised' | 'hero' | 'glass';
   direction?: Direction;
   /** Makes the whole card one button. */
   onPress?: PressableProps['onPress'];

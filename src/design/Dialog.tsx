@@ -3,6 +3,7 @@ import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Button } from './Button';
 import { RTL_LAYOUT, RTL_ROW, RTL_TEXT } from './direction';
+import { headingText } from './headingText';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { shadowStyle } from './shadow';
 import { korvantaTokens } from './tokens';
@@ -59,7 +60,7 @@ export function Dialog({
               style={styles.scroll}
             >
               {title ? (
-                <Text accessibilityRole="header" style={styles.title}>
+                <Text accessibilityRole="header" aria-level={2} style={headingText.smallTitle}>
                   {title}
                 </Text>
               ) : null}
@@ -98,14 +99,6 @@ const styles = StyleSheet.create({
   },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { ...RTL_LAYOUT, gap: spacing[3] },
-  title: {
-    ...RTL_TEXT,
-    color: colors.ink,
-    fontFamily: typography.fontFamily.displayPersian,
-    fontSize: typography.fontSize.h3,
-    fontWeight: typography.fontWeight.bold,
-    lineHeight: 28,
-  },
   message: {
     ...RTL_TEXT,
     color: colors.muted,

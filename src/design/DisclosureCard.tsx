@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { announcedState } from './announcedState';
 import { AppIcon, type AppIconName } from './AppIcon';
@@ -41,6 +41,8 @@ export function DisclosureCard({
   const [wasOpened, setWasOpened] = useState(isExpanded);
   if (isExpanded && !wasOpened) setWasOpened(true);
 
+  const summaryID = useId();
+
   function toggle() {
     if (expanded === undefined) setIsOpen(!isOpen);
     onExpandedChange?.(!isExpanded);
@@ -54,13 +56,18 @@ export function DisclosureCard({
         accessibilityLabel={title}
         accessibilityRole="button"
         {...announcedState({ expanded: isExpanded })}
+        aria-describedby={summaryID}
         onPress={toggle}
         style={({ pressed }) => [styles.header, getRowDirectionStyle(direction), pressed && styles.pressedHeader]}
       >
         {leading ?? (icon && <AppIcon color={colors.aqua} name={icon} />)}
         <View style={styles.texts}>
           <Text style={[styles.title, textStyle]}>{title}</Text>
-          {summary ? <Text style={[styles.summary, textStyle]}>{summary}</Text> : null}
+          {summary ? (
+            <Text nativeID={summaryID} style={[styles.summary, textStyle]}>
+              {summary}
+            </Text>
+          ) : null}
         </View>
         {trailing}
         <AppIcon color={colors.aqua} name={isExpanded ? 'chevronUp' : 'chevronDown'} />

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { type Direction, getTextDirectionStyle } from './direction';
 import { korvantaTokens } from './tokens';
 
-export type FormFieldProps = {
+type FormFieldProps = {
   label?: string;
   required?: boolean;
   /** Stands below the input as long as there is no error. */

@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { announcedState } from './announcedState';
 import { AppIcon, type AppIconName } from './AppIcon';
@@ -32,7 +32,7 @@ export function GroupedList({ sections, direction = 'rtl', style, testID }: Grou
       {sections.map(({ title, items }, sectionIndex) => (
         <View key={sectionIndex}>
           {title ? (
-            <Text accessibilityRole="header" style={[styles.title, getTextDirectionStyle(direction)]}>
+            <Text accessibilityRole="header" aria-level={2} style={[styles.title, getTextDirectionStyle(direction)]}>
               {title}
             </Text>
           ) : null}
@@ -55,6 +55,7 @@ function GroupedListRow({
   isFirst: boolean;
 }) {
   const { label, subtitle, icon, trailing, onPress, disabled = false, accessibilityLabel, accessibilityHint } = item;
+  const subtitleID = useId();
   const textDirection = getTextDirectionStyle(direction);
   const rowStyle = [
     styles.row,
@@ -70,7 +71,7 @@ function GroupedListRow({
           {label}
         </Text>
         {subtitle ? (
-          <Text numberOfLines={2} style={[styles.subtitle, textDirection]}>
+          <Text nativeID={subtitleID} numberOfLines={2} style={[styles.subtitle, textDirection]}>
             {subtitle}
           </Text>
         ) : null}
@@ -81,10 +82,11 @@ function GroupedListRow({
   if (!onPress) return <View style={rowStyle}>{content}</View>;
   return (
     <Pressable
-      accessibilityHint={accessibilityHint}
+      accessibilityHint={accessibilityHint ?? subtitle}
       accessibilityLabel={accessibilityLabel ?? label}
       accessibilityRole="button"
       {...announcedState({ disabled })}
+      aria-describedby={subtitleID}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [rowStyle, styles.pressable, pressed && styles.pressedRow]}

@@ -1,5 +1,6 @@
 import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
+import { announcedProgress } from './announcedState';
 import { LTR_CENTER_TEXT, RTL_CENTER_TEXT } from './direction';
 import { formatPersianNumber } from './persianNumber';
 import { calculateRingGeometry, clampProgress } from './ringGeometry';
@@ -20,6 +21,9 @@ export type MetricRingContentProps = {
   /** Where the arc stands while it moves; without it the arc stands at `progress`. */
   shownFraction?: Animated.Value;
 };
+
+/** The ring keeps its size, so its texts grow with the system's only as far as they fit. */
+const LARGEST_TEXT = 1.3;
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
@@ -45,15 +49,7 @@ export function MetricRingContent({
     transform: `rotate(-90 ${size / 2} ${size / 2})`,
   } as const;
   return (
-    <View
-      accessible
-      accessibilityRole="progressbar"
-      accessibilityLabel={label}
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={percent}
-      style={[{ height: size, width: size }, style]}
-    >
+    <View {...announcedProgress(label, percent)} style={[{ height: size, width: size }, style]}>
       <Svg height={size} width={size}>
         <Circle {...circle} stroke={korvantaTokens.colors.progressTrack} />
         {shownFraction ? (
@@ -66,9 +62,11 @@ export function MetricRingContent({
         )}
       </Svg>
       <View style={styles.centre}>
-        <Text style={styles.value}>{valueLabel ?? `${formatPersianNumber(percent)}٪`}</Text>
+        <Text maxFontSizeMultiplier={LARGEST_TEXT} style={styles.value}>
+          {valueLabel ?? `${formatPersianNumber(percent)}٪`}
+        </Text>
         {showLabel ? (
-          <Text numberOfLines={1} style={styles.label}>
+          <Text maxFontSizeMultiplier={LARGEST_TEXT} numberOfLines={1} style={styles.label}>
             {label}
           </Text>
         ) : null}

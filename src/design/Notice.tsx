@@ -4,11 +4,9 @@ import { Button } from './Button';
 import { LTR_TEXT, RTL_LAYOUT, RTL_TEXT } from './direction';
 import { korvantaTokens } from './tokens';
 
-export type NoticeVariant = 'info' | 'success' | 'warning' | 'offline' | 'danger';
-
 type NoticeProps = {
   message: string;
-  variant?: NoticeVariant;
+  variant?: 'info' | 'success' | 'warning' | 'offline' | 'danger';
   title?: string;
   compact?: boolean;
   actionLabel?: string;

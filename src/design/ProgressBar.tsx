@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { announcedProgress } from './announcedState';
 import { RTL_LAYOUT } from './direction';
 import { korvantaTokens } from './tokens';
 
@@ -14,15 +15,7 @@ type ProgressBarProps = {
 export function ProgressBar({ progress, label, color = korvantaTokens.colors.aqua, style }: ProgressBarProps) {
   const percent = Math.min(1, Math.max(0, progress || 0)) * 100;
   return (
-    <View
-      accessible
-      accessibilityRole="progressbar"
-      accessibilityLabel={label}
-      aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={Math.round(percent)}
-      style={[styles.track, style]}
-    >
+    <View {...announcedProgress(label, percent)} style={[styles.track, style]}>
       <View style={[styles.fill, { backgroundColor: color, width: `${percent}%` }]} />
     </View>
   );

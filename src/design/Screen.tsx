@@ -45,7 +45,7 @@ export function getResponsiveLayout(width: number, height: number): ResponsiveLa
   };
 }
 
-export type ScreenProps = {
+type ScreenProps = {
   children?: ReactNode;
   contentWidth?: 'content' | 'reading' | 'full';
   contentContainerStyle?: StyleProp<ViewStyle>;
@@ -55,6 +55,8 @@ export type ScreenProps = {
   keyboardAware?: boolean;
   /** Scrolls a focused input into the space above the keyboard. */
   keyboardFocusAware?: boolean;
+  /** Points between the focused input and the keyboard, for what must stay in view below it. */
+  keyboardFocusOffset?: number;
   keyboardDismissMode?: ScrollViewProps['keyboardDismissMode'];
   /** How far the frame stands below the top of the window; by default the top safe-area inset. */
   keyboardVerticalOffset?: number;
@@ -70,6 +72,7 @@ export function Screen({
   scroll = true,
   keyboardAware = true,
   keyboardFocusAware = false,
+  keyboardFocusOffset = korvantaTokens.spacing[4],
   keyboardDismissMode = 'on-drag',
   keyboardVerticalOffset,
   scrollRef,
@@ -97,6 +100,7 @@ export function Screen({
           {scroll ? (
             <ScreenScrollView
               contentContainerStyle={columnStyle}
+              focusOffset={keyboardFocusOffset}
               followsFocus={followsFocus}
               keyboardDismissMode={keyboardDismissMode}
               keyboardShouldPersistTaps="handled"

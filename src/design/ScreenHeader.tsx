@@ -1,7 +1,8 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BrandMark } from './BrandMark';
-import { RTL_LAYOUT, RTL_ROW, RTL_TEXT } from './direction';
+import { RTL_LAYOUT, RTL_ROW } from './direction';
+import { headingText } from './headingText';
 import { korvantaTokens } from './tokens';
 
 type ScreenHeaderProps = {
@@ -29,17 +30,17 @@ export function ScreenHeader({
         {action}
       </View>
       <View>
-        {eyebrow ? <Text style={styles.eyebrow}>{eyebrow}</Text> : null}
-        <Text accessibilityRole="header" style={[styles.title, compact && styles.compactTitle]}>
+        {eyebrow ? <Text style={headingText.eyebrow}>{eyebrow}</Text> : null}
+        <Text accessibilityRole="header" style={compact ? headingText.title : headingText.largeTitle}>
           {title}
         </Text>
-        {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+        {subtitle ? <Text style={headingText.supportingText}>{subtitle}</Text> : null}
       </View>
     </View>
   );
 }
 
-const { colors, layout, spacing, typography } = korvantaTokens;
+const { layout, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   header: { ...RTL_LAYOUT, width: '100%', gap: spacing[3] },
@@ -51,28 +52,5 @@ const styles = StyleSheet.create({
     // The mark's own inset, so that the picture stands above the title's edge.
     marginStart: -spacing[1],
     minHeight: layout.minimumTouchTarget,
-  },
-  eyebrow: {
-    ...RTL_TEXT,
-    color: colors.aqua,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.compact,
-    fontWeight: typography.fontWeight.bold,
-    lineHeight: 20,
-  },
-  title: {
-    ...RTL_TEXT,
-    color: colors.ink,
-    fontFamily: typography.fontFamily.displayPersian,
-    fontSize: typography.fontSize.h1,
-    lineHeight: 40,
-  },
-  compactTitle: { fontSize: typography.fontSize.h2, lineHeight: 32 },
-  subtitle: {
-    ...RTL_TEXT,
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.sm,
-    lineHeight: 22,
   },
 });

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { RTL_CENTER_TEXT, RTL_ROW, RTL_TEXT } from './direction';
+import { RTL_CENTER_TEXT, RTL_ROW } from './direction';
+import { headingText } from './headingText';
 import { korvantaTokens } from './tokens';
 
 type SectionHeaderProps = {
@@ -13,8 +14,8 @@ export function SectionHeader({ title, eyebrow, actionLabel, onAction }: Section
   return (
     <View style={styles.header}>
       <View style={styles.copy}>
-        {eyebrow ? <Text style={styles.eyebrow}>{eyebrow}</Text> : null}
-        <Text accessibilityRole="header" style={styles.title}>
+        {eyebrow ? <Text style={headingText.eyebrow}>{eyebrow}</Text> : null}
+        <Text accessibilityRole="header" aria-level={2} style={headingText.title}>
           {title}
         </Text>
       </View>
@@ -36,21 +37,6 @@ const { colors, layout, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   header: { ...RTL_ROW, alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
   copy: { flex: 1, minWidth: 0 },
-  eyebrow: {
-    ...RTL_TEXT,
-    color: colors.aqua,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.compact,
-    fontWeight: typography.fontWeight.bold,
-    lineHeight: 20,
-  },
-  title: {
-    ...RTL_TEXT,
-    color: colors.ink,
-    fontFamily: typography.fontFamily.displayPersian,
-    fontSize: typography.fontSize.h2,
-    lineHeight: 32,
-  },
   action: {
     alignItems: 'flex-end',
     justifyContent: 'center',

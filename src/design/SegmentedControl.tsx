@@ -1,6 +1,7 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { announcedState } from './announcedState';
 import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { radioGroupKeys, radioKeys } from './radioKeys';
 import { korvantaTokens } from './tokens';
 
 export type SegmentedOption<Value extends string = string> = { label: string; value: Value };
@@ -30,27 +31,28 @@ export function SegmentedControl<Value extends string>({
   testID = 'segmented-control',
 }: SegmentedControlProps<Value>) {
   const isDisabled = disabled || loading;
+  const tabStop = options.find(({ value }) => value === selectedValue) ?? options[0];
   return (
     <View
       accessibilityLabel={accessibilityLabel}
       accessibilityRole="radiogroup"
       style={[styles.control, getRowDirectionStyle(direction), style]}
       testID={testID}
+      {...radioGroupKeys}
     >
       {options.map(({ label, value }) => {
         const isSelected = value === selectedValue;
-        const choose = () => {
-          if (!isSelected) onChange(value);
-        };
         return (
           <Pressable
             key={value}
             accessibilityLabel={label}
             accessibilityRole="radio"
             {...announcedState({ busy: loading, disabled: isDisabled, selected: isSelected })}
-            {...browserRadio(isSelected, isDisabled ? undefined : choose)}
+            {...radioKeys(isSelected, !isDisabled && value === tabStop?.value)}
             disabled={isDisabled}
-            onPress={choose}
+            onPress={() => {
+              if (!isSelected) onChange(value);
+            }}
             style={({ pressed }) => [
               styles.option,
               getRowDirectionStyle(direction),
@@ -72,18 +74,6 @@ export function SegmentedControl<Value extends string>({
       })}
     </View>
   );
-}
-
-/** What the browser wants of a radio button beyond the phone: its checked state, and the space bar. */
-function browserRadio(isSelected: boolean, choose?: () => void) {
-  return {
-    accessibilityChecked: isSelected,
-    onKeyDown: (event: { key?: string; preventDefault: () => void }) => {
-      if (event.key !== ' ') return;
-      event.preventDefault();
-      choose?.();
-    },
-  };
 }
 
 const { colors, layout, radii, spacing, typography } = korvantaTokens;

@@ -1,7 +1,8 @@
 import { type ReactNode, useContext } from 'react';
 import { Modal, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { LTR_CENTER_TEXT, RTL_LAYOUT, RTL_ROW, RTL_TEXT } from './direction';
+import { LTR_CENTER_TEXT, RTL_LAYOUT, RTL_ROW } from './direction';
+import { headingText } from './headingText';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { shadowStyle } from './shadow';
 import { korvantaTokens } from './tokens';
@@ -34,7 +35,7 @@ export function Sheet({ visible, onClose, title, closeLabel = 'بستن', style,
           <View style={[styles.sheet, { paddingBottom: bottomInset }, style]}>
             <View style={styles.header}>
               {title ? (
-                <Text accessibilityRole="header" style={styles.title}>
+                <Text accessibilityRole="header" aria-level={2} style={[headingText.smallTitle, styles.title]}>
                   {title}
                 </Text>
               ) : (
@@ -101,15 +102,7 @@ const styles = StyleSheet.create({
     minHeight: layout.minimumTouchTarget,
     paddingHorizontal: spacing[4],
   },
-  title: {
-    ...RTL_TEXT,
-    color: colors.ink,
-    flex: 1,
-    fontFamily: typography.fontFamily.displayPersian,
-    fontSize: typography.fontSize.h3,
-    fontWeight: typography.fontWeight.bold,
-    lineHeight: 28,
-  },
+  title: { flex: 1 },
   closeButton: {
     alignItems: 'center',
     height: layout.minimumTouchTarget,

@@ -44,8 +44,11 @@ export function TextField({
       <TextInput
         placeholderTextColor={colors.muted}
         {...inputProps}
-        {...browserDescription(statusID, { isInvalid: Boolean(error), isRequired: required })}
+        // The browser has no hints; there the text below the field is read instead.
         accessibilityHint={error ?? accessibilityHint}
+        aria-describedby={statusID}
+        aria-invalid={Boolean(error)}
+        aria-required={required}
         accessibilityLabel={accessibilityLabel ?? label}
         onBlur={(event) => {
           setIsFocused(false);
@@ -67,15 +70,6 @@ export function TextField({
       />
     </FormField>
   );
-}
-
-/** In the browser the text below the field stands in for the phone's accessibility hint. */
-function browserDescription(statusID: string, { isInvalid, isRequired }: { isInvalid: boolean; isRequired: boolean }) {
-  return {
-    accessibilityDescribedBy: statusID,
-    accessibilityInvalid: isInvalid,
-    accessibilityRequired: isRequired,
-  };
 }
 
 const latinKeyboards = new Set<TextInputProps['keyboardType']>([

@@ -10,3 +10,15 @@ export function announcedState({ busy, checked, disabled, expanded, selected }: 
     'aria-selected': selected,
   };
 }
+
+/** What a screen reader hears of a ring or bar that is filled to `percent`. */
+export function announcedProgress(label: string, percent: number) {
+  return {
+    accessible: true,
+    accessibilityRole: 'progressbar',
+    accessibilityLabel: label,
+    'aria-valuemin': 0,
+    'aria-valuemax': 100,
+    'aria-valuenow': Math.round(percent),
+  } as const;
+}

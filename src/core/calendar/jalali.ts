@@ -1,14 +1,14 @@
 // The Jalali calendar by Borkowski's algorithm: leap years follow a 33-year cycle that is broken in the years below.
 // Dates meet on Julian Day Numbers, a plain count of days.
 
-export type JalaaliDate = { jy: number; jm: number; jd: number };
-export type GregorianDate = { gy: number; gm: number; gd: number };
-export type JalaaliWeek = { saturday: JalaaliDate; friday: JalaaliDate };
+type JalaaliDate = { jy: number; jm: number; jd: number };
+type GregorianDate = { gy: number; gm: number; gd: number };
+type JalaaliWeek = { saturday: JalaaliDate; friday: JalaaliDate };
 
 /** Where a Jalali year lies: it begins on the given day of March of the Gregorian year `gy`. */
-export type JalaaliYearStart = { gy: number; march: number };
+type JalaaliYearStart = { gy: number; march: number };
 /** `leap` counts the years since the last leap year; 0 is a leap year itself. */
-export type JalaaliYear = JalaaliYearStart & { leap: number };
+type JalaaliYear = JalaaliYearStart & { leap: number };
 
 const BREAK_YEARS = [
   -61, 9, 38, 199, 426, 686, 756, 818, 1111, 1181, 1210, 1635, 2060, 2097, 2192, 2262, 2324, 2394, 2456, 3178,

@@ -11,7 +11,7 @@ export type ApiErrorDetail = {
   readonly msg?: string;
 };
 
-export type ApiErrorOptions = {
+type ApiErrorOptions = {
   validationDetails?: readonly ApiErrorDetail[] | null;
   retryable?: boolean;
   meta?: unknown;

@@ -4,9 +4,9 @@ import { IRAN_TIME_ZONE, localIsoDate, parseInstant } from '../calendar/tehranTi
 const DAY = 86_400_000;
 
 /** Cases of today or of a later day, each day by itself. `date` is Tehran's, as year-month-day. */
-export type ReviewDayGroup<Item> = { kind: 'day'; key: string; date: string; items: Item[] };
+type ReviewDayGroup<Item> = { kind: 'day'; key: string; date: string; items: Item[] };
 /** Older cases by weeks, counted back from today; both dates belong to the week. */
-export type ReviewWeekGroup<Item> = {
+type ReviewWeekGroup<Item> = {
   kind: 'week';
   key: string;
   weekOffset: number;

@@ -1,6 +1,6 @@
 import { numberFormatter } from '../calendar/formatters';
 
-export type Prescription = {
+type Prescription = {
   prescription_mode?: string | null;
   duration_min_seconds?: number | null;
   duration_max_seconds?: number | null;

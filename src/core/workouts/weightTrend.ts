@@ -1,4 +1,4 @@
-export type WeightMeasurement = { measured_at: string; weight_kg: number };
+type WeightMeasurement = { measured_at: string; weight_kg: number };
 
 /** Recorded weights, oldest first, each with its place in a chart of 100 by 100; the heaviest stands highest. */
 export function weightTrendPoints<Measurement extends WeightMeasurement>(

@@ -2,14 +2,14 @@ import { numberFormatter } from '../calendar/formatters';
 import { enTranslation } from '../translations/enTranslation';
 import { faTranslation } from '../translations/faTranslation';
 
-export type GuidedExercise = {
+type GuidedExercise = {
   warmup_sets?: number | null;
   load_guidance?: string | null;
   progression_rule?: string | null;
   exercise?: { name_fa?: string | null; name_en?: string | null } | null;
 };
 
-export type CardioBlock = {
+type CardioBlock = {
   duration_minutes?: number | null;
   modality_name?: string | null;
   modality?: string | null;

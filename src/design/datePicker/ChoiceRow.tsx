@@ -1,4 +1,4 @@
-import { memo, type Ref, useCallback, useDeferredValue, useEffect, useRef } from 'react';
+import { memo, useCallback, useDeferredValue, useEffect, useRef } from 'react';
 import {
   type LayoutChangeEvent,
   Pressable,
@@ -9,8 +9,8 @@ import {
   View,
 } from 'react-native';
 import { LTR_LAYOUT, RTL_CENTER_TEXT, RTL_LAYOUT, RTL_ROW, RTL_TEXT } from '../direction';
+import { radioGroupKeys, radioKeys } from '../radioKeys';
 import { korvantaTokens } from '../tokens';
-import { radioGroupKeys, radioKeys } from './radioKeys';
 
 type ChoiceRowProps = {
   label: string;
@@ -60,12 +60,12 @@ export function ChoiceRow({
     scroller.current?.scrollTo({ x: Math.max(0, x), animated: false });
   };
 
-  const { select, moveByKey, selectedChoice } = useSelection(onSelect);
-  const keys = radioGroupKeys((direction) => {
-    const onward = direction === 1 ? values.slice(selectedIndex + 1) : values.slice(0, selectedIndex).reverse();
-    const next = onward.find((value) => !isDisabled(value));
-    if (next !== undefined) moveByKey(next);
+  // The same for every drawing, so that only the choices that change are drawn again.
+  const latestOnSelect = useRef(onSelect);
+  useEffect(() => {
+    latestOnSelect.current = onSelect;
   });
+  const select = useCallback((value: number) => latestOnSelect.current(value), []);
 
   return (
     <View style={styles.group}>
@@ -83,12 +83,11 @@ export function ChoiceRow({
           accessibilityRole="radiogroup"
           accessibilityLabel={label}
           style={[styles.line, { paddingStart: firstShown * step, paddingEnd: hiddenAfter * step }]}
-          {...keys}
+          {...radioGroupKeys}
         >
           {shownValues.map((value) => (
             <Choice
               key={value}
-              ref={value === selectedValue ? selectedChoice : undefined}
               value={value}
               text={textOf(value)}
               spokenText={spokenTextOf(value)}
@@ -106,26 +105,7 @@ export function ChoiceRow({
   );
 }
 
-/** Keeps `select` the same for every choice, and the keyboard's focus on the choice that it moved to. */
-function useSelection(onSelect: (value: number) => void) {
-  const latestOnSelect = useRef(onSelect);
-  const selectedChoice = useRef<View>(null);
-  const isMovedByKey = useRef(false);
-  useEffect(() => {
-    latestOnSelect.current = onSelect;
-    if (isMovedByKey.current) selectedChoice.current?.focus();
-    isMovedByKey.current = false;
-  });
-  const select = useCallback((value: number) => latestOnSelect.current(value), []);
-  const moveByKey = useCallback((value: number) => {
-    isMovedByKey.current = true;
-    latestOnSelect.current(value);
-  }, []);
-  return { select, moveByKey, selectedChoice };
-}
-
 type ChoiceProps = {
-  ref?: Ref<View>;
   value: number;
   text: string;
   spokenText: string;
@@ -138,10 +118,9 @@ type ChoiceProps = {
 };
 
 const Choice = memo(function Choice(props: ChoiceProps) {
-  const { ref, value, text, spokenText, width, isSelected, isDisabled, isTabStop, onSelect, testID } = props;
+  const { value, text, spokenText, width, isSelected, isDisabled, isTabStop, onSelect, testID } = props;
   return (
     <Pressable
-      ref={ref}
       accessibilityRole="radio"
       accessibilityLabel={spokenText}
       aria-selected={isSelected}

@@ -6,7 +6,7 @@ import { korvantaTokens } from '../tokens';
 import { ChoiceRow } from './ChoiceRow';
 import { formatPersianLabelNumber } from './jalaliDateChoices';
 import { JalaliDateFields } from './JalaliDateFields';
-import { PickerField } from './PickerField';
+import { PickerField, type PickerProps } from './PickerField';
 import {
   chosenTimestamp,
   dateTimePartsFromIso,
@@ -15,60 +15,41 @@ import {
   timestampInRange,
 } from './tehranDateTimeChoices';
 
-type PersianDateTimePickerProps = {
-  /** An ISO timestamp, or the empty text for none. */
-  value?: string;
-  onChange: (isoTimestamp: string) => void;
-  label?: string;
-  accessibilityLabel?: string;
-  /** The first and the last moment that may be chosen. */
-  min?: string;
-  max?: string;
-  error?: string;
-  allowClear?: boolean;
-  disabled?: boolean;
-  testID?: string;
-};
-
 const NOT_A_TIME = 'زمان انتخاب‌شده معتبر نیست.';
 
 /** Chosen in the Jalali calendar and in Tehran time, held and handed on as an ISO timestamp in UTC. */
 export function PersianDateTimePicker({
   value,
-  onChange,
-  label,
   accessibilityLabel,
   min,
   max,
-  error,
-  allowClear = false,
-  disabled = false,
   testID = 'persian-datetime-picker',
-}: PersianDateTimePickerProps) {
+  ...field
+}: PickerProps) {
   const [choice, setChoice] = useState(() => dateTimePartsFromIso(value, { min, max }));
 
   const confirm = () => {
     const timestamp = chosenTimestamp(choice);
     if (timestamp === null || !timestampInRange(timestamp, { min, max })) return NOT_A_TIME;
-    onChange(timestamp);
+    field.onChange(timestamp);
     return null;
   };
 
   return (
     <PickerField
-      label={label}
-      accessibilityLabel={accessibilityLabel || label || 'انتخاب زمان'}
+      {...field}
+      accessibilityLabel={accessibilityLabel || field.label || 'انتخاب زمان'}
       accessibilityHint="برای انتخاب تاریخ و زمان باز می‌شود"
       placeholder="انتخاب تاریخ و زمان"
       newValueText="زمان جدید"
       valueText={formatPersianDateTimeValue(value)}
-      arrow={<Text style={styles.arrow}>⌄</Text>}
-      error={error}
-      allowClear={allowClear}
-      disabled={disabled}
+      arrow={
+        <Text allowFontScaling={false} style={styles.arrow}>
+          ⌄
+        </Text>
+      }
       testID={testID}
       onOpen={() => setChoice(dateTimePartsFromIso(value, { min, max }))}
-      onClear={() => onChange('')}
       onConfirm={confirm}
     >
       <JalaliDateFields

@@ -1,13 +1,30 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { announcedState } from '../announcedState';
 import { RTL_ROW, RTL_TEXT } from '../direction';
 import { FormField } from '../FormField';
 import { Sheet } from '../Sheet';
 import { korvantaTokens } from '../tokens';
 import { PickerActions } from './PickerActions';
 
-type PickerFieldProps = {
+/** What the pickers of dates and of moments have in common. */
+export type PickerProps = {
+  /** An ISO date or timestamp, or the empty text for none. */
+  value?: string;
+  /** Receives the empty text when the choice is cleared. */
+  onChange: (value: string) => void;
   label?: string;
+  accessibilityLabel?: string;
+  /** The first and the last value that may be chosen. */
+  min?: string;
+  max?: string;
+  error?: string;
+  allowClear?: boolean;
+  disabled?: boolean;
+  testID?: string;
+};
+
+type PickerFieldProps = Pick<PickerProps, 'allowClear' | 'disabled' | 'error' | 'label' | 'onChange'> & {
   accessibilityLabel: string;
   accessibilityHint: string;
   /** Shown while nothing is chosen; also the title of a sheet without a label. */
@@ -16,12 +33,8 @@ type PickerFieldProps = {
   newValueText: string;
   valueText: string | null;
   arrow: ReactNode;
-  error?: string;
-  allowClear: boolean;
-  disabled: boolean;
   testID: string;
   onOpen: () => void;
-  onClear: () => void;
   /** Takes the choice, or answers why it cannot be taken. */
   onConfirm: () => string | null;
   children: ReactNode;
@@ -29,9 +42,11 @@ type PickerFieldProps = {
 
 /** A field that opens a sheet of choices; nothing changes until one is confirmed there. */
 export function PickerField(props: PickerFieldProps) {
-  const { label, placeholder, valueText, error, disabled } = props;
+  const { label, placeholder, valueText, error, allowClear = false, disabled = false } = props;
   const [expanded, setExpanded] = useState(false);
   const [refusal, setRefusal] = useState<string | null>(null);
+  const valueID = useId();
+  const statusID = useId();
 
   const open = () => {
     props.onOpen();
@@ -42,7 +57,7 @@ export function PickerField(props: PickerFieldProps) {
     setExpanded(false);
   };
   const clear = () => {
-    props.onClear();
+    props.onChange('');
     close();
   };
   const confirm = () => {
@@ -52,13 +67,14 @@ export function PickerField(props: PickerFieldProps) {
   };
 
   return (
-    <FormField label={label} error={refusal ?? error}>
+    <FormField label={label} error={refusal ?? error} statusID={statusID}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={props.accessibilityLabel}
         accessibilityHint={props.accessibilityHint}
         accessibilityValue={{ text: valueText ?? placeholder }}
-        aria-expanded={expanded}
+        {...announcedState({ disabled, expanded })}
+        aria-describedby={`${valueID} ${statusID}`}
         disabled={disabled}
         onPress={open}
         style={({ pressed }) => [
@@ -69,7 +85,9 @@ export function PickerField(props: PickerFieldProps) {
         ]}
         testID={`${props.testID}-trigger`}
       >
-        <Text style={[styles.value, valueText === null && styles.placeholder]}>{valueText ?? placeholder}</Text>
+        <Text nativeID={valueID} style={[styles.value, valueText === null && styles.placeholder]}>
+          {valueText ?? placeholder}
+        </Text>
         {props.arrow}
       </Pressable>
       <Sheet visible={expanded} title={label || placeholder} onClose={close}>
@@ -80,7 +98,7 @@ export function PickerField(props: PickerFieldProps) {
             {refusal}
           </Text>
         ) : null}
-        <PickerActions allowClear={props.allowClear} onCancel={close} onClear={clear} onConfirm={confirm} />
+        <PickerActions allowClear={allowClear} onCancel={close} onClear={clear} onConfirm={confirm} />
       </Sheet>
     </FormField>
   );

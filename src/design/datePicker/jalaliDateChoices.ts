@@ -13,7 +13,7 @@ import {
 export type JalaliDateField = keyof JalaliDateParts;
 
 /** ISO calendar dates, both inclusive; an absent or empty one limits nothing. */
-export type DateBounds = { min?: string; max?: string };
+type DateBounds = { min?: string; max?: string };
 
 const FIRST_YEAR = 1300;
 const LAST_YEAR = 1500;

@@ -7,7 +7,7 @@ import {
 import { dateTimePartsToDisplay, datePartsFromIso } from './jalaliDateChoices';
 
 /** ISO timestamps, both inclusive. */
-export type TimestampBounds = { min?: string; max?: string };
+type TimestampBounds = { min?: string; max?: string };
 
 function tehranPartsOrNull(timestamp: string | undefined): TehranJalaliDateTime | null {
   if (!timestamp) return null;

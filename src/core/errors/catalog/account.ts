@@ -94,7 +94,7 @@ export const accountErrors = {
     },
   },
   TRUSTED_ORIGIN_REQUIRED: {
-    title: { fa: 'نشانی برنامه شناخته نشد', en: 'Address not recognised' },
+    title: { fa: 'نشانی شناخته نشد', en: 'Address not recognized' },
     message: {
       fa: 'این درخواست از نشانی ناشناسی رسید و برای امنیت شما پذیرفته نشد. کروانتا را از نشانی رسمی آن باز کنید.',
       en: 'This request came from an unknown address and was refused to keep you safe. Open Korvanta from its official address.',
@@ -103,7 +103,7 @@ export const accountErrors = {
   ACCOUNT_DELETION_NOT_ENABLED: {
     title: { fa: 'حذف حساب فعال نیست', en: 'Account deletion is not available' },
     message: {
-      fa: 'حذف حساب از داخل برنامه هنوز فعال نیست. از بخش پشتیبانی درخواست دهید تا آن را برایتان پیگیری کنیم.',
+      fa: 'حذف حساب از داخل اپلیکیشن هنوز فعال نیست. از بخش پشتیبانی درخواست دهید تا آن را برایتان پیگیری کنیم.',
       en: 'Accounts cannot be deleted from within the app yet. Ask our support team and we will take care of it.',
     },
   },
@@ -121,7 +121,7 @@ export const accountErrors = {
   NOTIFICATION_PROVIDER_MISMATCH: {
     title: { fa: 'اعلان‌ها روی این دستگاه فعال نشد', en: 'Notifications were not turned on' },
     message: {
-      fa: 'نوع سرویس اعلان این دستگاه با حساب شما هماهنگ نیست. برنامه را به‌روزرسانی و اعلان‌ها را دوباره فعال کنید.',
+      fa: 'نوع سرویس اعلان این دستگاه با حساب شما هماهنگ نیست. اپلیکیشن را به‌روزرسانی و اعلان‌ها را دوباره فعال کنید.',
       en: 'The notification service of this device does not match your account. Update the app and turn notifications on again.',
     },
   },

@@ -94,7 +94,7 @@ export const aiServiceErrors = {
   invalid_output: {
     title: { fa: 'نتیجه هوش مصنوعی قابل استفاده نبود', en: 'AI result was not usable' },
     message: {
-      fa: 'هوش مصنوعی نتیجه‌ای داد که از کنترل کیفیت ما رد نشد و نشانش نمی‌دهیم. دوباره تلاش کنید.',
+      fa: 'نتیجه هوش مصنوعی به کیفیت لازم نرسید و نمایش داده نمی‌شود. دوباره تلاش کنید.',
       en: 'The AI gave a result that did not pass our checks, so we are not showing it. Try again.',
     },
   },
@@ -130,7 +130,7 @@ export const aiServiceErrors = {
     title: { fa: 'نشست ورود Agent پیدا نشد', en: 'Agent sign-in not found' },
     message: {
       fa: 'نشست ورود Agent دیگر باز نیست. ورود را از نو شروع کنید.',
-      en: 'The agent sign-in is no longer open. Start signing in anew.',
+      en: 'The agent sign-in is no longer open. Start it again.',
     },
   },
   auth_session_expired: {

@@ -26,15 +26,15 @@ export const bodyAnalysisErrors = {
   BODY_ANALYSIS_NOT_FOUND: {
     title: { fa: 'تحلیل بدن پیدا نشد', en: 'Body analysis not found' },
     message: {
-      fa: 'جلسه دیگری را از فهرست باز کنید؛ تحلیل این جلسه عکس پیدا نشد.',
-      en: 'Open another session from the list; the analysis of this one was not found.',
+      fa: 'تحلیل این جلسه عکس پیدا نشد. جلسه دیگری را از فهرست باز کنید.',
+      en: 'The analysis of this photo session was not found. Open another session from the list.',
     },
   },
   BODY_ANALYSIS_NOT_READY: {
     title: { fa: 'تحلیل بدن هنوز آماده نیست', en: 'Body analysis is not ready' },
     message: {
       fa: 'عکس‌های شما در حال تحلیل است و نتیجه هنوز نرسیده است. چند دقیقه دیگر سر بزنید.',
-      en: 'Your photos are being analysed and the result has not arrived yet. Come back in a few minutes.',
+      en: 'Your photos are being analyzed and the result has not arrived yet. Come back in a few minutes.',
     },
   },
   BODY_ANALYSIS_PROVIDER_UNAVAILABLE: {

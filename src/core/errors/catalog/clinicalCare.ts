@@ -33,15 +33,15 @@ export const clinicalCareErrors = {
   LAB_REQUEST_NOT_FOUND: {
     title: { fa: 'درخواست آزمایش پیدا نشد', en: 'Lab request not found' },
     message: {
-      fa: 'درخواست‌های آزمایش پرونده را مرور کنید؛ موردی که باز کردید پیدا نشد.',
-      en: 'Look through the lab requests of the case; the one you opened was not found.',
+      fa: 'این درخواست آزمایش در پرونده پیدا نشد.',
+      en: 'In this case, the lab request was not found.',
     },
   },
   MEDICAL_CONTEXT_NOT_FOUND: {
     title: { fa: 'سابقه پزشکی ثبت نشده است', en: 'No medical background on record' },
     message: {
-      fa: 'از کاربر بخواهید پرسش‌های سلامت را کامل کند؛ اطلاعات پزشکی او پیدا نشد.',
-      en: 'Ask the member to complete the health questions; their medical information was not found.',
+      fa: 'پرسش‌های سلامت کامل نشده‌اند و اطلاعات پزشکی پیدا نشد.',
+      en: 'The health questions are not complete, and the medical information was not found.',
     },
   },
   LAB_DOCUMENT_NOT_FOUND: {
@@ -82,8 +82,8 @@ export const clinicalCareErrors = {
   VERIFIED_SUPPLEMENT_OR_PLAN_NOT_FOUND: {
     title: { fa: 'مکمل یا برنامه پیدا نشد', en: 'Supplement or plan not found' },
     message: {
-      fa: 'مکمل را دوباره از کاتالوگ انتخاب کنید؛ محصول تأییدشده یا برنامه غذایی این دستور پیدا نشد.',
-      en: 'Choose the supplement from the catalogue again; the verified product or the nutrition plan was not found.',
+      fa: 'محصول تأییدشده یا برنامه غذایی این دستور پیدا نشد. مکمل را دوباره از کاتالوگ انتخاب کنید.',
+      en: 'The verified product or the nutrition plan of this order was not found. Choose the supplement from the catalog again.',
     },
   },
   ASSIGNED_REVIEW_REQUIRED: {
@@ -96,8 +96,8 @@ export const clinicalCareErrors = {
   SUPPLEMENT_ORDER_NOT_FOUND: {
     title: { fa: 'دستور مکمل پیدا نشد', en: 'Supplement order not found' },
     message: {
-      fa: 'پرونده را تازه کنید؛ این دستور مکمل در آن پیدا نشد.',
-      en: 'Refresh the case; this supplement order was not found.',
+      fa: 'دستور مکملی که باز کردید پیدا نشد. پرونده را تازه کنید.',
+      en: 'The supplement order you opened was not found. Refresh the case.',
     },
   },
   INVALID_SUPPLEMENT_ORDER_TRANSITION: {

@@ -14,7 +14,7 @@ export const foodCatalogueErrors = {
     title: { fa: 'غذا پیدا نشد', en: 'Food not found' },
     message: {
       fa: 'شاید این ماده غذایی را از کاتالوگ برداشته باشند؛ با این مشخصات پیدا نشد.',
-      en: 'This food may have been taken out of the catalogue; it was not found.',
+      en: 'This food may have been taken out of the catalog; it was not found.',
     },
   },
   FOOD_CATALOGUE_INVALID: {
@@ -56,7 +56,7 @@ export const foodCatalogueErrors = {
     title: { fa: 'یکی از غذاهای وعده پیدا نشد', en: 'A food of the meal is missing' },
     message: {
       fa: 'یکی از مواد این وعده دیگر در کاتالوگ غذا نیست. آن را بردارید یا ماده دیگری جایش بگذارید.',
-      en: 'One of the foods in this meal is no longer in the catalogue. Remove it or put another in its place.',
+      en: 'One of the foods in this meal is no longer in the catalog. Remove it or put another in its place.',
     },
   },
   MEAL_FOOD_NOT_VERIFIED: {

@@ -34,7 +34,7 @@ export const foodLogErrors = {
     title: { fa: 'ثبت ناتمام ماند', en: 'Saving was not completed' },
     message: {
       fa: 'سرویس این درخواست را نشناخت و چیزی ثبت نکرد. صفحه را ببندید، دوباره باز کنید و از نو ثبت کنید.',
-      en: 'The service did not recognise this request and saved nothing. Close the page, open it again and save anew.',
+      en: 'The service did not recognize this request and saved nothing. Close the page, open it again and save once more.',
     },
   },
   ENTRY_GRAMS_REQUIRED: {
@@ -48,7 +48,7 @@ export const foodLogErrors = {
     title: { fa: 'تخمین از روی عکس در دسترس نیست', en: 'Photo estimates are unavailable' },
     message: {
       fa: 'فعلاً نمی‌توانیم غذا را از روی عکس بشناسیم. آن را دستی ثبت کنید یا کمی بعد دوباره عکس بفرستید.',
-      en: 'We cannot recognise food from photos right now. Enter it by hand, or send the photo again later.',
+      en: 'We cannot recognize food from photos right now. Enter it by hand, or send the photo again later.',
     },
   },
   FOOD_PHOTO_ESTIMATE_NOT_FOUND: {
@@ -75,8 +75,8 @@ export const foodLogErrors = {
   FOOD_PHOTO_ITEM_NOT_FOUND: {
     title: { fa: 'این غذا در نتیجه عکس نیست', en: 'Item is not in the estimate' },
     message: {
-      fa: 'نتیجه عکس را دوباره باز کنید؛ غذایی که ویرایش می‌کردید در آن پیدا نشد.',
-      en: 'Open the photo estimate again; the item you were editing was not found.',
+      fa: 'غذایی که ویرایش می‌کردید در نتیجه این عکس پیدا نشد.',
+      en: 'The item you were editing in this photo estimate was not found.',
     },
   },
   FOOD_PRICE_RESEARCH_NOT_CONFIGURED: {
@@ -96,7 +96,7 @@ export const foodLogErrors = {
   FOOD_PRICE_RESEARCH_FAILED: {
     title: { fa: 'قیمت تازه‌ای به دست نیامد', en: 'No new prices were found' },
     message: {
-      fa: 'استعلام قیمت به نتیجه نرسید و قیمت‌های قبلی سر جایش ماند. کمی بعد دوباره استعلام کنید.',
+      fa: 'استعلام قیمت به نتیجه نرسید و قیمت‌های قبلی تغییری نکرد. کمی بعد دوباره استعلام کنید.',
       en: 'The price research gave no result, so the earlier prices stay in place. Run it again later.',
     },
   },
@@ -115,7 +115,7 @@ export const foodLogErrors = {
     },
   },
   UNRESOLVED_ITEMS_REQUIRE_EDIT: {
-    title: { fa: 'چند غذا شناخته نشده است', en: 'Some foods were not recognised' },
+    title: { fa: 'چند غذا شناخته نشده است', en: 'Some foods were not recognized' },
     message: {
       fa: 'بعضی غذاهای این عکس هنوز نام یا مقدار ندارند. آن‌ها را اصلاح یا حذف کنید و بعد وعده را ثبت کنید.',
       en: 'Some foods in this photo still lack a name or an amount. Correct or remove them, then save the meal.',
@@ -131,15 +131,15 @@ export const foodLogErrors = {
   PRIVATE_ACCESS_TOKEN_REQUIRED: {
     title: { fa: 'این فایل خصوصی است', en: 'This file is private' },
     message: {
-      fa: 'لینک این فایل اجازه دسترسی همراه خود ندارد یا کهنه شده است. فایل را از داخل برنامه باز کنید.',
-      en: 'The link to this file carries no permission, or is too old. Open the file from within the app.',
+      fa: 'لینک این فایل اجازه دسترسی ندارد یا منقضی شده است. فایل را از داخل اپلیکیشن باز کنید.',
+      en: 'The link to this file carries no permission, or has expired. Open the file from within the app.',
     },
   },
   THIRD_PARTY_PROCESSING_CONSENT_REQUIRED: {
     title: { fa: 'رضایت شما لازم است', en: 'Your consent is needed' },
     message: {
       fa: 'عکس غذا را سرویسی بیرون از کروانتا تحلیل می‌کند و بدون رضایت شما ارسال نمی‌شود. اگر موافقید، پردازش عکس را فعال کنید.',
-      en: 'Food photos are analysed by a service outside Korvanta and never sent without your consent. If you agree, turn on photo processing.',
+      en: 'Food photos are analyzed by a service outside Korvanta and never sent without your consent. If you agree, turn on photo processing.',
     },
   },
 } satisfies Record<string, ErrorCatalogEntry>;

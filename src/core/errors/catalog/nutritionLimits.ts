@@ -5,14 +5,14 @@ export const nutritionLimitErrors = {
   NUTRITION_GENERATION_CONSTRAINT_UNMET: {
     title: { fa: 'یک شرط برنامه برآورده نشد', en: 'A condition was not met' },
     message: {
-      fa: 'برنامه ساخته‌شده یکی از شرط‌های شما را رعایت نمی‌کرد و کنار گذاشته شد. شرط‌ها را مرور و دوباره برنامه بسازید.',
+      fa: 'برنامه ساخته‌شده یکی از شرط‌های شما را رعایت نمی‌کرد و کنار گذاشته شد. شرط‌ها را مرور کنید و دوباره برنامه بسازید.',
       en: 'The plan we built broke one of your conditions, so we dropped it. Review your conditions and build it again.',
     },
   },
   MICRONUTRIENT_ADEQUACY_REVIEW_REQUIRED: {
-    title: { fa: 'ویتامین‌ها و املاح بررسی می‌خواهد', en: 'Vitamins and minerals need a review' },
+    title: { fa: 'ویتامین‌ها و املاح باید بررسی شود', en: 'Vitamins and minerals need a review' },
     message: {
-      fa: 'این برنامه شاید همه ویتامین‌ها و املاح لازم را نرساند. پیش از شروع، پزشک باید آن را ببیند.',
+      fa: 'شاید این برنامه همه ویتامین‌ها و املاح لازم را تأمین نکند. پیش از شروع، پزشک باید آن را ببیند.',
       en: 'This plan may fall short of some vitamins and minerals. A physician should look at it before it starts.',
     },
   },

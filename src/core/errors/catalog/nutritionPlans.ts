@@ -40,21 +40,21 @@ export const nutritionPlanErrors = {
   STRUCTURED_EXERCISE_NOT_FOUND: {
     title: { fa: 'تمرین منظمی ثبت نشده است', en: 'No regular exercise on record' },
     message: {
-      fa: 'تمرین منظمی برای شما ثبت نشده است. اگر تمرین می‌کنید، آن را به پروفایل تغذیه اضافه کنید.',
-      en: 'No regular exercise is on record for you. If you do train, add it to your nutrition profile.',
+      fa: 'پروفایل تغذیه شما هنوز تمرینی ندارد. اگر مرتب تمرین می‌کنید، آن را به پروفایل اضافه کنید.',
+      en: 'Your nutrition profile does not mention any exercise yet. If you train regularly, add it there.',
     },
   },
   NUTRITION_PLAN_NOT_SELECTED: {
     title: { fa: 'یکی از برنامه‌ها را انتخاب کنید', en: 'Choose one of the plans' },
     message: {
-      fa: 'دو نسخه برنامه غذایی برای شما آماده است و هنوز یکی را برنداشته‌اید. نسخه دلخواهتان را انتخاب کنید.',
-      en: 'Two versions of your nutrition plan are ready and you have not picked one yet. Choose the one you prefer.',
+      fa: 'دو نسخه از برنامه غذایی شما آماده است. نسخه‌ای را که بیشتر می‌پسندید انتخاب کنید.',
+      en: 'Two versions of your nutrition plan are ready. Choose the one you prefer.',
     },
   },
   NUTRITION_PLAN_NOT_READY: {
     title: { fa: 'برنامه غذایی هنوز آماده نیست', en: 'Nutrition plan is not ready' },
     message: {
-      fa: 'کار روی این برنامه غذایی هنوز تمام نشده است. وقتی آماده شد، شروع آن در همین صفحه باز می‌شود.',
+      fa: 'کار روی این برنامه غذایی هنوز تمام نشده است. وقتی آماده شد، می‌توانید آن را از همین صفحه شروع کنید.',
       en: 'This nutrition plan is still being worked on. You can start it on this page as soon as it is ready.',
     },
   },
@@ -69,7 +69,7 @@ export const nutritionPlanErrors = {
     title: { fa: 'برنامه غذایی شروع شده است', en: 'Nutrition plan already started' },
     message: {
       fa: 'این برنامه را پیش‌تر شروع کرده‌اید. وعده‌های امروز را در بخش تغذیه ببینید.',
-      en: 'You have already started this plan. See the meals of today in the nutrition section.',
+      en: "You have already started this plan. See today's meals in the nutrition section.",
     },
   },
   NUTRITION_REFERENCE_PLAN_NOT_STARTABLE: {
@@ -96,7 +96,7 @@ export const nutritionPlanErrors = {
   NUTRITION_ONBOARDING_BLOCKED: {
     title: { fa: 'ادامه مسیر تغذیه متوقف است', en: 'Nutrition setup is on hold' },
     message: {
-      fa: 'بر اساس پاسخ‌های شما، ادامه این مسیر به نظر پزشک نیاز دارد. پاسخ‌ها محفوظ است و پس از بررسی ادامه می‌دهید.',
+      fa: 'بر اساس پاسخ‌های شما، ادامه این مسیر به نظر پزشک نیاز دارد. پاسخ‌هایتان محفوظ است و پس از بررسی می‌توانید ادامه دهید.',
       en: "Your answers call for a physician's opinion before you go on. They are saved, and you can continue after the review.",
     },
   },
@@ -110,8 +110,8 @@ export const nutritionPlanErrors = {
   PROGRAM_NOT_FOUND: {
     title: { fa: 'برنامه پیدا نشد', en: 'Program not found' },
     message: {
-      fa: 'به صفحه قبل برگردید؛ برنامه‌ای که باید اینجا نمایش داده می‌شد پیدا نشد.',
-      en: 'Go back a page; the program that belongs here was not found.',
+      fa: 'برنامه‌ای که باید اینجا نمایش داده می‌شد پیدا نشد.',
+      en: 'The program that belongs here was not found.',
     },
   },
   NUTRITION_PLAN_NOT_FOUND: {
@@ -124,7 +124,7 @@ export const nutritionPlanErrors = {
   ACTIVE_NUTRITION_PLAN_NOT_FOUND: {
     title: { fa: 'برنامه غذایی فعالی ندارید', en: 'No active nutrition plan' },
     message: {
-      fa: 'فعلاً هیچ برنامه غذایی را دنبال نمی‌کنید. از بخش تغذیه یک برنامه بسازید و شروعش کنید.',
+      fa: 'فعلاً برنامه غذایی‌ای در جریان نیست. در بخش تغذیه یک برنامه بسازید و شروعش کنید.',
       en: 'You are not following a nutrition plan at the moment. Build one in the nutrition section and start it.',
     },
   },
@@ -152,8 +152,8 @@ export const nutritionPlanErrors = {
   ACTIVE_FREE_MEAL_NOT_FOUND: {
     title: { fa: 'وعده آزادی نمانده است', en: 'No free meal here' },
     message: {
-      fa: 'روزهای دیگر برنامه را هم ببینید؛ برای این روز وعده آزادی پیدا نشد.',
-      en: 'Look at the other days of the plan too; a free meal for this one was not found.',
+      fa: 'برای این روز وعده آزادی پیدا نشد. روزهای دیگر برنامه را هم ببینید.',
+      en: 'No free meal was found for this day. Look at the other days of the plan too.',
     },
   },
   PLAN_BUNDLE_NOT_FOUND: {
@@ -194,7 +194,7 @@ export const nutritionPlanErrors = {
   NUTRITION_PLAN_GENERATION_FAILED: {
     title: { fa: 'برنامه غذایی ساخته نشد', en: 'Nutrition plan was not built' },
     message: {
-      fa: 'ساخت برنامه غذایی نیمه‌کاره ماند. پاسخ‌های شما سر جایش است؛ کمی بعد دوباره امتحان کنید.',
+      fa: 'ساخت برنامه غذایی نیمه‌کاره ماند، اما پاسخ‌هایتان ذخیره شده است. کمی بعد دوباره امتحان کنید.',
       en: 'Building the nutrition plan stopped halfway. Your answers are kept; try again later.',
     },
   },
@@ -243,8 +243,8 @@ export const nutritionPlanErrors = {
   MEAL_NOT_FOUND: {
     title: { fa: 'وعده پیدا نشد', en: 'Meal not found' },
     message: {
-      fa: 'برنامه را تازه کنید؛ وعده‌ای که باز کردید پیدا نشد.',
-      en: 'Refresh the plan; the meal you opened was not found.',
+      fa: 'وعده‌ای که باز کردید در برنامه پیدا نشد.',
+      en: 'The meal you opened in the plan was not found.',
     },
   },
   MEAL_LOCKED: {
@@ -257,8 +257,8 @@ export const nutritionPlanErrors = {
   INCOMPATIBLE_MEAL_REPLACEMENT: {
     title: { fa: 'این وعده جایگزین مناسبی نیست', en: 'Meal is not a good swap' },
     message: {
-      fa: 'وعده انتخاب‌شده با کالری یا محدودیت‌های غذایی این روز جور نیست. یکی از وعده‌های پیشنهادی را بردارید.',
-      en: 'The chosen meal does not suit the calories or food limits of this day. Take one of the suggested meals.',
+      fa: 'وعده انتخاب‌شده با کالری یا محدودیت‌های غذایی این روز جور نیست. یکی از وعده‌های پیشنهادی را انتخاب کنید.',
+      en: 'The chosen meal does not suit the calories or food limits of this day. Choose one of the suggested meals.',
     },
   },
   FOOD_REPLACEMENT_NOT_FOUND: {
@@ -271,8 +271,8 @@ export const nutritionPlanErrors = {
   PLAN_GENERATION_NOT_FOUND: {
     title: { fa: 'ساخت برنامه پیدا نشد', en: 'Plan build not found' },
     message: {
-      fa: 'یک بار دیگر برنامه بسازید؛ نتیجه درخواست قبلی شما پیدا نشد.',
-      en: 'Build the plan once more; the result of your earlier request was not found.',
+      fa: 'نتیجه درخواست قبلی شما پیدا نشد. یک بار دیگر برنامه بسازید.',
+      en: 'The result of your earlier request was not found. Build the plan once more.',
     },
   },
 } satisfies Record<string, ErrorCatalogEntry>;

@@ -5,7 +5,7 @@ export const profileErrors = {
   PROFILE_INCOMPLETE: {
     title: { fa: 'پروفایل شما کامل نیست', en: 'Your profile is incomplete' },
     message: {
-      fa: 'برای ساختن برنامه‌ای که به شما بخورد، چند پاسخ دیگر لازم است. پروفایل را باز و بخش‌های خالی را پر کنید.',
+      fa: 'برای ساختن برنامه‌ای مناسب شما، چند پاسخ دیگر لازم است. پروفایل را باز و بخش‌های خالی را پر کنید.',
       en: 'A few more answers are needed before a plan can fit you. Open your profile and fill in the empty parts.',
     },
   },
@@ -33,7 +33,7 @@ export const profileErrors = {
   AGE_OUT_OF_RANGE: {
     title: { fa: 'سن در بازه مجاز نیست', en: 'Age is out of range' },
     message: {
-      fa: 'سنی که از تاریخ تولد به دست می‌آید در بازه مجاز نیست. سال تولد را دوباره نگاه کنید.',
+      fa: 'سنی که از تاریخ تولد به دست می‌آید در بازه مجاز نیست. سال تولد را دوباره بررسی کنید.',
       en: 'The age that follows from the date of birth is outside the supported range. Check the year of birth.',
     },
   },
@@ -130,10 +130,10 @@ export const profileErrors = {
     },
   },
   TIMEZONE_INVALID: {
-    title: { fa: 'منطقه زمانی شناخته نشد', en: 'Time zone not recognised' },
+    title: { fa: 'منطقه زمانی شناخته نشد', en: 'Time zone not recognized' },
     message: {
       fa: 'منطقه زمانی دستگاه شما شناخته نشد. تنظیم تاریخ و ساعت گوشی را روی حالت خودکار بگذارید.',
-      en: 'The time zone of your device was not recognised. Set the date and time of your phone to automatic.',
+      en: 'The time zone of your device was not recognized. Set the date and time of your phone to automatic.',
     },
   },
 } satisfies Record<string, ErrorCatalogEntry>;

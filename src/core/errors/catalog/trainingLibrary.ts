@@ -12,15 +12,15 @@ export const trainingLibraryErrors = {
   EXERCISE_NOT_FOUND: {
     title: { fa: 'حرکت پیدا نشد', en: 'Exercise not found' },
     message: {
-      fa: 'کتابخانه را با نام دیگری جست‌وجو کنید؛ حرکتی با این مشخصات پیدا نشد.',
-      en: 'Search the library under another name; this exercise was not found.',
+      fa: 'حرکتی با این مشخصات پیدا نشد. کتابخانه را با نام دیگری جست‌وجو کنید.',
+      en: 'No such exercise was found. Search the library under another name.',
     },
   },
   TRAINING_STRUCTURE_NOT_FOUND: {
     title: { fa: 'ساختار تمرین پیدا نشد', en: 'Training structure not found' },
     message: {
-      fa: 'فهرست ساختارها را تازه کنید؛ ساختاری که خواستید پیدا نشد.',
-      en: 'Refresh the list of structures; the one you asked for was not found.',
+      fa: 'ساختاری که خواستید در فهرست ساختارهای تمرین پیدا نشد.',
+      en: 'The training structure you asked for was not found.',
     },
   },
   TRAINING_STRUCTURE_INVALID: {
@@ -61,8 +61,8 @@ export const trainingLibraryErrors = {
   TRAINING_TEMPLATE_SLOT_NOT_FOUND: {
     title: { fa: 'جای حرکت در قالب پیدا نشد', en: 'Template slot not found' },
     message: {
-      fa: 'قالب را دوباره باز کنید؛ جایی که برای این حرکت داشت پیدا نشد.',
-      en: 'Open the template again; the slot it kept for this exercise was not found.',
+      fa: 'جای این حرکت در قالب پیدا نشد. قالب را دوباره باز کنید.',
+      en: 'The place of this exercise in the template was not found. Open the template again.',
     },
   },
 } satisfies Record<string, ErrorCatalogEntry>;

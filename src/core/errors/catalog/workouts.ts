@@ -26,14 +26,14 @@ export const workoutErrors = {
   WORKOUT_PLAN_NOT_FOUND: {
     title: { fa: 'برنامه تمرینی پیدا نشد', en: 'Workout plan not found' },
     message: {
-      fa: 'برنامه‌های تمرینی خود را مرور کنید؛ برنامه‌ای که دنبالش بودید پیدا نشد.',
-      en: 'Look through your workout plans; the one you were after was not found.',
+      fa: 'این برنامه میان برنامه‌های تمرینی شما پیدا نشد.',
+      en: 'Among your workout plans, this one was not found.',
     },
   },
   WORKOUT_ACTIVE_PLAN_NOT_FOUND: {
     title: { fa: 'برنامه تمرینی فعالی ندارید', en: 'No active workout plan' },
     message: {
-      fa: 'هنوز هیچ برنامه تمرینی را شروع نکرده‌اید. از بخش تمرین یک برنامه بسازید یا برنامه آماده را شروع کنید.',
+      fa: 'هنوز برنامه تمرینی خود را شروع نکرده‌اید. در بخش تمرین یک برنامه بسازید یا برنامه آماده را شروع کنید.',
       en: 'You are not following a workout plan yet. Build one in the training section, or start one that is ready.',
     },
   },
@@ -159,8 +159,8 @@ export const workoutErrors = {
   WORKOUT_CYCLE_NOT_FOUND: {
     title: { fa: 'چرخه تمرین پیدا نشد', en: 'Training cycle not found' },
     message: {
-      fa: 'سابقه تمرین را تازه کنید؛ این چرخه در آن پیدا نشد.',
-      en: 'Refresh your training history; this cycle was not found.',
+      fa: 'این چرخه در سابقه تمرین شما پیدا نشد.',
+      en: 'This cycle of your training history was not found.',
     },
   },
   WORKOUT_CYCLE_NOT_COMPLETE: {

@@ -1,0 +1,25 @@
+/** For the group: the arrow keys move focus and choice together, as in every radio group of a browser. */
+export const radioGroupKeys: object = { onKeyDown: choose };
+
+/** For each choice: the Tab key stops once in the group. */
+export function radioKeys(isChecked: boolean, isTabStop: boolean): object {
+  return { 'aria-checked': isChecked, tabIndex: isTabStop ? 0 : -1 };
+}
+
+function choose(event: KeyboardEvent) {
+  const group = event.currentTarget as HTMLElement;
+  const radio = event.target as HTMLElement;
+  const onwardKey = getComputedStyle(group).direction === 'rtl' ? 'ArrowLeft' : 'ArrowRight';
+  if (event.key === ' ') {
+    radio.click();
+  } else if (/^Arrow/.test(event.key)) {
+    const step = event.key === onwardKey || event.key === 'ArrowDown' ? 1 : -1;
+    const open = [...group.querySelectorAll<HTMLElement>('[role=radio]:is(:focus, :not([aria-disabled=true]))')];
+    const next = open[open.indexOf(radio) + step];
+    next?.focus();
+    next?.click();
+  } else {
+    return;
+  }
+  event.preventDefault();
+}
