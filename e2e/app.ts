@@ -7,11 +7,15 @@ export type SamplePersonKey = keyof typeof people;
 
 /** Every test has a service of its own, in its first state, with the app beside it at `baseURL`. */
 export const test = base.extend<{
+  /** What the service would have sent by text message or e-mail, the oldest first. */
+  sentMessages: string[];
   server: SampleServer;
   signInAs: (person: SamplePersonKey, page?: Page) => Promise<void>;
 }>({
-  server: async ({}, use) => {
-    const server = await startSampleServer({ port: 0, staticDirectory: 'build/browser', log: () => {} });
+  sentMessages: async ({}, use) => use([]),
+  server: async ({ sentMessages }, use) => {
+    const log = (line: string) => sentMessages.push(line);
+    const server = await startSampleServer({ port: 0, staticDirectory: 'build/browser', log });
     await use(server);
     await server.close();
   },

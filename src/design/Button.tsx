@@ -45,6 +45,7 @@ export function Button({
   leadingIcon,
   accessibilityLabel,
   accessibilityState,
+  onPress,
   style,
   ...pressableProps
 }: ButtonProps) {
@@ -56,7 +57,9 @@ export function Button({
       accessibilityRole="button"
       accessibilityLabel={label ?? accessibilityLabel}
       {...announcedState({ ...accessibilityState, busy: loading, disabled: isDisabled })}
-      disabled={isDisabled}
+      disabled={disabled}
+      // A disabled element loses the keyboard's focus for good; a busy one is soon wanted again.
+      onPress={loading ? undefined : onPress}
       style={({ pressed }) => [
         styles.button,
         styles[variant],

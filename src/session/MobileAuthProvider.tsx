@@ -12,7 +12,7 @@ import { getMobileRuntimeConfig } from './runtimeConfig';
 import { configureMobileDiagnosticReporter, logDevelopmentDiagnostic } from './telemetry';
 import { createNativeTransport } from './transport/nativeTransport';
 
-export type MobileAuth = AuthSnapshot & Omit<MobileAuthSession, 'getSnapshot' | 'subscribe' | 'restore'>;
+type MobileAuth = AuthSnapshot & Omit<MobileAuthSession, 'getSnapshot' | 'subscribe' | 'restore'>;
 
 const MobileAuthContext = createContext<MobileAuth | null>(null);
 

@@ -25,7 +25,7 @@ export type ProgramConversation = {
   messages: ConversationMessage[];
 };
 
-export type NotificationPayloadData = {
+type NotificationPayloadData = {
   event_type?: string;
   recipient_role?: string;
   ticket_id?: string;
@@ -60,8 +60,6 @@ export type NotificationPreferences = {
   reminder_timezone: string;
   updated_at?: string;
 };
-
-export type CommunicationApi = ReturnType<typeof createCommunicationApi>;
 
 const CONVERSATIONS = '/api/v1/program-conversations';
 const INBOX = '/api/v1/notifications/inbox';

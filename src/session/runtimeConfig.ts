@@ -3,9 +3,9 @@ import { isWebUrl, parseUrl, withoutTrailingSlashes } from './backendUrl';
 import production from './productionOrigin.json';
 import { logDevelopmentDiagnostic } from './telemetry';
 
-export type MobileEnvironment = 'development' | 'preview' | 'production';
+type MobileEnvironment = 'development' | 'preview' | 'production';
 
-export type RuntimeConfig = {
+type RuntimeConfig = {
   appLinkHost: string;
   apiBaseUrl: string;
   environment: MobileEnvironment;

@@ -3,8 +3,8 @@ import { safeClientException } from './diagnostics/safeClientException';
 
 export { CORRELATION_ID_HEADER, createCorrelationId } from '@/core/errors/apiError';
 
-export type TelemetryLevel = 'info' | 'error';
-export type TelemetryContext = Record<string, string | number | boolean | null>;
+type TelemetryLevel = 'info' | 'error';
+type TelemetryContext = Record<string, string | number | boolean | null>;
 
 export type TelemetryAdapter = {
   captureMessage(event: string, level: TelemetryLevel, context: TelemetryContext): void;

@@ -1,6 +1,6 @@
 import { isClientDiagnosticEvent, type ClientDiagnosticEvent } from './clientDiagnosticEvent';
 
-export type ClientDiagnosticsQueueOptions = {
+type ClientDiagnosticsQueueOptions = {
   send: (batch: { events: ClientDiagnosticEvent[] }) => Promise<unknown>;
   now?: () => number;
   schedule?: (task: () => void, delayMilliseconds: number) => unknown;

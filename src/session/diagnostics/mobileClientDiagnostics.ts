@@ -10,7 +10,7 @@ import { ClientDiagnosticsQueue } from './ClientDiagnosticsQueue';
 import { safeClientException } from './safeClientException';
 
 /** Any other member is ignored. */
-export type ClientDiagnosticInput = {
+type ClientDiagnosticInput = {
   component?: unknown;
   operation?: unknown;
   stage?: unknown;

@@ -1,6 +1,6 @@
 import { CLIENT_EXCEPTION_TYPES, CLIENT_SOURCE_PATTERN } from './clientDiagnosticEvent';
 
-export type SafeClientException = { exception_type?: string; source_location?: string };
+type SafeClientException = { exception_type?: string; source_location?: string };
 
 /** What may be told of a thrown value: the kind of error and the place in the app's own bundle. */
 export function safeClientException(value: unknown): SafeClientException {

@@ -5,7 +5,7 @@ import {
   type PerformanceSample,
 } from './performanceRecorder';
 
-export type LaunchCohort = {
+type LaunchCohort = {
   apiLevel: number;
   appVersion: string;
   buildProfile: string;

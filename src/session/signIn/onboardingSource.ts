@@ -4,7 +4,7 @@ import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
 export const PUBLIC_ONBOARDING_SOURCE = 'public-onboarding';
 
 /** A parameter that the address repeats arrives as a list. */
-export type RouteParam = string | string[] | undefined;
+type RouteParam = string | string[] | undefined;
 
 export const firstRouteParam = (param: RouteParam): string => (Array.isArray(param) ? param[0] : param) ?? '';
 

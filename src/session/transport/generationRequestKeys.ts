@@ -4,8 +4,6 @@ export const IDEMPOTENCY_KEY_HEADER = 'Idempotency-Key';
 
 const GENERATION_PATHS = ['/api/v1/workout-plans/generate', '/api/v1/nutrition/plans'];
 
-export type GenerationRequestKeys = ReturnType<typeof createGenerationRequestKeys>;
-
 /** Keeps one key for each plan generation until the service has settled it, so that a retry never makes a second plan. */
 export function createGenerationRequestKeys(keyFactory: () => string = createCorrelationId) {
   const keys = new Map<string, string>();

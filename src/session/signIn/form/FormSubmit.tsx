@@ -1,6 +1,7 @@
-import { Button, Notice } from '@/design';
+import { Button } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { type AuthAction } from '../useAuthAction';
+import { OutcomeNotice } from './OutcomeNotice';
 
 type FormSubmitProps = { action: AuthAction; label: string; onPress: () => void; disabled?: boolean };
 
@@ -9,7 +10,7 @@ export function FormSubmit({ action, label, onPress, disabled = false }: FormSub
   const { busy } = useMobileAuth();
   return (
     <>
-      {action.message ? <Notice message={action.message} variant="danger" /> : null}
+      {action.message ? <OutcomeNotice message={action.message} variant="danger" /> : null}
       <Button disabled={disabled || action.runningFlow === 'google'} label={label} loading={busy} onPress={onPress} />
     </>
   );

@@ -1,10 +1,7 @@
 import { type Control, type FieldPath, type FieldValues, type RegisterOptions, useController } from 'react-hook-form';
 import { TextField, type TextFieldProps } from '@/design/TextField';
 
-export type FormTextFieldProps<Values extends FieldValues> = Omit<
-  TextFieldProps,
-  'value' | 'onChangeText' | 'error'
-> & {
+type FormTextFieldProps<Values extends FieldValues> = Omit<TextFieldProps, 'value' | 'onChangeText' | 'error'> & {
   control: Control<Values>;
   name: FieldPath<Values>;
   rules?: RegisterOptions<Values, FieldPath<Values>>;

@@ -7,6 +7,7 @@ import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { codeField } from '../form/fields';
 import { FormTextField } from '../form/FormTextField';
+import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { normalizePhoneNumber, validateOtpCode } from '../form/signInInput';
 import { useWaysOn } from '../onboardingSource';
@@ -47,9 +48,12 @@ function CodeCheck({ number }: { number: string }) {
   );
   const resend = () => action.run('otp', async () => countdown.start(await sendPhoneOtp(number)));
 
+  // Marks around the number keep its plus sign in front within the Persian line.
+  const subtitle = `${login.phoneSubtitle} \u2066${number}\u2069`;
+
   return (
-    <AuthScaffold eyebrow={login.eyebrow} subtitle={`${login.phoneSubtitle} ${number}`} title={login.title}>
-      {action.message ? <Notice message={action.message} variant="danger" /> : null}
+    <AuthScaffold eyebrow={login.eyebrow} subtitle={subtitle} title={login.title}>
+      {action.message ? <OutcomeNotice message={action.message} variant="danger" /> : null}
       <AuthFormSection onSubmit={submit}>
         <FormTextField
           {...codeField}

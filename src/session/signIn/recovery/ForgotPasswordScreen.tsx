@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Button, Notice } from '@/design';
+import { Button } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { authCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
@@ -9,6 +9,7 @@ import { AuthScaffold } from '../form/AuthScaffold';
 import { emailField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
 import { FormTextField } from '../form/FormTextField';
+import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { useWaysOn } from '../onboardingSource';
 import { useAuthAction } from '../useAuthAction';
@@ -33,7 +34,7 @@ export function ForgotPasswordScreen() {
 
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.forgotSubtitle} title={copy.forgotTitle}>
-      {isSent && <Notice message={copy.forgotSuccess} variant="success" />}
+      {isSent && <OutcomeNotice message={copy.forgotSuccess} variant="success" />}
       <AuthFormSection onSubmit={submit}>
         <FormTextField {...emailField} {...returnKey(submit)} control={control} name="email" />
         <FormSubmit action={action} label={copy.forgotSubmit} onPress={submit} />

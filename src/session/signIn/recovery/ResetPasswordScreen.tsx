@@ -8,6 +8,7 @@ import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { FormSubmit } from '../form/FormSubmit';
 import { FormTextField } from '../form/FormTextField';
+import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { validateConfirmation, validatePassword } from '../form/signInInput';
 import { useAuthAction } from '../useAuthAction';
@@ -37,7 +38,7 @@ export function ResetPasswordScreen({ token }: { token: string }) {
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.resetSubtitle} title={copy.resetTitle}>
       {token === '' && <Notice message={copy.invalidToken} variant="danger" />}
-      {isDone && <Notice message={copy.resetSuccess} variant="success" />}
+      {isDone && <OutcomeNotice message={copy.resetSuccess} variant="success" />}
       <AuthFormSection onSubmit={submit}>
         <FormTextField
           {...newPassword}
