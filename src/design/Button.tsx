@@ -35,6 +35,8 @@ type ButtonProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
   style?: StyleProp<ViewStyle> | ((state: { pressed: boolean }) => StyleProp<ViewStyle>);
 };
 
+const ignorePress = () => undefined;
+
 export function Button({
   label,
   children,
@@ -57,9 +59,9 @@ export function Button({
       accessibilityRole="button"
       accessibilityLabel={label ?? accessibilityLabel}
       {...announcedState({ ...accessibilityState, busy: loading, disabled: isDisabled })}
-      disabled={disabled}
+      disabled={disabled || undefined}
       // A disabled element loses the keyboard's focus for good; a busy one is soon wanted again.
-      onPress={loading ? undefined : onPress}
+      onPress={loading ? ignorePress : onPress}
       style={({ pressed }) => [
         styles.button,
         styles[variant],
