@@ -44,16 +44,22 @@ const config: ExpoConfig = {
     // Libraries ask for these; nothing here uses them.
     blockedPermissions: [
       'android.permission.ACCESS_WIFI_STATE',
+      'android.permission.FOREGROUND_SERVICE',
       'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.RECEIVE_BOOT_COMPLETED', // it would start the app whenever the phone starts
       'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.USE_BIOMETRIC',
+      'android.permission.USE_FINGERPRINT',
       'android.permission.WRITE_EXTERNAL_STORAGE',
+      'com.google.android.finsky.permission.BIND_GET_INSTALL_REFERRER_SERVICE',
     ],
   },
   web: { bundler: 'metro', output: 'single', lang: 'fa', favicon: './assets/branding/favicon.png' },
   plugins: [
     [
       'expo-router',
-      { root: process.env.KORVANTA_ROUTES || './src/routes', asyncRoutes: { web: 'production', default: false } },
+      // One bundle: a page with a script of its own shows 300 ms late, and not at all while the service is away.
+      { root: process.env.KORVANTA_ROUTES || './src/routes', asyncRoutes: false, sitemap: false },
     ],
     ['expo-font', { android: { fonts: fontFamilies } }],
     // Right-to-left from the very first launch, whatever the phone's language.

@@ -1,3 +1,4 @@
+import { startSampleServer } from '../sample-service/server';
 import { expect, test } from './app';
 
 test('a member signs in, sees the tabs, and is still signed in after a reload', async ({ page, signInAs }) => {
@@ -10,4 +11,56 @@ test('a member signs in, sees the tabs, and is still signed in after a reload', 
   await page.reload();
   await expect(page).toHaveURL(/\/member\/workouts$/);
   await expect(page.getByRole('heading', { name: 'تمرین' })).toBeVisible();
+});
+
+test('Back closes a page, then leads to the first tab, and no other tab stays within reach', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('both');
+  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await page.getByRole('button', { name: 'حذف حساب' }).click();
+  await expect(page).toHaveURL('/account-deletion');
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'بیشتر' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'امروز' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'خروج از حساب', includeHidden: true })).toBeHidden();
+});
+
+test('a service that stops is told of in plain words, and the app goes on when it is back', async ({
+  page,
+  server,
+  signInAs,
+}) => {
+  await signInAs('both');
+  await expect(page.getByRole('heading', { name: 'امروز' })).toBeVisible();
+  await server.close();
+  // Pages that were never open before show all the same.
+  await page.getByRole('button', { name: 'بیشتر' }).click();
+  await page.getByRole('button', { name: 'اعلان‌ها و یادآوری‌ها' }).click();
+  await expect(page.getByText('دریافت اعلان‌ها ناموفق بود.')).toBeVisible();
+
+  const port = Number(new URL(server.url).port);
+  const restarted = await startSampleServer({ port, service: server.service, staticDirectory: 'build/browser' });
+  await page.getByRole('button', { name: 'تلاش دوباره' }).click();
+  await expect(page.getByText('پیام تازه دربارهٔ برنامه')).toBeVisible();
+  await restarted.close();
+});
+
+test('a start without the service can be tried again, and nobody is signed out by it', async ({
+  page,
+  server: { service },
+  signInAs,
+}) => {
+  await signInAs('both');
+  service.fail({ answer: 'dropped' });
+  await page.reload();
+  await expect(page.getByText('بازیابی نشست انجام نشد.')).toBeVisible();
+
+  service.clearFaults();
+  service.fail({ path: '/api/v1/profile/status', answer: 'malformed', times: 1 });
+  await page.goto('/member/progress');
+  await page.getByRole('button', { name: 'دوباره تلاش کن' }).click();
+  await expect(page.getByRole('heading', { name: 'پیشرفت' })).toBeVisible();
 });

@@ -1,14 +1,12 @@
-import { endWith, ensureDependencies, projectRoot, run } from './dependencies.mjs';
+import { endWith, ensureDependencies } from './dependencies.mjs';
 import { ensureBrowserBuild } from './browserBuild.mjs';
 
 try {
   ensureDependencies();
-  const staticDirectory = ensureBrowserBuild();
-  const served = run(process.execPath, ['--import', 'tsx', 'scripts/serve.ts', staticDirectory], {
-    cwd: projectRoot,
-    shell: false,
-  });
-  process.exitCode = served ? 0 : 1;
+  ensureBrowserBuild();
+  // From here on Node.js reads TypeScript too.
+  await import('tsx');
+  await import('./serve.ts');
 } catch (error) {
   endWith(error);
 }

@@ -9,8 +9,8 @@ export const MEMBER_TAB_ORDER = ['index', 'workouts', 'nutrition', 'progress', '
 
 const ROW_HEIGHT = 72;
 const BORDER_WIDTH = 1;
-/** An item takes presses in the whole height of the row. */
-const ABOVE_AND_BELOW = { top: 12, bottom: 12 };
+/** Drawn by the phone itself, so it shows at once even while the next screen is being built. */
+const PRESS_RIPPLE = { borderless: true, color: korvantaTokens.colors.line, radius: 40 };
 
 type Route = BottomTabBarProps['state']['routes'][number];
 type TabOptions = BottomTabBarProps['descriptors'][string]['options'];
@@ -91,23 +91,27 @@ function TabItem({ isFocused, onLongPress, onPress, options, routeName }: TabIte
       accessibilityLabel={options.tabBarAccessibilityLabel ?? label}
       accessibilityRole="button"
       {...announcedState({ selected: isFocused })}
-      hitSlop={ABOVE_AND_BELOW}
+      // Browsers tell of a selected button in this form only.
+      aria-current={isFocused ? 'page' : undefined}
+      android_ripple={PRESS_RIPPLE}
       onLongPress={onLongPress}
       onPress={onPress}
-      style={({ pressed }) => [styles.item, isFocused && styles.focusedItem, pressed && styles.pressedItem]}
+      style={({ pressed }) => [styles.item, pressed && styles.pressedItem]}
       testID={options.tabBarButtonTestID}
     >
-      {options.tabBarIcon?.({ focused: isFocused, color, size: 25 })}
-      <Text
-        adjustsFontSizeToFit
-        allowFontScaling={options.tabBarAllowFontScaling ?? true}
-        minimumFontScale={0.72}
-        numberOfLines={1}
-        style={[styles.label, { color }, isFocused && styles.focusedLabel]}
-      >
-        {label}
-      </Text>
-      {isFocused && <View style={styles.indicator} />}
+      <View style={[styles.content, isFocused && styles.focusedContent]}>
+        {options.tabBarIcon?.({ focused: isFocused, color, size: 25 })}
+        <Text
+          adjustsFontSizeToFit
+          allowFontScaling={options.tabBarAllowFontScaling ?? true}
+          minimumFontScale={0.72}
+          numberOfLines={1}
+          style={[styles.label, { color }, isFocused && styles.focusedLabel]}
+        >
+          {label}
+        </Text>
+        {isFocused && <View style={styles.indicator} />}
+      </View>
     </Pressable>
   );
 }
@@ -131,19 +135,25 @@ const styles = StyleSheet.create({
     borderTopWidth: BORDER_WIDTH,
     width: '100%',
   },
-  row: { ...RTL_ROW, alignItems: 'center', height: ROW_HEIGHT },
+  row: { ...RTL_ROW, height: ROW_HEIGHT },
   item: {
-    alignItems: 'center',
-    borderRadius: korvantaTokens.radii.medium,
     flex: 1,
+    justifyContent: 'center',
+    minWidth: korvantaTokens.layout.minimumTouchTarget,
+    paddingHorizontal: 2,
+  },
+  pressedItem: { opacity: 0.82 },
+  content: {
+    alignItems: 'center',
+    alignSelf: 'center',
+    borderRadius: korvantaTokens.radii.medium,
     gap: korvantaTokens.spacing[1],
     justifyContent: 'center',
-    minHeight: korvantaTokens.layout.minimumTouchTarget,
-    minWidth: korvantaTokens.layout.minimumTouchTarget,
-    paddingHorizontal: korvantaTokens.spacing[1],
+    maxWidth: 104,
+    minHeight: 54,
+    width: '100%',
   },
-  focusedItem: { backgroundColor: korvantaTokens.colors.surfaceInteractive },
-  pressedItem: { opacity: 0.82 },
+  focusedContent: { backgroundColor: korvantaTokens.colors.surfaceInteractive },
   label: {
     ...getTextDirectionStyle('rtl', 'center'),
     fontFamily: korvantaTokens.typography.fontFamily.bodyPersian,

@@ -1,6 +1,8 @@
 import { type ColorValue } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
+const LARGEST_SIZE = 27;
+
 const drawings = {
   home: 'M3.5 11 12 4l8.5 7M6 9.5V20h12V9.5M10 20v-5.5h4V20',
   dumbbell: 'M8.5 12h7M6.5 7v10M17.5 7v10M3.5 9.5v5M20.5 9.5v5',
@@ -12,9 +14,11 @@ const drawings = {
 export type MemberNavigationIconName = keyof typeof drawings;
 
 export function MemberNavigationIcon({ color, name }: { color: ColorValue; name: MemberNavigationIconName }) {
-  const { size, strokeWidth } = name === 'dumbbell' ? { size: 27, strokeWidth: 1.9 } : { size: 25, strokeWidth: 1.8 };
+  const { size, strokeWidth } =
+    name === 'dumbbell' ? { size: LARGEST_SIZE, strokeWidth: 1.9 } : { size: 25, strokeWidth: 1.8 };
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none">
+    // All icons take the room of the largest, so that the labels below them stand on one line.
+    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" style={{ margin: (LARGEST_SIZE - size) / 2 }}>
       <Path d={drawings[name]} stroke={color} strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />
     </Svg>
   );

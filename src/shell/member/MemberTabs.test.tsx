@@ -8,6 +8,14 @@ import { MemberTabs } from './MemberTabs';
 
 const user = { id: 'member', email: null, phone_number: null, is_admin: false, profile_photo_url: null };
 
+let isProgressBroken = false;
+
+function ProgressPage() {
+  const pathname = usePathname();
+  if (isProgressBroken) throw new Error('broken');
+  return <Text>{pathname}</Text>;
+}
+
 function open(initialUrl: string, productMode: ProductMode = 'both') {
   const snapshot = {
     session: { status: 'signed_in', user },
@@ -26,7 +34,7 @@ function open(initialUrl: string, productMode: ProductMode = 'both') {
       'member/index': Page,
       'member/workouts': Page,
       'member/nutrition': Page,
-      'member/progress': Page,
+      'member/progress': ProgressPage,
       'member/body-analysis': Page,
       'member/more': Page,
     },
@@ -56,6 +64,22 @@ test('a press opens its tab, and the body analysis belongs to the progress tab',
   expect(selectedTab()).toBe('پیشرفت');
   fireEvent.press(screen.getByRole('button', { name: 'پیشرفت' }));
   expect(app.getPathname()).toBe('/member/body-analysis');
+});
+
+test('a tab that fails leaves the others standing and opens once it can', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const app = open('/member');
+  isProgressBroken = true;
+  fireEvent.press(screen.getByRole('button', { name: 'پیشرفت' }));
+  expect(screen.getByText('این صفحه باز نشد')).toBeOnTheScreen();
+  fireEvent.press(screen.getByRole('button', { name: 'تمرین' }));
+  expect(screen.getByText('/member/workouts')).toBeOnTheScreen();
+
+  fireEvent.press(screen.getByRole('button', { name: 'پیشرفت' }));
+  isProgressBroken = false;
+  fireEvent.press(screen.getByRole('button', { name: 'دوباره تلاش کن' }));
+  expect(app.getPathname()).toBe('/member/progress');
+  expect(screen.getByText('/member/progress')).toBeOnTheScreen();
 });
 
 test('the bar makes room for the keyboard', () => {

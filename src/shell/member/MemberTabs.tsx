@@ -1,11 +1,16 @@
 import Tabs from 'expo-router/js-tabs';
 import { type ColorValue } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { enableScreens, screensEnabled } from 'react-native-screens';
 import { korvantaTokens } from '@/design/tokens';
 import { decideMobileRoute } from '../routing/routeDecision';
 import { useMobileRouteSnapshot } from '../routing/RouteStateProvider';
+import { withinFailureBoundary } from '../routing/ScreenFailureBoundary';
 import { MemberBottomTabBar } from './MemberBottomTabBar';
 import { MemberNavigationIcon, type MemberNavigationIconName } from './MemberNavigationIcon';
+
+// Phones do so by themselves. In a browser the keyboard would also reach the buttons of the tabs that don't show.
+if (!screensEnabled()) enableScreens();
 
 const screenOptions = {
   headerShown: false,
@@ -27,7 +32,12 @@ export function MemberTabs() {
   const offersTraining = decideMobileRoute('member', snapshot, 'training').status === 'allow';
   const offersNutrition = decideMobileRoute('member', snapshot, 'nutrition').status === 'allow';
   return (
-    <Tabs safeAreaInsets={insets} screenOptions={screenOptions} tabBar={(bar) => <MemberBottomTabBar {...bar} />}>
+    <Tabs
+      safeAreaInsets={insets}
+      screenLayout={withinFailureBoundary}
+      screenOptions={screenOptions}
+      tabBar={(bar) => <MemberBottomTabBar {...bar} />}
+    >
       <Tabs.Screen name="index" options={tab('امروز', 'home')} />
       <Tabs.Screen name="workouts" options={tab('تمرین', 'dumbbell', offersTraining)} />
       <Tabs.Screen name="nutrition" options={tab('تغذیه', 'nutrition', offersNutrition)} />

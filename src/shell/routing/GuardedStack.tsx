@@ -2,6 +2,7 @@ import { Stack } from 'expo-router';
 import { korvantaTokens } from '@/design/tokens';
 import { type MobileRouteKind } from './routeDecision';
 import { RouteGuard } from './RouteGuard';
+import { withinFailureBoundary } from './ScreenFailureBoundary';
 
 const screenOptions = {
   headerShown: false,
@@ -9,7 +10,7 @@ const screenOptions = {
 } as const;
 
 export function HeaderlessStack() {
-  return <Stack screenOptions={screenOptions} />;
+  return <Stack screenLayout={withinFailureBoundary} screenOptions={screenOptions} />;
 }
 
 /** The layout of a route group: its screens without headers, behind the guard of its kind. */

@@ -152,13 +152,14 @@ function useUserLoad<T>(
 /** Writes the phone's zone to the profile once for each user and zone; a failed write waits for the next profile load. */
 function useTimeZoneWrite(userId: string | null, request: SessionRequest, appliedProfileLoads: number) {
   const writtenKey = useRef<string | null>(null);
-  const zone = resolvedIanaTimeZone();
+  // The first answer costs a browser some 30 ms; a signed-out visitor's first screen doesn't wait for it.
+  const zone = userId && resolvedIanaTimeZone();
 
   useEffect(() => {
-    const key = userId && `${userId}:${zone}`;
+    const key = zone && `${userId}:${zone}`;
     if (writtenKey.current === key) return;
     writtenKey.current = key;
-    if (!key) return;
+    if (!zone) return;
     createProfileApi(request)
       .updateTimezone(zone)
       .catch(() => {

@@ -1,0 +1,116 @@
+// npm run bench: what a start and a change of tab cost, each beside the same figure of an empty app.
+import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { ensureBrowserBuild } from './browserBuild.mjs';
+import { ensureChromium } from './chromium.mjs';
+import { endWith, ensureDependencies, PlainFailure, projectRoot, run } from './dependencies.mjs';
+import { makeEmptyApp } from './emptyApp.mjs';
+
+const STARTS = 15;
+const TAB_RUNS = 5;
+
+function exportApp(cwd, platform, output) {
+  const exported = run('npx', ['expo', 'export', '--platform', platform, '--output-dir', output], {
+    cwd,
+    env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  if (!exported) throw new PlainFailure(`The ${platform} build failed; the lines above say why.`);
+  return output;
+}
+
+function bytesBelow(folder, extension) {
+  return readdirSync(folder, { recursive: true })
+    .filter((file) => file.endsWith(extension))
+    .reduce((total, file) => total + statSync(path.join(folder, file)).size, 0);
+}
+
+function median(values) {
+  return values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
+}
+
+async function serveBoth(ownBuild, emptyBuild) {
+  await import('tsx');
+  const { startSampleServer } = await import('../sample-service/server.ts');
+  const { people, samplePassword } = await import('../sample-service/people.ts');
+  const [own, empty] = await Promise.all(
+    [ownBuild, emptyBuild].map((staticDirectory) => startSampleServer({ port: 0, staticDirectory })),
+  );
+  return [
+    {
+      server: own,
+      tabSelector: 'nav [role=button]',
+      async openTabs(page) {
+        await page.goto(`${own.url}/auth/sign-in`);
+        await page.getByLabel('ایمیل').last().fill(people.both.email);
+        await page.getByLabel('رمز عبور').last().fill(samplePassword);
+        await page.keyboard.press('Enter');
+      },
+    },
+    { server: empty, tabSelector: '[role=tab]', openTabs: (page) => page.goto(`${empty.url}/tabs`) },
+  ];
+}
+
+/** The apps take turns, so that whatever else the computer does meets both. */
+async function measure(apps) {
+  const { launchBrowser, measureStart, measureTabs, SLOWDOWN } = await import('./cheapPhone.mjs');
+  console.log(`Measuring on a processor slowed down ${SLOWDOWN} times (two minutes) …`);
+  const browser = await launchBrowser(ensureChromium());
+  const runs = apps.map(() => ({ starts: [], tabs: [] }));
+  for (const { server } of apps) await measureStart(browser, server.url); // the servers compress each file once
+  for (let turn = 0; turn < STARTS; turn++) {
+    for (const [index, { server }] of apps.entries()) {
+      runs[index].starts.push(await measureStart(browser, server.url));
+    }
+  }
+  for (let turn = 0; turn < TAB_RUNS; turn++) {
+    for (const [index, app] of apps.entries()) runs[index].tabs.push(await measureTabs(browser, app));
+  }
+  await browser.close();
+  return runs.map(({ starts, tabs }) => ({
+    start: median(starts.map(({ milliseconds }) => milliseconds)),
+    firstTab: median(tabs.flatMap(({ first }) => first)),
+    tabAgain: median(tabs.flatMap(({ again }) => again)),
+    scriptBytes: starts[0].scriptBytes,
+    sentBytes: starts[0].sentBytes,
+  }));
+}
+
+const inMilliseconds = (value) => `${Math.round(value)} ms`;
+const inKilobytes = (value) => `${Math.round(value / 1000)} kB`;
+
+function print(title, unit, own, empty) {
+  const cells = [unit(own).padStart(10), unit(empty).padStart(10), `${(own / empty).toFixed(2)} ×`.padStart(9)];
+  console.log(title.padEnd(46) + cells.join(''));
+}
+
+const folder = mkdtempSync(path.join(tmpdir(), 'korvanta-bench-'));
+process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+
+try {
+  ensureDependencies();
+  const ownBuild = ensureBrowserBuild();
+  console.log('Building an empty app to compare with, and both for Android …');
+  const emptyApp = path.join(folder, 'empty');
+  makeEmptyApp(emptyApp);
+  const emptyBuild = exportApp(emptyApp, 'web', path.join(folder, 'empty-web'));
+  const androidBuilds = [
+    exportApp(projectRoot, 'android', path.join(folder, 'own-android')),
+    exportApp(emptyApp, 'android', path.join(folder, 'empty-android')),
+  ];
+  const apps = await serveBoth(ownBuild, emptyBuild);
+  const [own, empty] = await measure(apps);
+  await Promise.all(apps.map(({ server }) => server.close()));
+
+  console.log(`\n${''.padEnd(46)}${'Korvanta'.padStart(10)}${'empty app'.padStart(10)}`);
+  print('Start, until the first text shows', inMilliseconds, own.start, empty.start);
+  print('A tab, opened for the first time', inMilliseconds, own.firstTab, empty.firstTab);
+  print('A tab, opened again', inMilliseconds, own.tabAgain, empty.tabAgain);
+  print('JavaScript of the first screen', inKilobytes, own.scriptBytes, empty.scriptBytes);
+  print('… as sent, compressed', inKilobytes, own.sentBytes, empty.sentBytes);
+  print('JavaScript in all', inKilobytes, bytesBelow(ownBuild, '.js'), bytesBelow(emptyBuild, '.js'));
+  print('Android bundle (Hermes bytecode)', inKilobytes, ...androidBuilds.map((build) => bytesBelow(build, '.hbc')));
+} catch (error) {
+  endWith(error);
+}

@@ -1,0 +1,99 @@
+// A browser that works as slowly as a cheap phone, and what a person waits for in it.
+import { chromium } from 'playwright-core';
+
+/** The factor by which Lighthouse, too, slows a computer down to a phone. */
+export const SLOWDOWN = 4;
+
+export function launchBrowser(executablePath) {
+  return chromium.launch({ executablePath });
+}
+
+/** Each page begins with an empty cache, as on a phone that has never opened the app. */
+async function openPage(browser) {
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    isMobile: true,
+  });
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  return page;
+}
+
+async function valueOnceThere(page, name) {
+  const handle = await page.waitForFunction((key) => window[key], name, { polling: 200 });
+  return handle.jsonValue();
+}
+
+/** From the address to the first text on the screen (a spinner isn't one yet), and the scripts that this took. */
+export async function measureStart(browser, url) {
+  const page = await openPage(browser);
+  await page.addInitScript(() => {
+    new PerformanceObserver((paints) => {
+      // Of what it reports, only pictures have an address.
+      const text = paints.getEntries().find((paint) => !paint.url);
+      if (!text || window.start) return;
+      const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
+      const sum = (size) => scripts.reduce((total, script) => total + script[size], 0);
+      window.start = {
+        milliseconds: text.startTime,
+        scriptBytes: sum('decodedBodySize'),
+        sentBytes: sum('encodedBodySize'),
+      };
+    }).observe({ type: 'largest-contentful-paint', buffered: true });
+  });
+  await page.goto(url);
+  const start = await valueOnceThere(page, 'start');
+  await page.context().close();
+  return start;
+}
+
+/** Opens every tab, the first one last, and then all of them again; yields the milliseconds that each took. */
+export async function measureTabs(browser, { openTabs, tabSelector }) {
+  const page = await openPage(browser);
+  await openTabs(page);
+  const tabs = page.locator(tabSelector);
+  await tabs.first().waitFor();
+  const count = await tabs.count();
+  const otherTabsFirst = [...Array(count).keys()].map((index) => tabs.nth((index + 1) % count));
+
+  const round = async () => {
+    const times = [];
+    for (const tab of otherTabsFirst) times.push(await measureTab(page, tab));
+    return times;
+  };
+  const firstRound = await round();
+  const opened = { first: firstRound.slice(0, -1), again: await round() };
+  await page.context().close();
+  return opened;
+}
+
+/** From the lifted finger until a heading is painted that wasn't there before. */
+async function measureTab(page, tab) {
+  // The phone is at rest when somebody chooses a tab.
+  await page.waitForTimeout(700);
+  const { x, y, width, height } = await tab.boundingBox();
+  await page.evaluate(() => {
+    const shownHeadings = () =>
+      [...document.querySelectorAll('h1, h2, [role=heading]')].filter(
+        (heading) => heading.checkVisibility() && !heading.closest('[aria-hidden=true]'),
+      );
+    const before = new Set(shownHeadings());
+    window.tabMilliseconds = undefined;
+    const listenOnce = { capture: true, once: true };
+    addEventListener('click', ({ timeStamp }) => requestAnimationFrame(() => lookFrom(timeStamp)), listenOnce);
+
+    function lookFrom(pressedAt) {
+      if (shownHeadings().every((heading) => before.has(heading))) {
+        requestAnimationFrame(() => lookFrom(pressedAt));
+      } else {
+        // This frame is painted before the next task runs.
+        setTimeout(() => (window.tabMilliseconds = performance.now() - pressedAt));
+      }
+    }
+  });
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  return valueOnceThere(page, 'tabMilliseconds');
+}
