@@ -4,6 +4,9 @@ import { expect, test } from './app';
 
 const { kind, reviewId } = sampleConversations.trainingWorkout;
 
+/** New messages are asked for every ten seconds. */
+const comeToNextPoll = (page: Page) => page.clock.fastForward(10_000);
+
 async function write(page: Page, text: string) {
   await page.getByLabel('متن پیام').fill(text);
   await page.getByRole('button', { name: 'ارسال', exact: true }).click();
@@ -16,12 +19,16 @@ test('a member and a coach end with the same messages, though one was without a 
   signInAs,
 }) => {
   const coach = await browser.newPage({ baseURL });
-  await signInAs('training', member);
-  await signInAs('coach', coach);
-  for (const page of [member, coach]) await page.goto(`/conversation?kind=${kind}&reviewId=${reviewId}`);
+  await Promise.all([signInAs('training', member), signInAs('coach', coach)]);
+  for (const page of [member, coach]) {
+    await page.clock.install();
+    await page.goto(`/conversation?kind=${kind}&reviewId=${reviewId}`);
+  }
 
   await write(member, 'جلسهٔ شنبه خوب بود.');
-  await expect(coach.getByText('جلسهٔ شنبه خوب بود.')).toBeVisible({ timeout: 15_000 });
+  await expect(member.getByText('در حال ارسال…')).toBeHidden();
+  await comeToNextPoll(coach);
+  await expect(coach.getByText('جلسهٔ شنبه خوب بود.')).toBeVisible();
 
   await member.context().setOffline(true);
   await write(member, 'زانویم هم اذیت نشد.');
@@ -32,7 +39,10 @@ test('a member and a coach end with the same messages, though one was without a 
   await member.context().setOffline(false);
   await expect(member.getByText('چه خبر خوبی!')).toBeVisible();
   await member.getByRole('button', { name: 'تلاش دوباره' }).last().click();
-  await expect(coach.getByText('زانویم هم اذیت نشد.')).toBeVisible({ timeout: 15_000 });
+  await expect(member.getByLabel('متن پیام')).toHaveValue('');
+  await expect(member.getByText('در حال ارسال…')).toBeHidden();
+  await comeToNextPoll(coach);
+  await expect(coach.getByText('زانویم هم اذیت نشد.')).toBeVisible();
 
   const written = /^(جلسهٔ شنبه خوب بود\.|زانویم هم اذیت نشد\.|چه خبر خوبی!)$/;
   for (const page of [member, coach]) {

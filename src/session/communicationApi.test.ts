@@ -41,6 +41,14 @@ test('only a reply with messages and availability is a conversation', async () =
   }
 });
 
+test('a reply that a screen would stumble over is refused', async () => {
+  for (const reply of [undefined, {}, { items: null, enabled: 1 }]) {
+    const api = createCommunicationApi(async () => reply);
+    await expect(api.inbox()).rejects.toThrow('Invalid notification inbox response');
+    await expect(api.preferences()).rejects.toThrow('Invalid notification preferences response');
+  }
+});
+
 test('a new page that meets the shown one extends it and renews its messages', () => {
   const shown = page(
     [

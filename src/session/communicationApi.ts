@@ -36,7 +36,7 @@ type NotificationPayloadData = {
 export type NotificationInboxItem = {
   id: string;
   event_type: string;
-  payload: { title: string; body: string; data: NotificationPayloadData };
+  payload: { title?: string | null; body?: string | null; data?: NotificationPayloadData };
   read_at: string | null;
 };
 
@@ -69,7 +69,8 @@ export function createCommunicationApi(request: SessionRequest) {
   return {
     conversation: async (kind: ConversationKind, { reviewId, planId }: ConversationAddress, before?: string | null) => {
       const address = reviewId ? encodeURIComponent(reviewId) : `by-plan/${encodeURIComponent(planId ?? '')}`;
-      return checkedConversation(await request({ path: `${CONVERSATIONS}/${kind}/${address}${pageBefore(before)}` }));
+      const reply = await request({ path: `${CONVERSATIONS}/${kind}/${address}${pageBefore(before)}` });
+      return checked<ProgramConversation>('conversation', reply, isConversation);
     },
     send: (kind: ConversationKind, reviewId: string, body: string, requestId: string) =>
       request({
@@ -83,12 +84,14 @@ export function createCommunicationApi(request: SessionRequest) {
         method: 'PUT',
         body: { message_id: messageId },
       }),
-    inbox: async (before?: string | null) =>
-      (await request({ path: `${INBOX}${pageBefore(before)}` })) as NotificationInboxPage,
+    inbox: async (before?: string | null) => {
+      const reply = await request({ path: `${INBOX}${pageBefore(before)}` });
+      return checked<NotificationInboxPage>('notification inbox', reply, ({ items }) => Array.isArray(items));
+    },
     readNotification: (id: string) => request({ path: `${INBOX}/${encodeURIComponent(id)}/read`, method: 'PUT' }),
-    preferences: async () => (await request({ path: PREFERENCES })) as NotificationPreferences,
+    preferences: async () => checkedPreferences(await request({ path: PREFERENCES })),
     savePreferences: async (preferences: NotificationPreferences) =>
-      (await request({ path: PREFERENCES, method: 'PUT', body: { ...preferences } })) as NotificationPreferences,
+      checkedPreferences(await request({ path: PREFERENCES, method: 'PUT', body: { ...preferences } })),
   };
 }
 
@@ -114,12 +117,15 @@ function pageBefore(cursor: string | null | undefined): string {
   return cursor ? `?before=${encodeURIComponent(cursor)}` : '';
 }
 
-function checkedConversation(reply: unknown): ProgramConversation {
-  const conversation = reply as Partial<ProgramConversation> | null | undefined;
-  if (!Array.isArray(conversation?.messages) || typeof conversation.available !== 'boolean') {
-    throw new Error('Invalid conversation response');
-  }
-  return conversation as ProgramConversation;
+const isConversation = ({ messages, available }: Partial<ProgramConversation>) =>
+  Array.isArray(messages) && typeof available === 'boolean';
+
+const checkedPreferences = (reply: unknown) =>
+  checked<NotificationPreferences>('notification preferences', reply, ({ enabled }) => typeof enabled === 'boolean');
+
+function checked<Reply>(name: string, reply: unknown, isValid: (reply: Partial<Reply>) => boolean): Reply {
+  if (!isValid(reply ?? {})) throw new Error(`Invalid ${name} response`);
+  return reply as Reply;
 }
 
 function byTime(first: ConversationMessage, second: ConversationMessage): number {

@@ -21,6 +21,13 @@ export function ConversationFailure({ text, isRetrying, onRetry }: ConversationF
 const { colors, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  failure: { alignItems: 'center', flexDirection: 'row', gap: spacing[3] },
-  text: { color: colors.danger, flex: 1, fontSize: typography.fontSize.sm, lineHeight: 22 },
+  failure: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: spacing[3] },
+  text: {
+    color: colors.danger,
+    flexBasis: 100,
+    flexGrow: 1,
+    flexShrink: 1,
+    fontSize: typography.fontSize.sm,
+    lineHeight: 22,
+  },
 });

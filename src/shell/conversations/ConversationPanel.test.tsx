@@ -59,8 +59,22 @@ function message(id: string, sender_id: string, body: string): ConversationMessa
   return { id, sender_id, body, created_at: new Date().toISOString() };
 }
 
+/** Lets a post through to the service only once the result is called. */
+function holdPosts() {
+  const reply = answer;
+  let release = () => {};
+  const isReleased = new Promise<void>((resolve) => (release = resolve));
+  answer = async (options) => {
+    if (options.method === 'POST') await isReleased;
+    return reply(options);
+  };
+  return () => {
+    release();
+    return settle();
+  };
+}
+
 async function openPanel(props: Partial<Parameters<typeof ConversationPanel>[0]> = {}) {
-  queryClient = createMobileQueryClient();
   render(<ConversationPanel initiallyOpen kind="workout" planId="plan" {...props} />, {
     wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
   });
@@ -79,26 +93,26 @@ async function press(name: string) {
 }
 
 beforeAll(() => notifyManager.setScheduler(queueMicrotask));
+beforeEach(() => {
+  queryClient = createMobileQueryClient();
+  // What one person has written stays for the next time.
+  mockAuth.user = { id: `member ${expect.getState().currentTestName}` };
+});
 afterEach(() => queryClient.clear());
 
 test('a message stands among the others while it is sent, and once afterwards', async () => {
   const service = createService();
   await openPanel();
-  const reply = answer;
-  let letThrough = () => {};
-  answer = async (options) => {
-    if (options.method === 'POST') await new Promise<void>((resolve) => (letThrough = resolve));
-    return reply(options);
-  };
+  const letThrough = holdPosts();
 
   write('  جلسه خوب بود ');
   await press('ارسال');
   screen.getByText('جلسه خوب بود');
-  expect(screen.getAllByText('در حال ارسال…')).toHaveLength(2);
+  screen.getByText('در حال ارسال…');
+  screen.getByLabelText('در حال ارسال…');
   expect(composer().props.value).toBe('');
 
-  letThrough();
-  await settle();
+  await letThrough();
   expect(screen.getAllByText('جلسه خوب بود')).toHaveLength(1);
   expect(screen.queryByText('در حال ارسال…')).toBeNull();
   expect(service.posts).toEqual([{ body: 'جلسه خوب بود', request_id: expect.any(String) }]);
@@ -141,6 +155,41 @@ test('a message whose answer got lost is not offered again once the history has 
   expect(composer().props.value).toBe('');
   expect(screen.getAllByText('جلسه خوب بود')).toHaveLength(1);
   expect(screen.queryByText('ارسال ناموفق؛ دوباره تلاش کن.')).toBeNull();
+});
+
+test('leaving the screen loses neither a message that fails afterwards nor what was written since', async () => {
+  const service = createService();
+  service.failure = 'lost request';
+  const letThrough = holdPosts();
+  await openPanel();
+  write('جلسه خوب بود');
+  await press('ارسال');
+  write('زانویم هم');
+  screen.unmount();
+  await letThrough();
+
+  await openPanel();
+
+  expect(composer().props.value).toBe('جلسه خوب بود\nزانویم هم');
+  screen.getByText('ارسال ناموفق؛ دوباره تلاش کن.');
+});
+
+test('a failed message is not taken for an earlier one with the same text', async () => {
+  const service = createService();
+  await openPanel();
+  const reply = answer;
+  answer = (options) => (options.method === 'POST' ? reply(options) : Promise.reject(new TransportError('network')));
+  write('ممنون');
+  await press('ارسال');
+  service.failure = 'lost request';
+  write('ممنون');
+  await press('ارسال');
+
+  answer = reply;
+  await poll();
+
+  expect(screen.getAllByText('ممنون')).toHaveLength(1);
+  expect(composer().props.value).toBe('ممنون');
 });
 
 test('a sent message stays in view when the history cannot be refreshed', async () => {

@@ -1,3 +1,4 @@
+import { hashKey, type QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Card } from '@/design';
@@ -7,46 +8,39 @@ import { type ConversationAddress, type ConversationKind } from '@/session/commu
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { ConversationFailure } from './ConversationFailure';
 import { conversationLanguage, formatUnreadCount } from './conversationLanguage';
-import { useProgramConversation } from './conversationQueries';
+import { conversationKey, useProgramConversation } from './conversationQueries';
 import { MessageComposer } from './MessageComposer';
 import { MessageList } from './MessageList';
-import { useIsOnScreen } from './useIsOnScreen';
-import { useMessageSending } from './useMessageSending';
+import { useOutbox } from './useOutbox';
 
 type ConversationPanelProps = ConversationAddress & { kind: ConversationKind; initiallyOpen?: boolean };
 
 /** The messages between a member and the specialist who reviews a program. A review id wins over a plan id. */
-export function ConversationPanel({ initiallyOpen = false, ...program }: ConversationPanelProps) {
+export function ConversationPanel({ kind, reviewId, planId, initiallyOpen = false }: ConversationPanelProps) {
   const { user } = useMobileAuth();
   const [isExpanded, setIsExpanded] = useState(initiallyOpen);
   if (!user) return null;
-  // Another program or user begins with nothing written and nothing shown.
-  const identity = [user.id, program.kind, program.reviewId, program.planId].join('/');
-  return (
-    <Conversation
-      {...program}
-      isExpanded={isExpanded}
-      key={identity}
-      onToggle={() => setIsExpanded(!isExpanded)}
-      userId={user.id}
-    />
-  );
+  const address = { reviewId, planId };
+  const queryKey = conversationKey(user.id, kind, address);
+  const toggle = () => setIsExpanded(!isExpanded);
+  // Another program or user has messages of its own, and nothing of this one's may reach them.
+  return <Conversation {...{ address, isExpanded, kind, queryKey }} key={hashKey(queryKey)} onToggle={toggle} />;
 }
 
-type ConversationProps = ConversationAddress & {
+type ConversationProps = {
+  queryKey: QueryKey;
   kind: ConversationKind;
-  userId: string;
+  address: ConversationAddress;
   isExpanded: boolean;
   onToggle: () => void;
 };
 
-function Conversation({ kind, userId, reviewId, planId, isExpanded, onToggle }: ConversationProps) {
+function Conversation({ queryKey, kind, address, isExpanded, onToggle }: ConversationProps) {
   const { copy, direction } = conversationLanguage();
-  const isOnScreen = useIsOnScreen();
-  const program = useProgramConversation({ userId, kind, address: { reviewId, planId }, isOnScreen, isExpanded });
+  const program = useProgramConversation({ queryKey, kind, address, isExpanded });
   const { conversation, hasLoadFailed, isLoading, older, refresh } = program;
-  const sending = useMessageSending(kind, conversation, refresh);
-  const isHistoryBehind = sending.outgoing.some(({ isUnderway }) => !isUnderway);
+  const { outbox, write, send } = useOutbox({ queryKey, kind, conversation, refresh });
+  const isHistoryBehind = outbox.messages.some(({ step }) => step === 'accepted');
 
   return (
     <Card direction={direction} style={styles.card}>
@@ -71,9 +65,9 @@ function Conversation({ kind, userId, reviewId, planId, isExpanded, onToggle }: 
                 conversation={conversation}
                 isLoadingOlder={older.isPending}
                 onLoadOlder={older.mutate}
-                outgoing={sending.outgoing}
+                outgoing={outbox.messages}
               />
-              <MessageComposer sending={sending} />
+              <MessageComposer onSend={send} onWrite={write} outbox={outbox} />
             </>
           )}
         </View>

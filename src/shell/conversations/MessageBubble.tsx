@@ -4,8 +4,9 @@ import { getTextDirectionStyle } from '@/design/direction';
 import { korvantaTokens } from '@/design/tokens';
 import { type ConversationMessage } from '@/session/communicationApi';
 import { conversationLanguage, formatMessageTime } from './conversationLanguage';
+import { type OutgoingMessage } from './outbox';
 
-export type ShownMessage = ConversationMessage & { isUnderway?: boolean };
+export type ShownMessage = ConversationMessage & Partial<Pick<OutgoingMessage, 'step'>>;
 
 export const MessageBubble = memo(function MessageBubble({
   message,
@@ -15,14 +16,15 @@ export const MessageBubble = memo(function MessageBubble({
   isOwn: boolean;
 }) {
   const { copy, direction, fontFamily, locale } = conversationLanguage();
+  const isUnderway = message.step === 'underway';
   const noteStyle = [styles.note, { fontFamily }, getTextDirectionStyle(direction)];
   return (
-    <View style={[styles.bubble, isOwn ? styles.own : styles.other, message.isUnderway && styles.underway]}>
+    <View style={[styles.bubble, isOwn ? styles.own : styles.other, isUnderway && styles.underway]}>
       <Text style={noteStyle}>{isOwn ? copy.ownSender : copy.otherSender}</Text>
       <Text selectable style={[styles.body, { fontFamily }]}>
         {message.body}
       </Text>
-      <Text style={noteStyle}>{message.isUnderway ? copy.sending : formatMessageTime(message.created_at, locale)}</Text>
+      <Text style={noteStyle}>{isUnderway ? copy.sending : formatMessageTime(message.created_at, locale)}</Text>
     </View>
   );
 });

@@ -1,47 +1,64 @@
 import { useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { Button, TextField } from '@/design';
+import { getRowDirectionStyle } from '@/design/direction';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationFailure } from './ConversationFailure';
 import { conversationLanguage } from './conversationLanguage';
-import { type MessageSending } from './useMessageSending';
+import { canSend, type Outbox } from './outbox';
 
 const LONGEST_MESSAGE = 2000;
 
-export function MessageComposer({ sending }: { sending: MessageSending }) {
+type MessageComposerProps = { outbox: Outbox; onWrite: (draft: string) => void; onSend: () => void };
+
+export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProps) {
   const { copy, direction } = conversationLanguage();
-  const { canSend, draft, hasFailed, isUnderway, send, setDraft } = sending;
+  const { draft, messages } = outbox;
   const input = useRef<TextInput>(null);
+  const canBeSent = canSend(outbox);
+  const isUnderway = messages.some(({ step }) => step === 'underway');
+  const hasFailed = messages.some(({ step }) => step === 'failed');
 
   function sendAndWriteOn() {
     // The press took the focus from the field.
     input.current?.focus();
-    void send();
+    onSend();
   }
 
   return (
     <View style={styles.composer}>
-      {hasFailed && <ConversationFailure onRetry={send} text={copy.sendFailed} />}
-      <TextField
-        label={copy.composer}
-        labelDirection={direction}
-        maxLength={LONGEST_MESSAGE}
-        multiline
-        // Takes no text while a message is under way. Switched off, it would close the keyboard after every message.
-        onChangeText={isUnderway ? undefined : setDraft}
-        ref={input}
-        style={styles.input}
-        textDirection="auto"
-        // A message under way stands among the others; it comes back here when it fails.
-        value={isUnderway ? '' : draft}
-      />
-      <Button disabled={!canSend} label={isUnderway ? copy.sending : copy.send} onPress={sendAndWriteOn} />
+      {hasFailed && canBeSent && <ConversationFailure onRetry={onSend} text={copy.sendFailed} />}
+      <View style={[styles.row, getRowDirectionStyle(direction)]}>
+        <View style={styles.field}>
+          <TextField
+            label={copy.composer}
+            labelDirection={direction}
+            // A message that comes back joins what was written since; the phone would cut what is over the limit.
+            maxLength={Math.max(LONGEST_MESSAGE, draft.length)}
+            multiline
+            onChangeText={onWrite}
+            ref={input}
+            style={styles.input}
+            textDirection="auto"
+            value={draft}
+          />
+        </View>
+        <Button
+          disabled={!canBeSent}
+          label={copy.send}
+          loading={isUnderway}
+          loadingAccessibilityLabel={copy.sending}
+          onPress={sendAndWriteOn}
+        />
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   composer: { gap: korvantaTokens.spacing[3] },
+  row: { alignItems: 'flex-end', flexWrap: 'wrap', gap: korvantaTokens.spacing[2] },
+  field: { flexBasis: 160, flexGrow: 1 },
   // Grows with its text, then scrolls.
   input: { maxHeight: 120 },
 });

@@ -6,10 +6,11 @@ import { korvantaTokens } from '@/design/tokens';
 import { type ProgramConversation } from '@/session/communicationApi';
 import { conversationLanguage } from './conversationLanguage';
 import { MessageBubble, type ShownMessage } from './MessageBubble';
-import { type OutgoingMessage } from './outgoingMessage';
+import { type OutgoingMessage } from './outbox';
 
 type MessageListProps = {
   conversation: ProgramConversation;
+  /** A failed one is back in the field. */
   outgoing: readonly OutgoingMessage[];
   isLoadingOlder: boolean;
   onLoadOlder: (conversation: ProgramConversation) => void;
@@ -25,8 +26,11 @@ export const MessageList = memo(function MessageList({
   const { copy, direction, fontFamily } = conversationLanguage();
   const { messages, older_cursor, review_id, viewer_id } = conversation;
   const list = useRef<FlatList<ShownMessage>>(null);
-  const newestFirst = useMemo<ShownMessage[]>(() => [...messages, ...outgoing].reverse(), [messages, outgoing]);
-  const underwayId = outgoing.find(({ isUnderway }) => isUnderway)?.id;
+  const newestFirst = useMemo<ShownMessage[]>(() => {
+    const onTheirWay = outgoing.filter(({ step }) => step !== 'failed');
+    return [...messages, ...onTheirWay].reverse();
+  }, [messages, outgoing]);
+  const underwayId = outgoing.find(({ step }) => step === 'underway')?.id;
 
   useEffect(() => {
     if (underwayId) list.current?.scrollToOffset({ offset: 0 });

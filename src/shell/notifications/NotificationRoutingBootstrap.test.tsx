@@ -40,6 +40,8 @@ let app: ReturnType<typeof renderRouter>;
 const notification = (event_type: string): NotificationTap => ({ id: `tap-${++tapCount}`, data: { event_type } });
 const pendingRoute = () => readSecret(PENDING_NOTIFICATION_ROUTE_KEY);
 
+const passTime = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
 function RootLayout() {
   return (
     <MobileAuthProvider>
@@ -60,6 +62,8 @@ function SignInScreen() {
   const { replace } = useRouter();
   const signIn = async () => {
     await signInWithPassword({ email: 'member@example.com', password: 'korvanta123' });
+    // The form is drawn anew before it leads on.
+    await passTime(10);
     replace('/onboarding');
   };
   return <Text onPress={signIn}>sign in</Text>;
@@ -101,13 +105,16 @@ async function signIn() {
 /** Whatever else wants to open a route has had its chance by then. */
 async function expectToStayOn(pageName: string) {
   await screen.findByText(pageName);
-  await act(() => new Promise((resolve) => setTimeout(resolve, 150)));
+  await act(() => passTime(150));
   expect(screen.getByText(pageName)).toBeTruthy();
 }
 
 beforeEach(async () => {
   const service = createTokenService();
-  service.answerWith('/api/v1/profile/status', () => json({ completion_state: 'complete', product_mode: 'both' }));
+  service.answerWith('/api/v1/profile/status', async () => {
+    await passTime(50);
+    return json({ completion_state: 'complete', product_mode: 'both' });
+  });
   jest.spyOn(globalThis, 'fetch').mockImplementation(service.fetch as typeof globalThis.fetch);
   mockRestoreTime = 0;
   mockLastTap = null;
@@ -131,13 +138,16 @@ test.each([
   expect(await pendingRoute()).toBeNull();
 });
 
-test('a route kept by an earlier run leads to the sign-in and opens after it', async () => {
-  await writeSecret(PENDING_NOTIFICATION_ROUTE_KEY, '/member/nutrition');
-  startApp();
-  await signIn();
-  await expectToStayOn('nutrition');
-  expect(await pendingRoute()).toBeNull();
-});
+test.each(['/', '/auth/sign-in'])(
+  'a route kept by an earlier run opens after sign-in in a run begun at %s',
+  async (path) => {
+    await writeSecret(PENDING_NOTIFICATION_ROUTE_KEY, '/member/nutrition');
+    startApp(path);
+    await signIn();
+    await expectToStayOn('nutrition');
+    expect(await pendingRoute()).toBeNull();
+  },
+);
 
 test('the tap that launched the app counts more than a kept route, and opens once', async () => {
   await writeSecret(REFRESH_TOKEN_KEY, 'refresh-1');

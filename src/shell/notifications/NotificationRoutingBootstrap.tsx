@@ -1,4 +1,4 @@
-import { usePathname, useRouter } from 'expo-router';
+import { usePathname, useRouter, useSegments } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type NotificationTap, pushNotifications } from '@/platform/pushNotifications';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -12,6 +12,8 @@ export function NotificationRoutingBootstrap() {
   const { status, sessionExpired } = useMobileAuth();
   const router = useRouter();
   const pathname = usePathname();
+  // The path alone will not do: for a moment after the sign-in it names none of these pages.
+  const isOnAuthPage = useSegments()[0] === '(auth)';
   const keptTarget = useRef<string | null>(null);
 
   const open = useEffectEvent((path: string) => {
@@ -27,12 +29,12 @@ export function NotificationRoutingBootstrap() {
     keptTarget.current = path;
     pendingRoute.write(path).catch(() => undefined);
     // Somebody who is already signing in must not lose what they have typed.
-    if (pathname.startsWith('/auth/')) return;
+    if (isOnAuthPage) return;
     router.replace(sessionExpired ? '/auth/sign-in?reason=session-expired' : '/auth/sign-in');
   });
 
   // The screens of the sign-in open a next route of their own; this one comes after it.
-  const isSigningIn = pathname.startsWith('/auth/') && !isTokenAuthPath(pathname);
+  const isSigningIn = isOnAuthPage && !isTokenAuthPath(pathname);
 
   useEffect(() => {
     if (!target) return;

@@ -162,7 +162,7 @@ test('what is changed during a save is neither lost nor called saved', async () 
   const endSave = service.hold(PREFERENCES);
   fireEvent(field('یادآوری روزهای تمرین'), 'valueChange', true);
   press('ذخیره تنظیمات');
-  await waitFor(() => expect(service.sent('PUT')).toHaveLength(1));
+  await waitFor(() => expect(screen.getByRole('button', { name: 'ذخیره تنظیمات' })).toBeBusy());
   fireEvent.changeText(field('ساعت تمرین'), '07:15');
   press('ذخیره تنظیمات');
   await endSave();

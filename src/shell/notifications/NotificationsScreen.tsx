@@ -6,17 +6,12 @@ import { Screen } from '@/design/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { openSystemSettings } from '@/platform/urlOpener';
 import { InboxItem } from './InboxItem';
-import {
-  useDeviceRegistration,
-  useNotificationInbox,
-  useNotificationPreferences,
-  useOlderNotifications,
-} from './notificationQueries';
+import { useDeviceRegistration, useNotificationInbox, useNotificationPreferences } from './notificationQueries';
 import { type NotificationRegistrationOutcome } from './notificationRuntime';
 import { ReminderPreferences } from './ReminderPreferences';
 
 export function NotificationsScreen() {
-  const inbox = useNotificationInbox();
+  const { latest: inbox, older } = useNotificationInbox();
   const preferences = useNotificationPreferences();
   const missing = [inbox, preferences].filter(({ data }) => !data);
   const unreadCount = inbox.data?.unread_count ?? 0;
@@ -48,28 +43,21 @@ export function NotificationsScreen() {
         }
         ListFooterComponent={
           <View style={styles.section}>
-            {inbox.data?.older_cursor && <OlderNotifications cursor={inbox.data.older_cursor} />}
+            {inbox.data?.older_cursor && (
+              <Button
+                variant="secondary"
+                label="اعلان‌های قبلی"
+                loading={older.isPending}
+                onPress={() => older.mutate(inbox.data)}
+              />
+            )}
+            {older.isError && <Notice compact variant="danger" message="دریافت اعلان‌های قبلی ناموفق بود." />}
             <PhoneNotifications />
             {preferences.data && <ReminderPreferences saved={preferences.data} />}
           </View>
         }
       />
     </Screen>
-  );
-}
-
-function OlderNotifications({ cursor }: { cursor: string }) {
-  const older = useOlderNotifications();
-  return (
-    <>
-      <Button
-        variant="secondary"
-        label="اعلان‌های قبلی"
-        loading={older.isPending}
-        onPress={() => older.mutate(cursor)}
-      />
-      {older.isError && <Notice compact variant="danger" message="دریافت اعلان‌های قبلی ناموفق بود." />}
-    </>
   );
 }
 

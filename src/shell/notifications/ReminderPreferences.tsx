@@ -28,6 +28,7 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
   const change = (edit: PreferenceEdits) => setForm((form) => ({ edits: { ...form.edits, ...edit }, isSaved: false }));
 
   const submit = () => {
+    if (save.isPending) return;
     setForm({ edits, isSaved: false });
     save.mutate(preferencesToSave(saved, edits), {
       // What was changed in the meantime is still to be saved.

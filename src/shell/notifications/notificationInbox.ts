@@ -1,5 +1,6 @@
 import { supportTicketDestination } from '@/core/support/supportApi';
 import { type NotificationInboxItem, type NotificationInboxPage } from '@/session/communicationApi';
+import { recordsNotIn } from '../communication/polledPages';
 import { notificationPathFromData } from './notificationRoutes';
 
 /** Puts the newest page on top of what is shown; older pages that were loaded stay. */
@@ -7,16 +8,14 @@ export function withNewestPage(
   shown: NotificationInboxPage | undefined,
   newest: NotificationInboxPage,
 ): NotificationInboxPage {
-  const newestIds = new Set(newest.items.map(({ id }) => id));
+  const earlier = recordsNotIn(newest.items, shown?.items ?? []);
   // Without a common item there may be others between the two, which the newest page's own cursor leads to.
-  if (!shown?.items.some(({ id }) => newestIds.has(id))) return newest;
-  const earlier = shown.items.filter(({ id }) => !newestIds.has(id));
+  if (!shown || earlier.length === shown.items.length) return newest;
   return { ...newest, older_cursor: shown.older_cursor, items: [...newest.items, ...earlier] };
 }
 
 export function withOlderPage(shown: NotificationInboxPage, older: NotificationInboxPage): NotificationInboxPage {
-  const shownIds = new Set(shown.items.map(({ id }) => id));
-  return { ...older, items: [...shown.items, ...older.items.filter(({ id }) => !shownIds.has(id))] };
+  return { ...older, items: [...shown.items, ...recordsNotIn(shown.items, older.items)] };
 }
 
 export function withItemRead(shown: NotificationInboxPage, id: string, now: Date): NotificationInboxPage {

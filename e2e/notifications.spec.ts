@@ -1,0 +1,64 @@
+import { type Page } from '@playwright/test';
+import { expect, test } from './app';
+
+const KEPT_ROUTE = 'korvanta.notifications.pending-route';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
+
+test('a notification tapped while signed out opens after sign-in, though the app was restarted', async ({
+  page,
+  signInAs,
+}) => {
+  // Browsers get no pushes; this is what a tap on a phone leaves behind.
+  await page.addInitScript((name) => {
+    if (!sessionStorage.getItem(name)) localStorage.setItem(name, '/member/workouts');
+    sessionStorage.setItem(name, 'tapped');
+  }, KEPT_ROUTE);
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/auth\/sign-in$/);
+
+  await signInAs('training');
+  await expect(page).toHaveURL(/\/member\/workouts$/);
+  await expect(page.getByRole('heading', { name: 'تمرین' })).toBeVisible();
+
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/member$/);
+  expect(await page.evaluate((name) => localStorage.getItem(name), KEPT_ROUTE)).toBeNull();
+});
+
+test('an inbox item leads a member to the conversation and a coach to the review desk', async ({
+  baseURL,
+  browser,
+  page: member,
+  signInAs,
+}) => {
+  const coach = await browser.newPage({ baseURL });
+  await Promise.all([signInAs('training', member), signInAs('coach', coach)]);
+  for (const page of [member, coach]) await page.goto('/notifications');
+
+  const message = member.getByText('پیام تازه دربارهٔ برنامه · خوانده‌نشده').first();
+  await expect(member.getByRole('heading', { name: 'اعلان‌ها و یادآوری‌ها (5)' })).toBeVisible();
+  await message.locator('..').getByRole('button', { name: 'مشاهده' }).click();
+  await expect(member.getByLabel('متن پیام')).toBeVisible();
+  await member.goBack();
+  await expect(member.getByRole('heading', { name: 'اعلان‌ها و یادآوری‌ها (4)' })).toBeVisible();
+
+  await press(coach, 'مشاهده');
+  await expect(coach).toHaveURL(/\/coach$/);
+  await coach.close();
+});
+
+test('reminder times in Persian digits are saved, at the second try if need be', async ({ page, server, signInAs }) => {
+  await signInAs('training');
+  await page.goto('/notifications');
+  server.service.fail({ path: '/api/v1/notifications/preferences', method: 'PUT', answer: 'dropped', times: 1 });
+  await page.getByLabel('ساعت تمرین').fill('۰۷:۱۵');
+  await press(page, 'ذخیره تنظیمات');
+  await expect(page.getByText(/^ذخیره تنظیمات ناموفق بود/)).toBeVisible();
+  await expect(page.getByLabel('ساعت تمرین')).toHaveValue('۰۷:۱۵');
+
+  await press(page, 'ذخیره تنظیمات');
+  await expect(page.getByText('تنظیمات ذخیره شد.')).toBeVisible();
+  await page.reload();
+  await expect(page.getByLabel('ساعت تمرین')).toHaveValue('07:15');
+});

@@ -1,0 +1,50 @@
+import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useIsOnScreen } from './useIsOnScreen';
+
+type Page = { older_cursor: string | null };
+
+type PolledPages<Pages extends Page> = {
+  queryKey: QueryKey;
+  /** Milliseconds between two looks for something new. */
+  interval: number;
+  loadNewest: () => Promise<Pages>;
+  loadOlder: (shown: Pages) => Promise<Pages>;
+  withNewestPage: (shown: Pages | undefined, newest: Pages) => Pages;
+  withOlderPage: (shown: Pages, older: Pages) => Pages;
+};
+
+/** Every poll is the next try, also when the phone only believes itself offline. */
+export const pollOptions = { networkMode: 'always', retry: false } as const;
+
+/** A history as far as it is loaded, kept up to date while it is on screen; older pages come on demand. */
+export function usePolledPages<Pages extends Page>(pages: PolledPages<Pages>) {
+  const { queryKey, interval, loadNewest, loadOlder, withNewestPage, withOlderPage } = pages;
+  const queryClient = useQueryClient();
+  const latest = useQuery({
+    ...pollOptions,
+    queryKey,
+    queryFn: async () => {
+      const newest = await loadNewest();
+      return withNewestPage(queryClient.getQueryData<Pages>(queryKey), newest);
+    },
+    enabled: useIsOnScreen(),
+    refetchInterval: interval,
+  });
+  const older = useMutation({
+    mutationFn: loadOlder,
+    onSuccess: (page, { older_cursor }) =>
+      queryClient.setQueryData<Pages>(queryKey, (shown) =>
+        // Meanwhile a newest page may have taken the place of all that was shown.
+        shown?.older_cursor === older_cursor ? withOlderPage(shown, page) : shown,
+      ),
+  });
+  return { latest, older };
+}
+
+type Identified = { id: string };
+
+/** Pages can overlap, because their borders move with everything new. */
+export function recordsNotIn<Entry extends Identified>(known: readonly Identified[], records: readonly Entry[]) {
+  const knownIds = new Set(known.map(({ id }) => id));
+  return records.filter(({ id }) => !knownIds.has(id));
+}

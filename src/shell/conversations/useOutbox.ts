@@ -1,0 +1,53 @@
+import { hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { useSyncExternalStore } from 'react';
+import { type ConversationKind, type ProgramConversation } from '@/session/communicationApi';
+import { useCommunicationApi } from '../communication/useCommunicationApi';
+import { keptOutboxes } from './keptOutboxes';
+import {
+  canSend,
+  messageToSend,
+  type Outbox,
+  withMessage,
+  withoutAccepted,
+  withoutHistory,
+  withOutcome,
+} from './outbox';
+
+type OutboxSource = {
+  queryKey: QueryKey;
+  kind: ConversationKind;
+  conversation: ProgramConversation | undefined;
+  refresh: () => Promise<{ isSuccess: boolean }>;
+};
+
+/** What is being written, and the way of each message from there into the history. */
+export function useOutbox({ queryKey, kind, conversation, refresh }: OutboxSource) {
+  const api = useCommunicationApi();
+  const queryClient = useQueryClient();
+  const name = hashKey(queryKey);
+  const kept = useSyncExternalStore(keptOutboxes.subscribe, () => keptOutboxes.read(name));
+
+  // Both may have moved on since the last drawing.
+  const read = () => withoutHistory(keptOutboxes.read(name), queryClient.getQueryData<ProgramConversation>(queryKey));
+  const change = (update: (outbox: Outbox) => Outbox) => keptOutboxes.keep(name, update(read()));
+
+  async function send() {
+    const outbox = read();
+    if (!conversation?.available || !conversation.review_id || !canSend(outbox)) return;
+    const message = messageToSend(outbox, conversation);
+    change(() => withMessage(outbox, message));
+
+    const isAccepted = await api.send(kind, message.reviewId, message.body, message.id).then(
+      () => true,
+      () => false,
+    );
+    change((current) => withOutcome(current, message, isAccepted ? 'accepted' : 'failed'));
+    if (isAccepted && (await refresh()).isSuccess) change(withoutAccepted);
+  }
+
+  return {
+    outbox: withoutHistory(kept, conversation),
+    write: (draft: string) => change((outbox) => ({ ...outbox, draft })),
+    send,
+  };
+}
