@@ -31,9 +31,9 @@ function median(values) {
 }
 
 async function serveBoth(ownBuild, emptyBuild) {
-  await import('tsx');
-  const { startSampleServer } = await import('../sample-service/server.ts');
-  const { people, samplePassword } = await import('../sample-service/people.ts');
+  const { tsImport } = await import('tsx/esm/api');
+  const { startSampleServer } = await tsImport('../sample-service/server.ts', import.meta.url);
+  const { people, samplePassword } = await tsImport('../sample-service/people.ts', import.meta.url);
   const [own, empty] = await Promise.all(
     [ownBuild, emptyBuild].map((staticDirectory) => startSampleServer({ port: 0, staticDirectory })),
   );

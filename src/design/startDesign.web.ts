@@ -34,6 +34,7 @@ const { colors } = korvantaTokens;
 
 const pageStyle = `
 html, body { background: ${colors.canvas}; color-scheme: dark; }
+textarea { field-sizing: content; }
 :where(:focus-visible) { outline: 2px solid ${colors.ink}; outline-offset: 2px; }
 `;
 
