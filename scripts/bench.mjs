@@ -2,7 +2,6 @@
 import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
-import { ensureBrowserBuild } from './browserBuild.mjs';
 import { ensureChromium } from './chromium.mjs';
 import { endWith, ensureDependencies, PlainFailure, projectRoot, run } from './dependencies.mjs';
 import { makeEmptyApp } from './emptyApp.mjs';
@@ -10,13 +9,14 @@ import { makeEmptyApp } from './emptyApp.mjs';
 const STARTS = 15;
 const TAB_RUNS = 5;
 
-function exportApp(cwd, platform, output) {
-  const exported = run('npx', ['expo', 'export', '--platform', platform, '--output-dir', output], {
-    cwd,
+/** Builds an app for the browser and for Android, the same way whichever it is. */
+function build(app, output) {
+  const built = run('npx', ['expo', 'export', '--output-dir', output], {
+    cwd: app,
     env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },
     stdio: ['ignore', 'ignore', 'inherit'],
   });
-  if (!exported) throw new PlainFailure(`The ${platform} build failed; the lines above say why.`);
+  if (!built) throw new PlainFailure('The apps could not be built; the lines above say why.');
   return output;
 }
 
@@ -30,7 +30,7 @@ function median(values) {
   return values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 }
 
-async function serveBoth(ownBuild, emptyBuild) {
+async function serve(ownBuild, emptyBuild) {
   const { tsImport } = await import('tsx/esm/api');
   const { startSampleServer } = await tsImport('../sample-service/server.ts', import.meta.url);
   const { people, samplePassword } = await tsImport('../sample-service/people.ts', import.meta.url);
@@ -90,16 +90,12 @@ process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
 
 try {
   ensureDependencies();
-  const ownBuild = ensureBrowserBuild();
-  console.log('Building an empty app to compare with, and both for Android …');
+  console.log('Building the app, and an empty one to compare it with (two minutes the first time) …');
+  const ownBuild = build(projectRoot, path.join(folder, 'own-build'));
   const emptyApp = path.join(folder, 'empty');
   makeEmptyApp(emptyApp);
-  const emptyBuild = exportApp(emptyApp, 'web', path.join(folder, 'empty-web'));
-  const androidBuilds = [
-    exportApp(projectRoot, 'android', path.join(folder, 'own-android')),
-    exportApp(emptyApp, 'android', path.join(folder, 'empty-android')),
-  ];
-  const apps = await serveBoth(ownBuild, emptyBuild);
+  const emptyBuild = build(emptyApp, path.join(folder, 'empty-build'));
+  const apps = await serve(ownBuild, emptyBuild);
   const [own, empty] = await measure(apps);
   await Promise.all(apps.map(({ server }) => server.close()));
 
@@ -110,7 +106,7 @@ try {
   print('JavaScript of the first screen', inKilobytes, own.scriptBytes, empty.scriptBytes);
   print('… as sent, compressed', inKilobytes, own.sentBytes, empty.sentBytes);
   print('JavaScript in all', inKilobytes, bytesBelow(ownBuild, '.js'), bytesBelow(emptyBuild, '.js'));
-  print('Android bundle (Hermes bytecode)', inKilobytes, ...androidBuilds.map((build) => bytesBelow(build, '.hbc')));
+  print('Android bundle (Hermes bytecode)', inKilobytes, bytesBelow(ownBuild, '.hbc'), bytesBelow(emptyBuild, '.hbc'));
 } catch (error) {
   endWith(error);
 }

@@ -12,10 +12,6 @@ export type ScreenScrollViewProps = ScrollViewProps & {
 export function ScreenScrollView({ focusOffset, followsFocus, ref, ...scrollProps }: ScreenScrollViewProps) {
   if (!followsFocus) return <ScrollView {...scrollProps} ref={ref} />;
   return (
-    <KeyboardAwareScrollView
-      {...scrollProps}
-      bottomOffset={focusOffset}
-      ref={ref as Ref<KeyboardAwareScrollViewRef>}
-    />
+    <KeyboardAwareScrollView {...scrollProps} bottomOffset={focusOffset} ref={ref as Ref<KeyboardAwareScrollViewRef>} />
   );
 }
