@@ -19,7 +19,14 @@ async function openPage(browser) {
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
-  return page;
+  return { page, devtools };
+}
+
+/** A finger rests on the glass for a moment; the app answers its touch meanwhile. */
+async function tap(devtools, point) {
+  await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] });
+  await new Promise((lift) => setTimeout(lift, 80));
+  await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
 async function valueOnceThere(page, name) {
@@ -29,7 +36,7 @@ async function valueOnceThere(page, name) {
 
 /** From the address to the first text on the screen (a spinner isn't one yet), and the scripts that this took. */
 export async function measureStart(browser, url) {
-  const page = await openPage(browser);
+  const { page } = await openPage(browser);
   await page.addInitScript(() => {
     new PerformanceObserver((paints) => {
       // Of what it reports, only pictures have an address.
@@ -52,7 +59,7 @@ export async function measureStart(browser, url) {
 
 /** Opens every tab, the first one last, and then all of them again; yields the milliseconds that each took. */
 export async function measureTabs(browser, { openTabs, tabSelector }) {
-  const page = await openPage(browser);
+  const { page, devtools } = await openPage(browser);
   await openTabs(page);
   const tabs = page.locator(tabSelector);
   await tabs.first().waitFor();
@@ -61,7 +68,7 @@ export async function measureTabs(browser, { openTabs, tabSelector }) {
 
   const round = async () => {
     const times = [];
-    for (const tab of otherTabsFirst) times.push(await measureTab(page, tab));
+    for (const tab of otherTabsFirst) times.push(await measureTab(page, devtools, tab));
     return times;
   };
   const firstRound = await round();
@@ -71,7 +78,7 @@ export async function measureTabs(browser, { openTabs, tabSelector }) {
 }
 
 /** From the lifted finger until a heading is painted that wasn't there before. */
-async function measureTab(page, tab) {
+async function measureTab(page, devtools, tab) {
   // The phone is at rest when somebody chooses a tab.
   await page.waitForTimeout(700);
   const { x, y, width, height } = await tab.boundingBox();
@@ -94,6 +101,6 @@ async function measureTab(page, tab) {
       }
     }
   });
-  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await tap(devtools, { x: x + width / 2, y: y + height / 2 });
   return valueOnceThere(page, 'tabMilliseconds');
 }

@@ -26,9 +26,12 @@ const files = {
       plugins: ['expo-router'],
     },
   }),
-  // Metro reads only what lies below the app or in a folder that it is told of.
+  // Metro reads only what lies below the app or in a folder that it is told of. The shared cache of compiled packages
+  // holds the folder of the routes too, which may be that of an earlier empty app.
   'metro.config.js': `
+    const { FileStore } = require('metro-cache');
     const config = require('expo/metro-config').getDefaultConfig(__dirname);
+    config.cacheStores = [new FileStore({ root: __dirname + '/cache' })];
     config.watchFolders = [${JSON.stringify(path.join(projectRoot, 'node_modules'))}];
     module.exports = config;`,
   'app/_layout.js': layout('Stack'),

@@ -1,5 +1,5 @@
 import { type BottomTabBarProps, BottomTabBarHeightCallbackContext } from 'expo-router/js-tabs';
-import { use, useEffect, useState } from 'react';
+import { memo, use, useEffect, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { announcedState } from '@/design/announcedState';
 import { getTextDirectionStyle, RTL_ROW } from '@/design/direction';
@@ -27,11 +27,6 @@ export function MemberBottomTabBar({ state, descriptors, navigation, insets }: B
 
   if (isHidden) return null;
 
-  function open(route: Route, isFocused: boolean) {
-    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
-    if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
-  }
-
   const barInsets = {
     paddingBottom: bottomInset,
     // The bar starts at the right edge.
@@ -52,11 +47,14 @@ export function MemberBottomTabBar({ state, descriptors, navigation, insets }: B
           return (
             <TabItem
               key={route.key}
+              accessibilityLabel={options.tabBarAccessibilityLabel}
+              allowFontScaling={options.tabBarAllowFontScaling}
+              icon={options.tabBarIcon}
               isFocused={isFocused}
-              onLongPress={() => navigation.emit({ type: 'tabLongPress', target: route.key })}
-              onPress={() => open(route, isFocused)}
-              options={options}
-              routeName={route.name}
+              label={typeof options.tabBarLabel === 'string' ? options.tabBarLabel : (options.title ?? route.name)}
+              navigation={navigation}
+              route={route}
+              testID={options.tabBarButtonTestID}
             />
           );
         })}
@@ -76,34 +74,43 @@ function shownTabs(routes: Route[], descriptors: BottomTabBarProps['descriptors'
 }
 
 type TabItemProps = {
+  accessibilityLabel: TabOptions['tabBarAccessibilityLabel'];
+  allowFontScaling: TabOptions['tabBarAllowFontScaling'];
+  icon: TabOptions['tabBarIcon'];
   isFocused: boolean;
-  onLongPress: () => void;
-  onPress: () => void;
-  options: TabOptions;
-  routeName: string;
+  label: string;
+  navigation: BottomTabBarProps['navigation'];
+  route: Route;
+  testID: TabOptions['tabBarButtonTestID'];
 };
 
-function TabItem({ isFocused, onLongPress, onPress, options, routeName }: TabItemProps) {
+/** A change of tab draws two of them anew: the one that was chosen and the one that is. */
+const TabItem = memo(function TabItem({ icon, isFocused, label, navigation, route, ...props }: TabItemProps) {
   const color = isFocused ? korvantaTokens.colors.aqua : korvantaTokens.colors.muted;
-  const label = typeof options.tabBarLabel === 'string' ? options.tabBarLabel : (options.title ?? routeName);
+
+  function open() {
+    const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+    if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+  }
+
   return (
     <Pressable
-      accessibilityLabel={options.tabBarAccessibilityLabel ?? label}
+      accessibilityLabel={props.accessibilityLabel ?? label}
       accessibilityRole="button"
       {...announcedState({ selected: isFocused })}
       // Browsers tell of a selected button in this form only.
       aria-current={isFocused ? 'page' : undefined}
       android_ripple={PRESS_RIPPLE}
-      onLongPress={onLongPress}
-      onPress={onPress}
+      onLongPress={() => navigation.emit({ type: 'tabLongPress', target: route.key })}
+      onPress={open}
       style={({ pressed }) => [styles.item, pressed && styles.pressedItem]}
-      testID={options.tabBarButtonTestID}
+      testID={props.testID}
     >
       <View style={[styles.content, isFocused && styles.focusedContent]}>
-        {options.tabBarIcon?.({ focused: isFocused, color, size: 25 })}
+        {icon?.({ focused: isFocused, color, size: 25 })}
         <Text
           adjustsFontSizeToFit
-          allowFontScaling={options.tabBarAllowFontScaling ?? true}
+          allowFontScaling={props.allowFontScaling ?? true}
           minimumFontScale={0.72}
           numberOfLines={1}
           style={[styles.label, { color }, isFocused && styles.focusedLabel]}
@@ -114,7 +121,7 @@ function TabItem({ isFocused, onLongPress, onPress, options, routeName }: TabIte
       </View>
     </Pressable>
   );
-}
+});
 
 function useIsKeyboardShown() {
   const [isShown, setIsShown] = useState(false);
