@@ -74,6 +74,7 @@ describe('Tehran time', () => {
     expect(isoTimestampToTehranJalaliParts('2026-03-20T20:30:00Z')).toEqual(tehran(1405, 1, 1, 0, 0));
     expect(formatTehranDate('2026-03-20T21:00:00Z')).toBe('۱ فروردین ۱۴۰۵');
     expect(formatTehranTime('2026-03-21T05:35:00.123456Z')).toBe('۰۹:۰۵');
+    expect(formatTehranTime('9999-12-31T23:59:59Z')).toBe('۰۳:۲۹');
     expect(formatTehranDateTime('2026-03-20T21:00:00Z')).toMatch(/^۱ فروردین ۱۴۰۵.*۰:۳۰$/);
     expect(formatTehranDateTimeForLocale('2026-03-20T21:00:00Z', 'en-GB')).toBe('21 Mar 2026, 00:30');
     expect(() => formatTehranTime('soon')).toThrow(new RangeError('Expected a valid ISO timestamp'));

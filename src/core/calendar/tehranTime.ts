@@ -146,7 +146,7 @@ export function formatTehranDate(timestamp: string): string {
 }
 
 export function formatTehranTime(timestamp: string): string {
-  return toPersianDigits(tehranClock(parseInstant(timestamp)).toISOString().slice(11, 16));
+  return toPersianDigits(tehranClock(parseInstant(timestamp)).toISOString().slice(-13, -8));
 }
 
 export function formatTehranDateForLocale(timestamp: string, locale: string, options = MEDIUM_DATE): string {

@@ -60,7 +60,7 @@ export const aiServiceErrors = {
     title: { fa: 'کلید هوش مصنوعی پذیرفته نشد', en: 'AI key was refused' },
     message: {
       fa: 'سرویس هوش مصنوعی کلید کروانتا را نپذیرفت. مدیر سامانه باید کلید تازه‌ای ثبت کند.',
-      en: 'The AI service refused the key of Korvanta. An administrator has to enter a new one.',
+      en: "The AI service refused Korvanta's key. An administrator has to enter a new one.",
     },
   },
   rate_limited: {
@@ -113,7 +113,7 @@ export const aiServiceErrors = {
     },
   },
   location_unsupported: {
-    title: { fa: 'هوش مصنوعی در این منطقه باز نیست', en: 'AI is not offered in this region' },
+    title: { fa: 'هوش مصنوعی در این منطقه ارائه نمی‌شود', en: 'AI is not offered in this region' },
     message: {
       fa: 'ارائه‌دهنده هوش مصنوعی از محل سرور ما درخواست نمی‌پذیرد. مدیر سامانه باید مسیر اتصال را تغییر دهد.',
       en: 'The AI provider does not accept requests from where our server is. An administrator has to change the connection.',
@@ -136,7 +136,7 @@ export const aiServiceErrors = {
   auth_session_expired: {
     title: { fa: 'مهلت ورود Agent گذشت', en: 'Agent sign-in timed out' },
     message: {
-      fa: 'ورود Agent به موقع کامل نشد و نشست آن بسته شد. دوباره شروع کنید.',
+      fa: 'ورود Agent به‌موقع کامل نشد و نشست آن بسته شد. دوباره شروع کنید.',
       en: 'The agent was not signed in within the time allowed and the session closed. Start again.',
     },
   },

@@ -56,8 +56,8 @@ export const bodyAnalysisErrors = {
   BODY_ANALYSIS_STATE_INVALID: {
     title: { fa: 'این تحلیل فعلاً تغییر نمی‌کند', en: 'Analysis cannot change now' },
     message: {
-      fa: 'این کار در مرحله فعلی تحلیل ممکن نیست. صفحه را تازه کنید تا مرحله تازه آن را ببینید.',
-      en: 'This is not possible at the current stage of the analysis. Refresh the page to see where it stands.',
+      fa: 'این کار در مرحله فعلی تحلیل ممکن نیست. صفحه را دوباره باز کنید تا ببینید تحلیل به کجا رسیده است.',
+      en: 'This is not possible at the current stage of the analysis. Open the page again to see where it stands.',
     },
   },
   MEASUREMENT_CONFIRMATION_REQUIRED: {

@@ -12,15 +12,15 @@ export const clinicalCareErrors = {
   INVALID_LAB_DOCUMENT: {
     title: { fa: 'این فایل آزمایش پذیرفته نشد', en: 'Lab file was not accepted' },
     message: {
-      fa: 'فایل آسیب دیده یا فرمت آن پشتیبانی نمی‌شود. برگه آزمایش را به‌صورت PDF یا عکس واضح بفرستید.',
+      fa: 'فایل آسیب دیده است یا فرمت آن پشتیبانی نمی‌شود. برگه آزمایش را به‌صورت PDF یا عکس واضح بفرستید.',
       en: 'The file is damaged or its format is not supported. Send the lab report as a PDF or a clear photo.',
     },
   },
   LAB_STORAGE_UNAVAILABLE: {
     title: { fa: 'آزمایش ذخیره نشد', en: 'Lab result was not saved' },
     message: {
-      fa: 'بایگانی آزمایش‌ها موقتاً در دسترس نیست. فایل را نزد خود نگه دارید و کمی بعد دوباره بفرستید.',
-      en: 'The archive of lab results is unavailable for now. Keep the file and send it again later.',
+      fa: 'بایگانی آزمایش‌ها فعلاً فایل تازه‌ای نمی‌پذیرد. برگه را نگه دارید و کمی بعد دوباره بفرستید.',
+      en: 'The archive is not taking new lab results right now. Keep the report and send it again later.',
     },
   },
   LAB_DOCUMENT_TOO_LARGE: {
@@ -33,29 +33,29 @@ export const clinicalCareErrors = {
   LAB_REQUEST_NOT_FOUND: {
     title: { fa: 'درخواست آزمایش پیدا نشد', en: 'Lab request not found' },
     message: {
-      fa: 'این درخواست آزمایش در پرونده پیدا نشد.',
-      en: 'In this case, the lab request was not found.',
+      fa: 'درخواست‌های آزمایش را یک بار دیگر مرور کنید؛ موردی که باز کردید پیدا نشد.',
+      en: 'Look through the lab requests once more; the one you opened was not found.',
     },
   },
   MEDICAL_CONTEXT_NOT_FOUND: {
     title: { fa: 'سابقه پزشکی ثبت نشده است', en: 'No medical background on record' },
     message: {
-      fa: 'پرسش‌های سلامت کامل نشده‌اند و اطلاعات پزشکی پیدا نشد.',
-      en: 'The health questions are not complete, and the medical information was not found.',
+      fa: 'اول باید پرسش‌های سلامت کامل شود؛ اطلاعات پزشکی پیدا نشد.',
+      en: 'The health questions have to be completed first; the medical information was not found.',
     },
   },
   LAB_DOCUMENT_NOT_FOUND: {
     title: { fa: 'برگه آزمایش پیدا نشد', en: 'Lab document not found' },
     message: {
-      fa: 'شاید صاحب پرونده این برگه آزمایش را حذف کرده باشد؛ فایل آن پیدا نشد.',
-      en: 'Its owner may have deleted this lab document; the file was not found.',
+      fa: 'اگر این برگه آزمایش لازم است، باید دوباره فرستاده شود؛ فایل آن پیدا نشد.',
+      en: 'If this lab document is needed, it has to be sent again; its file was not found.',
     },
   },
   INVALID_LAB_REQUEST_TRANSITION: {
     title: { fa: 'وضعیت درخواست آزمایش تغییر نکرد', en: 'Lab request was not changed' },
     message: {
-      fa: 'درخواست آزمایش از وضعیت فعلی به وضعیت انتخاب‌شده نمی‌رود. پرونده را تازه کنید و گزینه‌های موجود را ببینید.',
-      en: 'The lab request cannot move from its current state to the one you chose. Refresh the case to see the options.',
+      fa: 'درخواست آزمایش از وضعیت فعلی به وضعیت انتخاب‌شده نمی‌رود. پرونده را دوباره باز کنید و گزینه‌های موجود را ببینید.',
+      en: 'The lab request cannot move from its current state to the one you chose. Open the case again to see the options.',
     },
   },
   INVALID_SUPPLEMENT_COMPOSITION: {
@@ -76,7 +76,7 @@ export const clinicalCareErrors = {
     title: { fa: 'مقدار مکمل از حد ایمن بیشتر است', en: 'Dose is above the safe limit' },
     message: {
       fa: 'این دوز همراه با غذای روزانه کاربر از سقف ایمن می‌گذرد. دوز یا دفعات مصرف را کمتر کنید.',
-      en: 'Together with the daily food of the member, this dose passes the safe limit. Lower the dose or take it less often.',
+      en: "Together with the member's daily food, this dose passes the safe limit. Lower the dose or have it taken less often.",
     },
   },
   VERIFIED_SUPPLEMENT_OR_PLAN_NOT_FOUND: {
@@ -96,8 +96,8 @@ export const clinicalCareErrors = {
   SUPPLEMENT_ORDER_NOT_FOUND: {
     title: { fa: 'دستور مکمل پیدا نشد', en: 'Supplement order not found' },
     message: {
-      fa: 'دستور مکملی که باز کردید پیدا نشد. پرونده را تازه کنید.',
-      en: 'The supplement order you opened was not found. Refresh the case.',
+      fa: 'دستور مکملی که باز کردید پیدا نشد. فهرست دستورهای پرونده را دوباره باز کنید.',
+      en: 'The supplement order you opened was not found. Open the list of orders in the case again.',
     },
   },
   INVALID_SUPPLEMENT_ORDER_TRANSITION: {

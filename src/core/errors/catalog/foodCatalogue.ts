@@ -13,8 +13,8 @@ export const foodCatalogueErrors = {
   FOOD_NOT_FOUND: {
     title: { fa: 'غذا پیدا نشد', en: 'Food not found' },
     message: {
-      fa: 'شاید این ماده غذایی را از کاتالوگ برداشته باشند؛ با این مشخصات پیدا نشد.',
-      en: 'This food may have been taken out of the catalog; it was not found.',
+      fa: 'کاتالوگ را دوباره باز کنید؛ این ماده غذایی پیدا نشد.',
+      en: 'Open the catalog again; this food was not found.',
     },
   },
   FOOD_CATALOGUE_INVALID: {

@@ -5,8 +5,8 @@ export const foodLogErrors = {
   CONSUMPTION_ENTRY_NOT_FOUND: {
     title: { fa: 'این غذا در گزارش روز نیست', en: 'Entry is not in the log' },
     message: {
-      fa: 'شاید آن را پیش‌تر پاک کرده باشید؛ این مورد در گزارش غذای روز پیدا نشد.',
-      en: 'You may have deleted it already; this food log entry was not found.',
+      fa: 'اگر این غذا را خورده‌اید، دوباره ثبتش کنید؛ در گزارش روز پیدا نشد.',
+      en: 'If you did eat this food, log it again; the entry was not found.',
     },
   },
   USE_PLANNED_MEAL_ADJUSTMENT: {
@@ -75,8 +75,8 @@ export const foodLogErrors = {
   FOOD_PHOTO_ITEM_NOT_FOUND: {
     title: { fa: 'این غذا در نتیجه عکس نیست', en: 'Item is not in the estimate' },
     message: {
-      fa: 'غذایی که ویرایش می‌کردید در نتیجه این عکس پیدا نشد.',
-      en: 'The item you were editing in this photo estimate was not found.',
+      fa: 'نتیجه عکس را دوباره باز کنید؛ غذایی که ویرایش می‌کردید پیدا نشد.',
+      en: 'Open the photo estimate again; the item you were editing was not found.',
     },
   },
   FOOD_PRICE_RESEARCH_NOT_CONFIGURED: {
@@ -104,7 +104,7 @@ export const foodLogErrors = {
     title: { fa: 'عکس غذا ذخیره نشد', en: 'Food photo was not saved' },
     message: {
       fa: 'محل نگه‌داری عکس‌ها موقتاً در دسترس نیست. عکس را در گوشی نگه دارید و کمی بعد بفرستید.',
-      en: 'The place where photos are kept is unavailable for a moment. Keep the photo on your phone and send it later.',
+      en: 'Photos cannot be stored at the moment. Keep this one on your phone and send it later.',
     },
   },
   INVALID_FOOD_PHOTO: {

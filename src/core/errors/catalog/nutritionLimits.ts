@@ -82,15 +82,15 @@ export const nutritionLimitErrors = {
   GOAL_RESELECTION_REQUIRED: {
     title: { fa: 'هدف دیگری لازم است', en: 'Another goal is needed' },
     message: {
-      fa: 'هدف فعلی با شرایط ثبت‌شده شما قابل برنامه‌ریزی نیست. در پروفایل هدف دیگری انتخاب کنید.',
-      en: 'Your current goal cannot be planned for with the details on record. Choose another goal in your profile.',
+      fa: 'با مشخصات فعلی نمی‌توانیم برای این هدف برنامه بسازیم. در پروفایل هدف دیگری انتخاب کنید.',
+      en: 'We cannot build a plan for this goal with your current details. Choose another goal in your profile.',
     },
   },
   STRUCTURED_EXERCISE_REQUIRED: {
     title: { fa: 'از تمرین‌های خود بگویید', en: 'Tell us about your exercise' },
     message: {
       fa: 'برای محاسبه کالری باید بدانیم هفته‌ای چقدر و با چه شدتی تمرین می‌کنید. بخش تمرین ساختاریافته را پر کنید.',
-      en: 'To work out your calories we need to know how much and how hard you train. Fill in structured exercise.',
+      en: 'To work out your calories we need to know how much and how hard you train. Fill in the section on structured exercise.',
     },
   },
   PROTEIN_MINIMUM_EXCEEDS_CALORIE_BUDGET: {
@@ -103,7 +103,7 @@ export const nutritionLimitErrors = {
   CARBOHYDRATE_MINIMUM_EXCEEDS_CALORIE_BUDGET: {
     title: { fa: 'کربوهیدرات لازم در این کالری جا نمی‌شود', en: 'Carbohydrate does not fit the calories' },
     message: {
-      fa: 'بدن شما برای کار و تمرین به کربوهیدراتی بیشتر از گنجایش این کالری نیاز دارد. کالری هدف را بالاتر ببرید.',
+      fa: 'برای کار و تمرین به کربوهیدرات بیشتری نیاز دارید و این کالری جای آن را ندارد. کالری هدف را بالاتر ببرید.',
       en: 'Your body needs more carbohydrate for work and training than these calories allow. Raise the calorie target.',
     },
   },

@@ -75,8 +75,8 @@ export const nutritionPlanErrors = {
   NUTRITION_REFERENCE_PLAN_NOT_STARTABLE: {
     title: { fa: 'این نسخه فقط برای مقایسه است', en: 'This version is for comparison only' },
     message: {
-      fa: 'برنامه مرجع معیاری برای مقایسه است و شروع نمی‌شود. نسخه دیگر برنامه را شروع کنید.',
-      en: 'The reference plan is there to compare with and cannot be started. Start the other version of your plan.',
+      fa: 'نسخه ایده‌آل این بار فقط معیار مقایسه است و شروع نمی‌شود. نسخه اقتصادی را شروع کنید.',
+      en: 'This time the ideal version is only there to compare with and cannot be started. Start the budget version.',
     },
   },
   TARGET_INFEASIBLE: {
@@ -110,15 +110,15 @@ export const nutritionPlanErrors = {
   PROGRAM_NOT_FOUND: {
     title: { fa: 'برنامه پیدا نشد', en: 'Program not found' },
     message: {
-      fa: 'برنامه‌ای که باید اینجا نمایش داده می‌شد پیدا نشد.',
-      en: 'The program that belongs here was not found.',
+      fa: 'یک صفحه برگردید و دوباره امتحان کنید؛ برنامه‌ای که باید اینجا باشد پیدا نشد.',
+      en: 'Go back a page and try again; the program that belongs here was not found.',
     },
   },
   NUTRITION_PLAN_NOT_FOUND: {
     title: { fa: 'برنامه غذایی پیدا نشد', en: 'Nutrition plan not found' },
     message: {
-      fa: 'شاید برنامه تازه‌تری جای آن را گرفته باشد؛ این برنامه غذایی پیدا نشد.',
-      en: 'A newer one may have taken its place; this nutrition plan was not found.',
+      fa: 'شاید برنامه تازه‌تری در بخش تغذیه منتظر شما باشد؛ این یکی پیدا نشد.',
+      en: 'A newer plan may be waiting for you in the nutrition section; this one was not found.',
     },
   },
   ACTIVE_NUTRITION_PLAN_NOT_FOUND: {
@@ -145,8 +145,8 @@ export const nutritionPlanErrors = {
   ACTIVE_PLAN_MEAL_NOT_FOUND: {
     title: { fa: 'وعده در برنامه امروز نیست', en: 'Meal is not in your plan' },
     message: {
-      fa: 'شاید این وعده را عوض یا حذف کرده باشید؛ در برنامه فعال پیدا نشد.',
-      en: 'You may have replaced or removed this planned meal; it was not found.',
+      fa: 'اگر این وعده را عوض کرده‌اید، وعده تازه را در برنامه ببینید؛ وعده قبلی پیدا نشد.',
+      en: 'If you have replaced this meal, look for the new one in your plan; the earlier one was not found.',
     },
   },
   ACTIVE_FREE_MEAL_NOT_FOUND: {
@@ -166,8 +166,8 @@ export const nutritionPlanErrors = {
   PLAN_SELECTION_INVALID: {
     title: { fa: 'این نسخه قابل انتخاب نیست', en: 'This version cannot be chosen' },
     message: {
-      fa: 'نسخه انتخاب‌شده جزو گزینه‌های فعلی شما نیست. صفحه را تازه کنید و از میان نسخه‌های موجود انتخاب کنید.',
-      en: 'The version you picked is not among your current options. Refresh the page and choose from those shown.',
+      fa: 'نسخه انتخاب‌شده جزو گزینه‌های فعلی شما نیست. صفحه را دوباره باز کنید و یکی از نسخه‌های موجود را انتخاب کنید.',
+      en: 'The version you picked is not among your current options. Open the page again and choose from those shown.',
     },
   },
   NUTRITION_INPUT_INVALID: {
@@ -180,8 +180,8 @@ export const nutritionPlanErrors = {
   REQUEST_FAILED: {
     title: { fa: 'درخواست انجام نشد', en: 'Request was not completed' },
     message: {
-      fa: 'نتوانستیم این کار را به پایان برسانیم. صفحه را تازه کنید و دوباره تلاش کنید.',
-      en: 'We could not finish this. Refresh the page and try again.',
+      fa: 'این کار ناتمام ماند. صفحه را دوباره باز کنید و یک بار دیگر امتحان کنید.',
+      en: 'This was left unfinished. Open the page again and give it another try.',
     },
   },
   NUTRITION_PLAN_GENERATED: {
@@ -243,8 +243,8 @@ export const nutritionPlanErrors = {
   MEAL_NOT_FOUND: {
     title: { fa: 'وعده پیدا نشد', en: 'Meal not found' },
     message: {
-      fa: 'وعده‌ای که باز کردید در برنامه پیدا نشد.',
-      en: 'The meal you opened in the plan was not found.',
+      fa: 'یک بار دیگر وعده را از برنامه باز کنید؛ این بار پیدا نشد.',
+      en: 'Open the meal from the plan once more; this time it was not found.',
     },
   },
   MEAL_LOCKED: {

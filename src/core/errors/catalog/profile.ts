@@ -19,8 +19,8 @@ export const profileErrors = {
   PROFILE_HEIGHT_REQUIRED: {
     title: { fa: 'قد شما ثبت نشده است', en: 'Your height is missing' },
     message: {
-      fa: 'قد در محاسبه برنامه به کار می‌آید و هنوز خالی است. آن را در پروفایل وارد کنید.',
-      en: 'Your height is part of the calculation and is still empty. Enter it in your profile.',
+      fa: 'قد شما هم در محاسبه برنامه نقش دارد. آن را در پروفایل وارد کنید.',
+      en: 'Your height counts in the calculation too. Enter it in your profile.',
     },
   },
   AGE_NOT_SUPPORTED: {
@@ -51,8 +51,8 @@ export const profileErrors = {
   SHARED_PROFILE_NOT_FOUND: {
     title: { fa: 'مشخصات پایه ثبت نشده است', en: 'Basic details are not on record' },
     message: {
-      fa: 'قد، وزن و تاریخ تولد شما هنوز در حساب نیست. آن‌ها را در پروفایل وارد کنید.',
-      en: 'Your height, weight and date of birth are not on record yet. Enter them in your profile.',
+      fa: 'هنوز قد، وزن و تاریخ تولدتان را به ما نگفته‌اید. آن‌ها را در پروفایل وارد کنید.',
+      en: 'You have not told us your height, weight and date of birth yet. Enter them in your profile.',
     },
   },
   UNSUPPORTED_RESISTANCE_TRAINING_DAYS: {
@@ -97,7 +97,7 @@ export const profileErrors = {
   invalid_image: {
     title: { fa: 'عکس باز نشد', en: 'Image could not be opened' },
     message: {
-      fa: 'این فایل آسیب دیده یا عکس نیست. عکس دیگری انتخاب کنید.',
+      fa: 'این فایل آسیب دیده است یا عکس نیست. عکس دیگری انتخاب کنید.',
       en: 'This file is damaged or is not a picture. Choose another image.',
     },
   },

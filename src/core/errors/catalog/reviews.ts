@@ -47,8 +47,8 @@ export const reviewErrors = {
   INVALID_REVIEW_TRANSITION: {
     title: { fa: 'مرحله بررسی تغییر نکرد', en: 'Review stage was not changed' },
     message: {
-      fa: 'پرونده از مرحله فعلی مستقیم به این مرحله نمی‌رود. آن را تازه کنید و گام بعدی را انتخاب کنید.',
-      en: 'The case cannot go straight from its current stage to this one. Refresh it and choose the next step.',
+      fa: 'پرونده از مرحله فعلی مستقیم به این مرحله نمی‌رود. آن را دوباره باز کنید و گام بعدی را انتخاب کنید.',
+      en: 'The case cannot go straight from its current stage to this one. Open it again and choose the next step.',
     },
   },
   PLAN_HARD_INVARIANTS_FAILED: {
@@ -66,10 +66,10 @@ export const reviewErrors = {
     },
   },
   IDEAL_REFERENCE_PLAN_CANNOT_BE_EDITED: {
-    title: { fa: 'برنامه مرجع ویرایش نمی‌شود', en: 'Reference plan cannot be edited' },
+    title: { fa: 'نسخه ایده‌آل ویرایش نمی‌شود', en: 'Ideal version cannot be edited' },
     message: {
-      fa: 'برنامه مرجع معیار مقایسه است و دست‌نخورده می‌ماند. تغییرها را روی برنامه اصلی کاربر اعمال کنید.',
-      en: 'The reference plan is the yardstick and stays untouched. Make your changes in the plan of the member.',
+      fa: 'نسخه ایده‌آل معیار مقایسه است و دست‌نخورده می‌ماند. تغییرها را در برنامه اصلی کاربر اعمال کنید.',
+      en: "The ideal version is the yardstick and stays untouched. Make your changes in the member's own plan.",
     },
   },
   COACH_ROLE_REQUIRED: {
@@ -82,8 +82,8 @@ export const reviewErrors = {
   PHYSICIAN_ROLE_REQUIRED: {
     title: { fa: 'ویژه پزشکان', en: 'For physicians only' },
     message: {
-      fa: 'این بخش فقط برای پزشک‌های کروانتا باز است. اگر پزشک هستید، با حساب پزشکی خود وارد شوید.',
-      en: 'This part is open to the physicians of Korvanta only. If you are one, sign in with that account.',
+      fa: 'این بخش فقط برای پزشکان کروانتا باز است. اگر پزشک هستید، با حساب پزشکی خود وارد شوید.',
+      en: "This part is open to Korvanta's physicians only. If you are one, sign in with that account.",
     },
   },
   ADMIN_ROLE_REQUIRED: {

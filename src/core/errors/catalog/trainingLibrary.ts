@@ -19,8 +19,8 @@ export const trainingLibraryErrors = {
   TRAINING_STRUCTURE_NOT_FOUND: {
     title: { fa: 'ساختار تمرین پیدا نشد', en: 'Training structure not found' },
     message: {
-      fa: 'ساختاری که خواستید در فهرست ساختارهای تمرین پیدا نشد.',
-      en: 'The training structure you asked for was not found.',
+      fa: 'پیش از ادامه یک ساختار تمرین انتخاب کنید؛ ساختار قبلی پیدا نشد.',
+      en: 'Pick a training structure before you go on; the earlier one was not found.',
     },
   },
   TRAINING_STRUCTURE_INVALID: {
@@ -40,8 +40,8 @@ export const trainingLibraryErrors = {
   TRAINING_TEMPLATE_NOT_FOUND: {
     title: { fa: 'قالب تمرین پیدا نشد', en: 'Training template not found' },
     message: {
-      fa: 'این قالب شاید حذف شده باشد؛ در میان قالب‌های تمرین پیدا نشد.',
-      en: 'This training template may have been deleted; it was not found.',
+      fa: 'اگر هنوز به این قالب تمرین نیاز دارید، آن را از نو بسازید؛ در فهرست پیدا نشد.',
+      en: 'If you still need this training template, create it anew; it was not found.',
     },
   },
   TRAINING_TEMPLATE_INVALID: {

@@ -26,8 +26,8 @@ export const workoutErrors = {
   WORKOUT_PLAN_NOT_FOUND: {
     title: { fa: 'برنامه تمرینی پیدا نشد', en: 'Workout plan not found' },
     message: {
-      fa: 'این برنامه میان برنامه‌های تمرینی شما پیدا نشد.',
-      en: 'Among your workout plans, this one was not found.',
+      fa: 'برنامه‌های خود را در بخش تمرین می‌بینید؛ برنامه‌ای که دنبالش بودید پیدا نشد.',
+      en: 'Your plans are in the training section; the one you were looking for was not found.',
     },
   },
   WORKOUT_ACTIVE_PLAN_NOT_FOUND: {
@@ -40,8 +40,8 @@ export const workoutErrors = {
   WORKOUT_PLAN_NOT_EXECUTABLE: {
     title: { fa: 'برنامه هنوز آماده شروع نیست', en: 'Plan is not ready to start' },
     message: {
-      fa: 'این برنامه هنوز قابل اجرا نیست. وقتی بررسی مربی تمام شود، می‌توانید آن را شروع کنید.',
-      en: 'This plan cannot be followed yet. You can start it once the coach has finished the review.',
+      fa: 'مربی هنوز این برنامه را بررسی می‌کند. وقتی کارش تمام شد، می‌توانید شروع کنید.',
+      en: 'The coach is still reviewing this plan. You can start it once the review is finished.',
     },
   },
   WORKOUT_GENERATION_FAILED: {
@@ -159,8 +159,8 @@ export const workoutErrors = {
   WORKOUT_CYCLE_NOT_FOUND: {
     title: { fa: 'چرخه تمرین پیدا نشد', en: 'Training cycle not found' },
     message: {
-      fa: 'این چرخه در سابقه تمرین شما پیدا نشد.',
-      en: 'This cycle of your training history was not found.',
+      fa: 'چرخه فعلی را از صفحه تمرین ادامه دهید؛ این چرخه در سابقه شما پیدا نشد.',
+      en: 'Carry on with your current cycle on the training page; this one was not found.',
     },
   },
   WORKOUT_CYCLE_NOT_COMPLETE: {
@@ -173,8 +173,8 @@ export const workoutErrors = {
   WORKOUT_SESSION_NOT_FOUND: {
     title: { fa: 'جلسه تمرین پیدا نشد', en: 'Workout session not found' },
     message: {
-      fa: 'شاید زمان‌بندی تمرین‌ها عوض شده باشد؛ این جلسه در چرخه فعلی پیدا نشد.',
-      en: 'The training schedule may have changed; this session of the cycle was not found.',
+      fa: 'اگر تمرین‌ها را جابه‌جا کرده‌اید، صفحه تمرین را دوباره باز کنید؛ این جلسه پیدا نشد.',
+      en: 'If you have moved your sessions, open the training page again; this one was not found.',
     },
   },
   WORKOUT_SESSION_ALREADY_FINISHED: {
@@ -187,15 +187,15 @@ export const workoutErrors = {
   WORKOUT_SESSION_NOT_ACTIONABLE: {
     title: { fa: 'این جلسه فعلاً باز نیست', en: 'Session is not open now' },
     message: {
-      fa: 'الان نمی‌توان این جلسه را شروع، جابه‌جا یا تمام کرد. صفحه تمرین را تازه کنید تا جلسه بعدی را ببینید.',
-      en: 'This session cannot be started, moved or finished now. Refresh the training page to see which one is next.',
+      fa: 'الان نمی‌توان این جلسه را شروع، جابه‌جا یا تمام کرد. صفحه تمرین را دوباره باز کنید تا جلسه بعدی را ببینید.',
+      en: 'This session cannot be started, moved or finished now. Open the training page again to see which one is next.',
     },
   },
   WORKOUT_CYCLE_EXERCISE_NOT_FOUND: {
     title: { fa: 'حرکت در این چرخه نیست', en: 'Exercise is not in this cycle' },
     message: {
-      fa: 'احتمالاً جای این حرکت را حرکت دیگری گرفته است؛ در چرخه فعلی پیدا نشد.',
-      en: 'Another exercise has probably taken its place; this one was not found.',
+      fa: 'شاید حرکت دیگری جای آن را گرفته باشد. جلسه را دوباره باز کنید تا حرکت تازه را ببینید.',
+      en: 'Another exercise may have taken its place. Open the session again to see it.',
     },
   },
 } satisfies Record<string, ErrorCatalogEntry>;
