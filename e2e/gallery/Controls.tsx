@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { AppIcon, Button, DisclosureCard, GroupedList, SegmentedControl } from '@/design';
+import { AppIcon, Button, DisclosureCard, GroupedList, PersianDatePicker, SegmentedControl } from '@/design';
 import { korvantaIconNames } from '@/design/AppIcon';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyText } from './BodyText';
@@ -20,6 +20,7 @@ const periods = [
 
 export function Controls() {
   const [period, setPeriod] = useState('month');
+  const [since, setSince] = useState('2026-03-21');
   const onward = <AppIcon name="arrowLeft" size={korvantaTokens.iconSize.sm} color={korvantaTokens.colors.muted} />;
   return (
     <Specimens title="دکمه‌ها و فهرست‌ها">
@@ -31,7 +32,7 @@ export function Controls() {
         </Line>
         <Line>
           <Button
-            label="شروع تمرین"
+            label="ادامه تمرین پایین‌تنه از همان حرکتی که دیروز ناتمام ماند"
             leadingIcon={<AppIcon name="arrowLeft" size={20} color={korvantaTokens.colors.canvas} />}
           />
         </Line>
@@ -105,6 +106,12 @@ export function Controls() {
         </DisclosureCard>
         <DisclosureCard title="روز دوم: پایین‌تنه" summary="۵ حرکت، حدود ۴۵ دقیقه" icon="training" defaultExpanded>
           <BodyText>اسکوات، ددلیفت رومانیایی و ساق پا ایستاده.</BodyText>
+        </DisclosureCard>
+        <DisclosureCard
+          title="روند پایبندی"
+          trailing={<PersianDatePicker label="از تاریخ" value={since} onChange={setSince} testID="since" />}
+        >
+          <BodyText>شش روز از هفت روز طبق برنامه.</BodyText>
         </DisclosureCard>
       </Specimen>
       <Specimen name="نمادها" wide>

@@ -9,7 +9,13 @@ export function Forms() {
     <Specimens title="فرم‌ها">
       <Specimen name="نوشته فارسی">
         <TextField label="نام و نام خانوادگی" required value={name} onChangeText={setName} />
-        <TextField label="توضیح برای مربی" hint="هر چه لازم است بداند." placeholder="مثلاً زانودرد قدیمی" multiline />
+        <TextField
+          label="توضیح برای مربی"
+          hint="هر چه لازم است بداند."
+          placeholder="مثلاً زانودرد قدیمی"
+          multiline
+          numberOfLines={4}
+        />
       </Specimen>
       <Specimen name="نوشته لاتین">
         <TextField label="ایمیل" keyboardType="email-address" value={email} onChangeText={setEmail} />

@@ -39,6 +39,29 @@ test('the choices open at the chosen date, and end at the limits', async ({ page
   await expect(choice(page, 'birth-date', 'year', 1304)).toBeAttached();
 });
 
+test('a line of choices stays in place when a month is shorter, and follows the wheel of a mouse', async ({ page }) => {
+  await page.getByTestId('visit-trigger').tap();
+  const day = choice(page, 'visit', 'day', 15);
+  await choice(page, 'visit', 'month', 6).tap();
+  await day.tap();
+  const place = await day.boundingBox();
+  await choice(page, 'visit', 'month', 12).tap();
+  await expect(choice(page, 'visit', 'month', 12)).toBeChecked();
+  expect(await day.boundingBox()).toEqual(place);
+
+  await choice(page, 'visit', 'year', 1405).hover();
+  await page.mouse.wheel(0, 1500);
+  await expect(choice(page, 'visit', 'year', 1405)).not.toBeInViewport();
+});
+
+test('a touch in a sheet does not reach the card that holds it', async ({ page }) => {
+  await page.getByTestId('since-trigger').tap();
+  await page.getByRole('dialog').getByText('روز', { exact: true }).tap();
+  await page.getByRole('button', { name: 'انتخاب', exact: true }).tap();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'روند پایبندی' })).toHaveAttribute('aria-expanded', 'false');
+});
+
 test('a date is chosen by role and name with the keyboard alone', async ({ page }) => {
   const trigger = page.getByRole('button', { name: 'تاریخ تولد' });
   await trigger.press('Enter');

@@ -94,6 +94,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: radii.pill,
     justifyContent: 'center',
+    // In a line of buttons a long label wraps; it does not run out of the line.
+    maxWidth: '100%',
     minHeight: layout.minimumTouchTarget,
     minWidth: layout.minimumTouchTarget,
     paddingHorizontal: spacing[4],

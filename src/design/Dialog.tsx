@@ -5,6 +5,7 @@ import { Button } from './Button';
 import { RTL_LAYOUT, RTL_ROW, RTL_TEXT } from './direction';
 import { headingText } from './headingText';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
+import { modalWindow } from './modalWindow';
 import { shadowStyle } from './shadow';
 import { korvantaTokens } from './tokens';
 
@@ -42,13 +43,10 @@ export function Dialog({
   const insets = useContext(SafeAreaInsetsContext);
   return (
     <Modal
+      {...modalWindow}
       accessibilityLabel={title ?? closeLabel}
-      accessibilityViewIsModal
       animationType="fade"
-      navigationBarTranslucent
       onRequestClose={onClose}
-      statusBarTranslucent
-      transparent
       visible={visible}
     >
       <View style={[styles.overlay, { paddingBottom: insets?.bottom, paddingTop: insets?.top }]}>

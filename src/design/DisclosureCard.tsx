@@ -81,15 +81,16 @@ export function DisclosureCard({
   );
 }
 
-const { colors, layout, spacing, typography } = korvantaTokens;
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', padding: 0 },
   header: {
     alignItems: 'center',
+    // The card clips what reaches over its corners, the focus ring too.
+    borderRadius: radii.card,
     gap: spacing[3],
     minHeight: layout.minimumTouchTarget,
-    // The card clips what reaches over its corners, the focus ring too.
     outlineOffset: -2,
     padding: spacing[3],
   },

@@ -48,6 +48,7 @@ const styles = StyleSheet.create({
   brandRow: {
     ...RTL_ROW,
     alignItems: 'center',
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
     // The mark's own inset, so that the picture stands above the title's edge.
     marginStart: -spacing[1],

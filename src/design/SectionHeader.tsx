@@ -40,6 +40,7 @@ const styles = StyleSheet.create({
   action: {
     alignItems: 'flex-end',
     justifyContent: 'center',
+    maxWidth: '50%',
     minHeight: layout.minimumTouchTarget,
     minWidth: layout.minimumTouchTarget,
   },

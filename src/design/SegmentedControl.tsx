@@ -61,14 +61,21 @@ export function SegmentedControl<Value extends string>({
               isDisabled && styles.disabledOption,
             ]}
           >
-            <Text
-              style={[styles.label, getTextDirectionStyle(direction, 'center'), isSelected && styles.selectedLabel]}
-            >
-              {label}
-            </Text>
-            {loading && isSelected && (
-              <ActivityIndicator accessibilityLabel="در حال بارگذاری" color={colors.aqua} size="small" />
-            )}
+            <View style={styles.content}>
+              <Text
+                style={[styles.label, getTextDirectionStyle(direction, 'center'), isSelected && styles.selectedLabel]}
+              >
+                {label}
+              </Text>
+              {loading && isSelected && (
+                <ActivityIndicator
+                  accessibilityLabel="در حال بارگذاری"
+                  color={colors.aqua}
+                  size={spacing[3]}
+                  style={styles.spinner}
+                />
+              )}
+            </View>
           </Pressable>
         );
       })}
@@ -87,7 +94,6 @@ const styles = StyleSheet.create({
     borderRadius: radii.medium,
     borderWidth: 1,
     flex: 1,
-    gap: spacing[2],
     justifyContent: 'center',
     minHeight: layout.minimumTouchTarget,
     minWidth: layout.minimumTouchTarget,
@@ -99,9 +105,11 @@ const styles = StyleSheet.create({
   selectedOption: { backgroundColor: colors.surfaceInteractive, borderColor: colors.aqua },
   pressedOption: { backgroundColor: colors.surfaceInteractive },
   disabledOption: { opacity: 0.52 },
+  content: { flexShrink: 1 },
+  // Beside the label, at most over the option's inset, so that the label keeps its place.
+  spinner: { bottom: 0, marginStart: spacing[1], position: 'absolute', start: '100%', top: 0 },
   label: {
     color: colors.muted,
-    flexShrink: 1,
     fontFamily: typography.fontFamily.bodyPersian,
     fontSize: typography.fontSize.sm,
     fontWeight: typography.fontWeight.bold,

@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { LTR_CENTER_TEXT, RTL_LAYOUT, RTL_ROW } from './direction';
 import { headingText } from './headingText';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
+import { modalWindow } from './modalWindow';
 import { shadowStyle } from './shadow';
 import { korvantaTokens } from './tokens';
 
@@ -21,13 +22,10 @@ export function Sheet({ visible, onClose, title, closeLabel = 'بستن', style,
   const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   return (
     <Modal
+      {...modalWindow}
       accessibilityLabel={title ?? 'پنجره'}
-      accessibilityViewIsModal
       animationType="slide"
-      navigationBarTranslucent
       onRequestClose={onClose}
-      statusBarTranslucent
-      transparent
       visible={visible}
     >
       <View style={styles.overlay}>

@@ -1,5 +1,5 @@
 import { type Ref, useId, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps, type TextStyle, useWindowDimensions } from 'react-native';
 import { type Direction, getTextDirectionStyle, RTL_TEXT, type TextDirection } from './direction';
 import { FormField } from './FormField';
 import { korvantaTokens } from './tokens';
@@ -13,6 +13,8 @@ export type TextFieldProps = TextInputProps & {
   /** Left out, entry that is always Latin (passwords, numbers, addresses) runs left to right. */
   textDirection?: TextDirection;
   labelDirection?: Direction;
+  /** How many lines high a field of several lines begins; it grows with its text. */
+  numberOfLines?: number;
   ref?: Ref<TextInput>;
 };
 
@@ -26,12 +28,14 @@ export function TextField({
   style,
   accessibilityLabel,
   accessibilityHint,
+  numberOfLines = 1,
   onFocus,
   onBlur,
   ...inputProps
 }: TextFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
   const statusID = useId();
+  const lineHeight = LINE_HEIGHT * useWindowDimensions().fontScale;
   return (
     <FormField
       description={hint}
@@ -60,7 +64,10 @@ export function TextField({
         }}
         style={[
           styles.input,
-          inputProps.multiline && styles.multilineInput,
+          inputProps.multiline && {
+            minHeight: numberOfLines * lineHeight + 2 * spacing[3] + 2,
+            textAlignVertical: 'top',
+          },
           isFocused && styles.focusedInput,
           inputProps.editable === false && styles.lockedInput,
           error ? styles.invalidInput : null,
@@ -97,6 +104,9 @@ function textDirectionStyle(direction: TextDirection) {
 
 const { colors, layout, radii, spacing, typography } = korvantaTokens;
 
+/** Of the body font, at the size of an input. */
+const LINE_HEIGHT = 25;
+
 const styles = StyleSheet.create({
   input: {
     ...RTL_TEXT,
@@ -108,13 +118,14 @@ const styles = StyleSheet.create({
     fontFamily: typography.fontFamily.bodyPersian,
     fontSize: typography.fontSize.body,
     minHeight: layout.minimumTouchTarget,
-    // The border shows the focus.
+    // The border shows the focus; the outline makes it thicker without moving anything.
+    outlineOffset: 0,
+    outlineStyle: 'solid',
     outlineWidth: 0,
     paddingHorizontal: spacing[4],
     paddingVertical: spacing[3],
   },
-  multilineInput: { textAlignVertical: 'top' },
-  focusedInput: { borderColor: colors.aqua },
+  focusedInput: { borderColor: colors.aqua, outlineColor: colors.aqua, outlineWidth: 1 },
   lockedInput: { opacity: 0.58 },
-  invalidInput: { borderColor: colors.danger },
+  invalidInput: { borderColor: colors.danger, outlineColor: colors.danger },
 });

@@ -11,13 +11,16 @@ import {
 import { LTR_LAYOUT, RTL_CENTER_TEXT, RTL_LAYOUT, RTL_ROW, RTL_TEXT } from '../direction';
 import { radioGroupKeys, radioKeys } from '../radioKeys';
 import { korvantaTokens } from '../tokens';
+import { sidewaysWheel } from './sidewaysWheel';
 
-type ChoiceRowProps = {
+export type ChoiceRowProps = {
   label: string;
   values: readonly number[];
   selectedValue: number;
   /** At the normal text size; it grows with the text. */
   choiceWidth: number;
+  /** How many choices the line has room for, where their number changes: so the others stay in their place. */
+  places?: number;
   textOf: (value: number) => string;
   spokenTextOf?: (value: number) => string;
   isDisabled?: (value: number) => boolean;
@@ -37,6 +40,7 @@ export function ChoiceRow({
   values,
   selectedValue,
   choiceWidth,
+  places = values.length,
   textOf,
   spokenTextOf = textOf,
   isDisabled = neverDisabled,
@@ -49,12 +53,12 @@ export function ChoiceRow({
   const reach = useDeferredValue(values.length, OPENING_REACH);
   const firstShown = Math.max(0, selectedIndex - reach);
   const shownValues = values.slice(firstShown, selectedIndex + reach + 1);
-  const hiddenAfter = values.length - firstShown - shownValues.length;
+  const hiddenAfter = places - firstShown - shownValues.length;
   const tabStop = selectedIndex >= 0 ? selectedValue : values.find((value) => !isDisabled(value));
 
   const scroller = useRef<ScrollView>(null);
   const revealSelected = ({ nativeEvent }: LayoutChangeEvent) => {
-    const lineWidth = values.length * step - GAP;
+    const lineWidth = places * step - GAP;
     const centreFromRight = Math.max(0, selectedIndex) * step + width / 2;
     const x = EDGE + lineWidth - centreFromRight - nativeEvent.layout.width / 2;
     scroller.current?.scrollTo({ x: Math.max(0, x), animated: false });
@@ -78,6 +82,7 @@ export function ChoiceRow({
         showsHorizontalScrollIndicator={false}
         style={styles.scroller}
         contentContainerStyle={styles.content}
+        {...sidewaysWheel}
       >
         <View
           accessibilityRole="radiogroup"

@@ -1,5 +1,5 @@
 import { type JalaliDateParts, PERSIAN_MONTH_NAMES_FA } from '@/core/calendar/tehranTime';
-import { ChoiceRow } from './ChoiceRow';
+import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
 import {
   candidateIsoDate,
   formatPersianLabelNumber,
@@ -18,21 +18,21 @@ type JalaliDateFieldsProps = {
   testID: string;
 };
 
-const fields: { field: JalaliDateField; label: string; choiceWidth: number; textOf: (value: number) => string }[] = [
-  { field: 'day', label: 'روز', choiceWidth: 52, textOf: formatPersianLabelNumber },
+type FieldRow = Pick<ChoiceRowProps, 'label' | 'choiceWidth' | 'places' | 'textOf'> & { field: JalaliDateField };
+
+const fields: FieldRow[] = [
+  { field: 'day', label: 'روز', choiceWidth: 52, places: 31, textOf: formatPersianLabelNumber },
   { field: 'month', label: 'ماه', choiceWidth: 92, textOf: (month) => PERSIAN_MONTH_NAMES_FA[month - 1] ?? '' },
   { field: 'year', label: 'سال', choiceWidth: 68, textOf: formatPersianLabelNumber },
 ];
 
 export function JalaliDateFields({ parts, min, max, onChange, testID }: JalaliDateFieldsProps) {
-  return fields.map(({ field, label, choiceWidth, textOf }) => (
+  return fields.map(({ field, ...row }) => (
     <ChoiceRow
+      {...row}
       key={field}
-      label={label}
       values={optionValues(field, parts, { min, max })}
       selectedValue={parts[field]}
-      choiceWidth={choiceWidth}
-      textOf={textOf}
       isDisabled={(value) => {
         const isoDate = candidateIsoDate(withDateField(parts, field, value));
         return isoDate === null || !isoDateInRange(isoDate, { min, max });

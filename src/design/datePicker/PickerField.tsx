@@ -18,7 +18,7 @@ export type PickerProps = {
   /** The first and the last value that may be chosen. */
   min?: string;
   max?: string;
-  error?: string;
+  error?: string | null;
   allowClear?: boolean;
   disabled?: boolean;
   testID?: string;
@@ -120,12 +120,12 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: layout.minimumTouchTarget,
     paddingHorizontal: spacing[4],
-    paddingVertical: spacing[2],
+    paddingVertical: spacing[3],
   },
   wrongTrigger: { borderColor: colors.danger },
   disabledTrigger: { opacity: 0.58 },
   pressedTrigger: { backgroundColor: colors.surfaceInteractive },
-  value: { ...text, color: colors.ink, flexShrink: 1, fontSize: typography.fontSize.body, lineHeight: 24 },
+  value: { ...text, color: colors.ink, flexShrink: 1, fontSize: typography.fontSize.body },
   placeholder: { color: colors.muted },
   summary: {
     ...text,

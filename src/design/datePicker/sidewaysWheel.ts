@@ -1,0 +1,2 @@
+/** A finger draws a line of choices along; only a mouse needs help. */
+export const sidewaysWheel: object = {};
