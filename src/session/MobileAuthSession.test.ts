@@ -116,6 +116,26 @@ test.each([
   expect(opened.snapshots).toEqual([signedOut]);
 });
 
+test('a sign-out that ends late leaves the next member signed in', async () => {
+  const { session, service, storage } = await signedInSession();
+  let giveUp = () => {};
+  service.answerWith(
+    LOGOUT,
+    () => new Promise((_, reject) => (giveUp = () => reject(new TypeError('Failed to fetch')))),
+  );
+  const slowSignOut = session.logout();
+  service.answerNormally();
+  await session.logout();
+  await session.signInWithPassword(credentials);
+  const next = session.getSnapshot();
+
+  giveUp();
+  await expect(slowSignOut).rejects.toMatchObject({ kind: 'network' });
+  expect(session.getSnapshot()).toBe(next);
+  expect(storage.stored).toBe('refresh-3');
+  await expect(session.request({ path: '/api/v1/notes' })).resolves.toBe('ok');
+});
+
 test('a session that the service gives up is announced once', async () => {
   const { session, service, snapshots } = await signedInSession();
   service.revokeAccess();

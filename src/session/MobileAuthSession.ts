@@ -145,14 +145,22 @@ export class MobileAuthSession {
 
   /** Signs out on this device whatever the service answers; a failure reaches the caller afterwards. */
   private async logoutAt(path: string): Promise<void> {
+    const { status, user } = this.snapshot;
     try {
-      if (this.snapshot.status === 'signed_in') await this.client.request({ path, method: 'POST' });
+      if (status === 'signed_in') await this.client.request({ path, method: 'POST' });
     } finally {
-      try {
-        await this.client.clearSession();
-      } finally {
-        this.publish({ ...SIGNED_OUT, sessionExpired: false });
-      }
+      // While the service was slow to answer, this session may have ended by itself and the next one begun.
+      const { user: present } = this.snapshot;
+      if (present === user) await this.leave();
+      else if (present === null) this.publish({ sessionExpired: false });
+    }
+  }
+
+  private async leave(): Promise<void> {
+    try {
+      await this.client.clearSession();
+    } finally {
+      this.publish({ ...SIGNED_OUT, sessionExpired: false });
     }
   }
 

@@ -31,6 +31,7 @@ test.each([
   ['opening https://example.com/plans/7?token=x now', 'opening [REDACTED] now'],
   ['PASSWORD = hunter2 and api-key=k', 'PASSWORD=[REDACTED] and api-key=[REDACTED]'],
   ['ask sara.ahmadi@mail.example.com.', 'ask [REDACTED].'],
+  ['from=sara@mail.example&to=ali@mail.example', '[REDACTED][REDACTED]'],
   ['call +98 (912) 345-6789 today', 'call +[REDACTED] today'],
   ['jwt eyJhbGciOi.eyJzdWIi.c2ln', 'jwt [REDACTED]'],
   ['3 sets of 12', '3 sets of 12'],

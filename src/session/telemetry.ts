@@ -61,18 +61,21 @@ const SENSITIVE_KEY =
   /token|authorization|cookie|password|secret|api[_-]?key|email|phone|user[_-]?id|image|photo|body|lab|medical|diagnos|symptom|medication|supplement|document|filename|uri|address|latitude|longitude|date[_-]?of[_-]?birth|dob|full[_-]?name|display[_-]?name/i;
 
 // The order matters: a link must be gone before the e-mail rule could take a part out of its middle.
-const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: string][] = [
-  [/\bBearer\s+\S+/gi, `Bearer ${REDACTED}`],
-  [/\bCookie\s*=\s*\S+/gi, `Cookie=${REDACTED}`],
-  [/\b(?:https?|file|content):\/\/\S+/gi, REDACTED],
+const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: (match: string, group?: string) => string][] = [
+  [/\bBearer\s+\S+/gi, () => `Bearer ${REDACTED}`],
+  [/\bCookie\s*=\s*\S+/gi, () => `Cookie=${REDACTED}`],
+  [/\b(?:https?|file|content):\/\/\S+/gi, () => REDACTED],
   [
     /\b(email|phone_number|phone|user[_-]?id|(?:access|refresh|id|device|fcm)[_-]?token|token|password|secret|api[_-]?key)\s*=\s*\S+/gi,
-    `$1=${REDACTED}`,
+    (_, name) => `${name}=${REDACTED}`,
   ],
-  // Looking back for the start of the address keeps long texts without any address fast.
-  [/(?<![\w.!#$%&'*+/=?^{|}~`-])[\w.!#$%&'*+/=?^{|}~`-]+@\w(?:[\w-]{0,61}\w)?(?:\.\w(?:[\w-]{0,61}\w)?)+/g, REDACTED],
-  [/\b\+?\d[\d\s().-]{7,}\d\b/g, REDACTED],
-  [/\beyJ[\w-]+\.[\w-]+\.[\w-]+\b/g, REDACTED],
+  // Taking every word, also one that no "@" follows, keeps long texts without any address fast.
+  [
+    /[\w.!#$%&'*+/=?^{|}~`-]+(@\w(?:[\w-]{0,61}\w)?(?:\.\w(?:[\w-]{0,61}\w)?)+)?/g,
+    (word, domain) => (domain ? REDACTED : word),
+  ],
+  [/\b\+?\d[\d\s().-]{7,}\d\b/g, () => REDACTED],
+  [/\beyJ[\w-]+\.[\w-]+\.[\w-]+\b/g, () => REDACTED],
 ];
 
 let diagnosticReporter: DiagnosticReporter | null = null;

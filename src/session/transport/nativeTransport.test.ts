@@ -79,6 +79,11 @@ test.each([
     failure: { name: 'TransportError', kind: 'network', requestId: 'call-1' },
   },
   {
+    reply: 'a successful reply that the phone hands over cut short',
+    answer: async () => new Response('{"items": [', { headers: { 'Content-Length': '40' } }),
+    failure: { name: 'TransportError', kind: 'network', requestId: 'call-1' },
+  },
+  {
     reply: 'an empty successful reply',
     answer: async () => new Response('', { status: 200 }),
     failure: { name: 'SyntaxError' },

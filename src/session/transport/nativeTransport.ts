@@ -13,6 +13,7 @@ import { type DownloadedFile, readDownloadedFile } from './downloadedFile';
 import { createGenerationRequestKeys, IDEMPOTENCY_KEY_HEADER } from './generationRequestKeys';
 import { encodeMultipart, type MultipartPart } from './multipart';
 import { transportFailureKind } from './transportFailure';
+import { requireWholeBody } from './wholeBody';
 
 export type RequestOptions = {
   /** Relative to the API base URL, query included. */
@@ -164,7 +165,14 @@ function requestDeadline(path: string): number {
 }
 
 async function readJson(response: Response): Promise<unknown> {
-  return response.status === 204 ? undefined : JSON.parse(await response.text());
+  if (response.status === 204) return undefined;
+  const text = await response.text();
+  try {
+    return JSON.parse(text);
+  } catch (failure) {
+    requireWholeBody(response, new TextEncoder().encode(text));
+    throw failure;
+  }
 }
 
 async function readApiError(response: Response): Promise<ApiError> {
