@@ -39,7 +39,14 @@ test('a password is sent once, says why it was refused, and signs in at last', a
   await page.context().setOffline(false);
   await expect(field(page, 'ایمیل')).toHaveValue(people.training.email);
   await field(page, 'رمز عبور').fill(samplePassword);
+
+  // The second tap of a double one must not fall on whatever has moved up.
+  const submit = page.getByRole('button', { name: 'ورود به کروانتا' });
+  const place = await submit.boundingBox();
+  server.service.fail({ path: '/api/v1/auth/mobile/password', delay: 500, times: 1 });
   await page.keyboard.press('Enter');
+  await expect(failure(page)).toHaveCount(0);
+  expect(await submit.boundingBox()).toEqual(place);
   await expect(page).toHaveURL(/\/member$/);
 });
 
@@ -54,7 +61,7 @@ test('on a turned phone a refusal comes into view, and too many of them ask for 
   }).toPass({ intervals: [0] });
 });
 
-test('a phone number and its code may be typed in Persian digits', async ({ page, sentMessages }) => {
+test('a phone number and its code may be written in Persian digits and in groups', async ({ page, sentMessages }) => {
   await page.goto('/auth/sign-in?source=public-onboarding');
   await page.getByRole('radio', { name: 'شماره موبایل' }).click();
   await field(page, 'شماره موبایل').fill('۰۹۱۲ ۰۰۰ ۰۰۰۱');
@@ -66,7 +73,7 @@ test('a phone number and its code may be typed in Persian digits', async ({ page
   await page.keyboard.type(inPersianDigits(code === '111111' ? '222222' : '111111'));
   await page.keyboard.press('Enter');
   await expect(failure(page)).toHaveText('کد ورود معتبر نیست یا منقضی شده است.');
-  await field(page, 'کد ورود').fill(inPersianDigits(code));
+  await field(page, 'کد ورود').fill(` ${inPersianDigits(code.slice(0, 3))} ${inPersianDigits(code.slice(3))}`);
   await page.keyboard.press('Enter');
   await expect(page).toHaveURL(/\/onboarding\?source=public-onboarding$/);
 });

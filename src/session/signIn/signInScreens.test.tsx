@@ -1,4 +1,4 @@
-import { fireEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { Stack, useLocalSearchParams } from 'expo-router';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
@@ -153,8 +153,11 @@ test('a new password is set once', async () => {
   service.answerWith('/api/v1/auth/reset-password', () => json(null));
   type('رمز عبور جدید', 'korvanta2');
   type('تکرار رمز عبور جدید', 'korvanta2');
+  const { onSubmitEditing: pressReturnKey } = screen.getByLabelText('تکرار رمز عبور جدید').props;
   press('ذخیره رمز عبور جدید');
   await screen.findByText('رمز عبور با موفقیت تغییر کرد.');
+  // A second press can come after the answer, from a screen that does not show it yet.
+  await act(async () => pressReturnKey());
   expect(sentTo('/reset-password')).toEqual([{ password: 'korvanta2', token: 'link-token' }]);
   expect(screen.queryByRole('button', { name: 'ذخیره رمز عبور جدید' })).toBeNull();
   expect(screen.getByLabelText('رمز عبور جدید').props.editable).toBe(false);
@@ -171,5 +174,6 @@ test('a verification that fails for any other reason can be tried again', async 
   await screen.findByText('سرویس موقتاً در دسترس نیست. کمی بعد دوباره تلاش کنید.');
   service.answerWith(VERIFY_PATH, () => json(null));
   press('دوباره تلاش کن');
+  expect(screen.getByRole('button', { name: 'دوباره تلاش کن' })).toBeBusy();
   await screen.findByText('ایمیل با موفقیت تأیید شد.');
 });

@@ -9,20 +9,22 @@ export function useAuthAction() {
   const { busy } = useMobileAuth();
   const [message, setMessage] = useState<string | null>(null);
   const [runningFlow, setRunningFlow] = useState<AuthErrorFlow | null>(null);
-  const isRunning = useRef(false);
+  const runs = useRef(0);
+  const [shownRuns, setShownRuns] = useState(0);
 
   async function run(flow: AuthErrorFlow, action: () => Promise<void>) {
-    // The return key submits a form even while its button is disabled.
-    if (busy || isRunning.current) return;
-    isRunning.current = true;
+    // The return key submits a form even while its button is disabled, and a second press may come
+    // after the answer but before the screen shows it.
+    if (busy || runs.current !== shownRuns) return;
+    runs.current += 1;
     setRunningFlow(flow);
-    setMessage(null);
     try {
       await action();
+      setMessage(null);
     } catch (error) {
       setMessage(authErrorMessage(error, flow));
     } finally {
-      isRunning.current = false;
+      setShownRuns(runs.current);
       setRunningFlow(null);
     }
   }

@@ -10,20 +10,28 @@ import { AuthScaffold } from '../form/AuthScaffold';
 const copy = authCopy.emailVerification;
 
 type Verification =
-  { step: 'checking' } | { step: 'success' } | { step: 'invalid' } | { step: 'failed'; message: string };
+  | { step: 'checking'; isAgain: boolean }
+  | { step: 'success' }
+  | { step: 'invalid' }
+  | { step: 'failed'; message: string };
 
 export function VerifyEmailScreen({ token }: { token: string }) {
   const router = useRouter();
   const { verification, checkAgain } = useEmailVerification(token);
+  const isChecking = verification.step === 'checking';
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.subtitle} title={copy.title}>
-      <VerificationNotice checkAgain={checkAgain} verification={verification} />
+      <VerificationNotice verification={verification} />
+      {/* Stays while it works: the second tap of a double one would fall on the way out below it. */}
+      {(verification.step === 'failed' || (isChecking && verification.isAgain)) && (
+        <Button label="دوباره تلاش کن" loading={isChecking} onPress={checkAgain} variant="secondary" />
+      )}
       <Button label={copy.backToLogin} onPress={() => router.replace('/auth/sign-in')} />
     </AuthScaffold>
   );
 }
 
-function VerificationNotice({ verification, checkAgain }: { verification: Verification; checkAgain: () => void }) {
+function VerificationNotice({ verification }: { verification: Verification }) {
   switch (verification.step) {
     case 'checking':
       return <Notice message={copy.checking} variant="info" />;
@@ -32,15 +40,15 @@ function VerificationNotice({ verification, checkAgain }: { verification: Verifi
     case 'invalid':
       return <Notice message={copy.invalidToken} variant="danger" />;
     case 'failed':
-      return (
-        <Notice actionLabel="دوباره تلاش کن" message={verification.message} onAction={checkAgain} variant="danger" />
-      );
+      return <Notice message={verification.message} variant="danger" />;
   }
 }
 
 function useEmailVerification(token: string) {
   const { verifyEmail } = useMobileAuth();
-  const [verification, setVerification] = useState<Verification>({ step: token ? 'checking' : 'invalid' });
+  const [verification, setVerification] = useState<Verification>(
+    token ? { step: 'checking', isAgain: false } : { step: 'invalid' },
+  );
   const isChecking = verification.step === 'checking';
 
   useEffect(() => {
@@ -58,7 +66,7 @@ function useEmailVerification(token: string) {
     };
   }, [token, isChecking, verifyEmail]);
 
-  return { verification, checkAgain: () => setVerification({ step: 'checking' }) };
+  return { verification, checkAgain: () => setVerification({ step: 'checking', isAgain: true }) };
 }
 
 /** Only the service can say that a link is dead; whatever else went wrong may go well next time. */

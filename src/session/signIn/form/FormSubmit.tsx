@@ -1,7 +1,7 @@
 import { Button } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { type AuthAction } from '../useAuthAction';
-import { OutcomeNotice } from './OutcomeNotice';
+import { FailureNotice } from './FailureNotice';
 
 type FormSubmitProps = { action: AuthAction; label: string; onPress: () => void; disabled?: boolean };
 
@@ -10,7 +10,7 @@ export function FormSubmit({ action, label, onPress, disabled = false }: FormSub
   const { busy } = useMobileAuth();
   return (
     <>
-      {action.message ? <OutcomeNotice message={action.message} variant="danger" /> : null}
+      <FailureNotice action={action} />
       <Button disabled={disabled || action.runningFlow === 'google'} label={label} loading={busy} onPress={onPress} />
     </>
   );

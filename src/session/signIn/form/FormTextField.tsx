@@ -5,6 +5,8 @@ type FormTextFieldProps<Values extends FieldValues> = Omit<TextFieldProps, 'valu
   control: Control<Values>;
   name: FieldPath<Values>;
   rules?: RegisterOptions<Values, FieldPath<Values>>;
+  /** Makes of a typed or pasted text what the field shall hold. */
+  tidyEntry?: (entry: string) => string;
 };
 
 /** A text field whose value and message belong to a form. */
@@ -12,6 +14,7 @@ export function FormTextField<Values extends FieldValues>({
   control,
   name,
   rules,
+  tidyEntry = (entry) => entry,
   ...textFieldProps
 }: FormTextFieldProps<Values>) {
   const {
@@ -25,7 +28,7 @@ export function FormTextField<Values extends FieldValues>({
       {...textFieldProps}
       error={fieldState.error?.message}
       onBlur={onBlur}
-      onChangeText={onChange}
+      onChangeText={(entry) => onChange(tidyEntry(entry))}
       ref={ref}
       value={value}
     />

@@ -31,5 +31,6 @@ export const codeField = {
   autoComplete: 'one-time-code',
   autoFocus: true,
   inputMode: 'numeric',
-  maxLength: 6,
+  // A `maxLength` would count the blanks of a pasted code too, and cut off its last digits.
+  tidyEntry: (entry: string) => entry.replace(/[^0-9۰-۹٠-٩]/g, '').slice(0, 6),
 } as const;

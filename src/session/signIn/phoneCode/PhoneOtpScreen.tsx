@@ -5,9 +5,9 @@ import { useMobileAuth } from '../../MobileAuthProvider';
 import { authCopy, requiredCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
+import { FailureNotice } from '../form/FailureNotice';
 import { codeField } from '../form/fields';
 import { FormTextField } from '../form/FormTextField';
-import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { normalizePhoneNumber, validateOtpCode } from '../form/signInInput';
 import { useWaysOn } from '../onboardingSource';
@@ -53,7 +53,7 @@ function CodeCheck({ number }: { number: string }) {
 
   return (
     <AuthScaffold eyebrow={login.eyebrow} subtitle={subtitle} title={login.title}>
-      {action.message ? <OutcomeNotice message={action.message} variant="danger" /> : null}
+      <FailureNotice action={action} />
       <AuthFormSection onSubmit={submit}>
         <FormTextField
           {...codeField}
