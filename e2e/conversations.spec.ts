@@ -25,8 +25,10 @@ test('a member and a coach end with the same messages, though one was without a 
     await page.goto(`/conversation?kind=${kind}&reviewId=${reviewId}`);
   }
 
+  await member.getByRole('button', { name: 'پیام‌های قبلی' }).click();
   await write(member, 'جلسهٔ شنبه خوب بود.');
   await expect(member.getByText('در حال ارسال…')).toBeHidden();
+  await expect(member.getByText('جلسهٔ شنبه خوب بود.')).toBeInViewport({ ratio: 1 });
   await comeToNextPoll(coach);
   await expect(coach.getByText('جلسهٔ شنبه خوب بود.')).toBeVisible();
 

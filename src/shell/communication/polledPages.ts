@@ -23,8 +23,8 @@ export function usePolledPages<Pages extends Page>(pages: PolledPages<Pages>) {
   const latest = useQuery({
     ...pollOptions,
     queryKey,
-    queryFn: async () => {
-      const newest = await loadNewest();
+    queryFn: async ({ signal }) => {
+      const newest = await firstAnswer(loadNewest, interval, signal);
       return withNewestPage(queryClient.getQueryData<Pages>(queryKey), newest);
     },
     enabled: useIsOnScreen(),
@@ -39,6 +39,21 @@ export function usePolledPages<Pages extends Page>(pages: PolledPages<Pages>) {
       ),
   });
   return { latest, older };
+}
+
+/** A request can hang for minutes on a connection that is gone, so another one follows on time. */
+export function firstAnswer<Answer>(
+  ask: () => Promise<Answer>,
+  interval: number,
+  signal: AbortSignal,
+): Promise<Answer> {
+  return new Promise<Answer>((resolve, reject) => {
+    const askOnce = () => void ask().then(resolve, reject).finally(stop);
+    const timer = setInterval(askOnce, interval);
+    const stop = () => clearInterval(timer);
+    signal.addEventListener('abort', stop);
+    askOnce();
+  });
 }
 
 type Identified = { id: string };

@@ -74,6 +74,15 @@ function holdPosts() {
   };
 }
 
+/** Until the result is called, the service is there for posts alone. */
+function cutOffHistory() {
+  const reply = answer;
+  answer = (options) => (options.method === 'POST' ? reply(options) : Promise.reject(new TransportError('network')));
+  return () => {
+    answer = reply;
+  };
+}
+
 async function openPanel(props: Partial<Parameters<typeof ConversationPanel>[0]> = {}) {
   render(<ConversationPanel initiallyOpen kind="workout" planId="plan" {...props} />, {
     wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
@@ -142,18 +151,26 @@ test('a failed message is offered again under its own id, a changed one under a 
   expect(screen.queryByText('ارسال ناموفق؛ دوباره تلاش کن.')).toBeNull();
 });
 
-test('a message whose answer got lost is not offered again once the history has it', async () => {
+test('a message whose answer got lost leaves the field once the history has it', async () => {
   const service = createService();
   await openPanel();
   service.failure = 'lost reply';
+  const reachHistory = cutOffHistory();
+  const letThrough = holdPosts();
   write('جلسه خوب بود');
   await press('ارسال');
-  expect(composer().props.value).toBe('جلسه خوب بود');
+  write('زانویم هم');
+  await letThrough();
+  expect(composer().props.value).toBe('جلسه خوب بود\nزانویم هم');
 
+  reachHistory();
   await poll();
-
-  expect(composer().props.value).toBe('');
+  expect(composer().props.value).toBe('زانویم هم');
   expect(screen.getAllByText('جلسه خوب بود')).toHaveLength(1);
+
+  await press('ارسال');
+  expect(composer().props.value).toBe('');
+  expect(screen.getAllByText('زانویم هم')).toHaveLength(1);
   expect(screen.queryByText('ارسال ناموفق؛ دوباره تلاش کن.')).toBeNull();
 });
 
@@ -177,15 +194,14 @@ test('leaving the screen loses neither a message that fails afterwards nor what 
 test('a failed message is not taken for an earlier one with the same text', async () => {
   const service = createService();
   await openPanel();
-  const reply = answer;
-  answer = (options) => (options.method === 'POST' ? reply(options) : Promise.reject(new TransportError('network')));
+  const reachHistory = cutOffHistory();
   write('ممنون');
   await press('ارسال');
   service.failure = 'lost request';
   write('ممنون');
   await press('ارسال');
 
-  answer = reply;
+  reachHistory();
   await poll();
 
   expect(screen.getAllByText('ممنون')).toHaveLength(1);
@@ -195,14 +211,13 @@ test('a failed message is not taken for an earlier one with the same text', asyn
 test('a sent message stays in view when the history cannot be refreshed', async () => {
   createService();
   await openPanel();
-  const reply = answer;
-  answer = (options) => (options.method === 'POST' ? reply(options) : Promise.reject(new TransportError('network')));
+  const reachHistory = cutOffHistory();
   write('جلسه خوب بود');
   await press('ارسال');
   screen.getByText('پیام ارسال شد؛ تاریخچه به‌روز نشد.');
   screen.getByText('جلسه خوب بود');
 
-  answer = reply;
+  reachHistory();
   await press('تلاش دوباره');
   expect(screen.getAllByText('جلسه خوب بود')).toHaveLength(1);
   expect(screen.queryByText('تلاش دوباره')).toBeNull();

@@ -33,7 +33,8 @@ export const MessageList = memo(function MessageList({
   const underwayId = outgoing.find(({ step }) => step === 'underway')?.id;
 
   useEffect(() => {
-    if (underwayId) list.current?.scrollToOffset({ offset: 0 });
+    // Scrolling there would draw all the messages on the way.
+    if (underwayId) list.current?.scrollToOffset({ animated: false, offset: 0 });
   }, [underwayId]);
 
   if (newestFirst.length === 0) {

@@ -66,11 +66,18 @@ export function withoutAccepted({ draft, messages }: Outbox): Outbox {
 export function withoutHistory(outbox: Outbox, conversation: ProgramConversation | undefined): Outbox {
   const stored = conversation ? outbox.messages.filter((message) => isInHistory(message, conversation)) : [];
   if (stored.length === 0) return outbox;
-  const isDraftStored = stored.some(({ step, body }) => step === 'failed' && body === outbox.draft.trim());
+  const failed = stored.find(({ step }) => step === 'failed');
   return {
-    draft: isDraftStored ? '' : outbox.draft,
+    draft: failed ? withoutText(outbox.draft, failed.body) : outbox.draft,
     messages: outbox.messages.filter((message) => !stored.includes(message)),
   };
+}
+
+/** Leaves what stands below the text. */
+function withoutText(draft: string, text: string): string {
+  const start = draft.trimStart();
+  const rest = start.slice(text.length);
+  return start.startsWith(text) && /^\s*(\n|$)/.test(rest) ? rest.trimStart() : draft;
 }
 
 /** The history gives messages ids of its own, so this one is known by its sender, its text and its place. */

@@ -42,7 +42,8 @@ export function useOutbox({ queryKey, kind, conversation, refresh }: OutboxSourc
       () => false,
     );
     change((current) => withOutcome(current, message, isAccepted ? 'accepted' : 'failed'));
-    if (isAccepted && (await refresh()).isSuccess) change(withoutAccepted);
+    // After a failure too: perhaps only the answer got lost, and the history has the message.
+    if ((await refresh()).isSuccess) change(withoutAccepted);
   }
 
   return {

@@ -129,6 +129,15 @@ test('a failed load says so and offers another try', async () => {
   expect(screen.queryByText('دریافت اعلان‌ها ناموفق بود.')).toBeNull();
 });
 
+test('a request that hangs does not hold up the next one', async () => {
+  service.hold(INBOX);
+  openScreen();
+  await screen.findByText('در حال دریافت…');
+  await service.hold(INBOX)();
+  await act(async () => jest.advanceTimersByTime(15_000));
+  expect(await screen.findByText(/notice a/)).toBeTruthy();
+});
+
 test('times may be typed in Persian digits or left empty, and outlive a failed save', async () => {
   openScreen();
   await screen.findByText('تنظیمات یادآوری');

@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { type NotificationInboxPage, type NotificationPreferences } from '@/session/communicationApi';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { pollOptions, usePolledPages } from '../communication/polledPages';
+import { firstAnswer, pollOptions, usePolledPages } from '../communication/polledPages';
 import { useCommunicationApi } from '../communication/useCommunicationApi';
 import { useIsOnScreen } from '../communication/useIsOnScreen';
 import { withItemRead, withNewestPage, withOlderPage } from './notificationInbox';
@@ -48,7 +48,7 @@ export function useNotificationPreferences() {
   return useQuery({
     ...pollOptions,
     queryKey: useNotificationKeys().preferences,
-    queryFn: api.preferences,
+    queryFn: ({ signal }) => firstAnswer(api.preferences, POLL_INTERVAL, signal),
     enabled: useIsOnScreen(),
     refetchInterval: ({ state }) => (state.data ? false : POLL_INTERVAL),
   });
