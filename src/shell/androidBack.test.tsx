@@ -4,7 +4,8 @@ import { BackHandler } from 'react-native';
 import { AndroidBackBehaviorProvider, AndroidBackCoordinator, useAndroidBackHandler } from './androidBack';
 
 const mockRouter = { canGoBack: () => false, back: jest.fn() };
-jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
+const mockNavigation = { isFocused: () => true };
+jest.mock('expo-router', () => ({ useNavigation: () => mockNavigation, useRouter: () => mockRouter }));
 
 function createCoordinator({ canGoBack = false } = {}) {
   const calls: string[] = [];
@@ -41,7 +42,7 @@ test('a press that nobody takes leaves the app from its first page', () => {
   expect(createCoordinator().press()).toEqual(['exit']);
 });
 
-test('a screen is asked through its newest handler, and only while it wants to be', () => {
+test('a screen is asked through its newest handler, and only while it shows and wants to be', () => {
   const subscribe = jest.spyOn(BackHandler, 'addEventListener');
   const exitApp = jest.spyOn(BackHandler, 'exitApp').mockImplementation();
   const taken: string[] = [];
@@ -64,6 +65,11 @@ test('a screen is asked through its newest handler, and only while it wants to b
   press();
   expect(taken).toEqual(['one', 'two', 'busy']);
   expect(exitApp).not.toHaveBeenCalled();
+
+  jest.spyOn(mockNavigation, 'isFocused').mockReturnValue(false);
+  press();
+  expect(taken).toHaveLength(3);
+  expect(exitApp).toHaveBeenCalledTimes(1);
   screen.unmount();
 });
 

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useMemo } from 'react';
 import { BackHandler } from 'react-native';
 
@@ -56,9 +56,11 @@ export function AndroidBackBehaviorProvider({ children }: { children: ReactNode 
 export function useAndroidBackHandler(kind: AndroidBackHandlerKind, handler: AndroidBackHandler, enabled = true) {
   const coordinator = use(CoordinatorContext);
   if (!coordinator) throw new Error('useAndroidBackHandler must be used inside AndroidBackBehaviorProvider');
+  const navigation = useNavigation();
   const handleBack = useEffectEvent(handler);
   useEffect(() => {
     if (!enabled) return;
-    return coordinator.register(kind, () => handleBack());
-  }, [coordinator, enabled, kind]);
+    // A screen stays mounted below the page or tab that covers it; a press there is not meant for it.
+    return coordinator.register(kind, () => navigation.isFocused() && handleBack());
+  }, [coordinator, enabled, kind, navigation]);
 }

@@ -87,11 +87,6 @@ async function go(url: string) {
   await settle();
 }
 
-// The test runtime has no idle callbacks.
-globalThis.requestIdleCallback = (callback) =>
-  setTimeout(callback, 0, { didTimeout: false, timeRemaining: () => 0 }) as unknown as number;
-globalThis.cancelIdleCallback = (id) => clearTimeout(id);
-
 afterEach(deleteAllDatabases);
 
 test('signing in leads to the page that the sign-in screen asked for, and Back does not lead out of it', async () => {

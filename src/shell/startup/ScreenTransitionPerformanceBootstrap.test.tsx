@@ -4,22 +4,31 @@ import { ScreenTransitionPerformanceBootstrap } from './ScreenTransitionPerforma
 
 jest.mock('expo-router', () => ({ usePathname: () => mockPathname }));
 
-let mockPathname = '/member';
+let mockPathname: string;
+
+function startApp() {
+  const samplesBefore = mobilePerformanceRecorder.getSamples().length;
+  mockPathname = '/member';
+  const app = render(<ScreenTransitionPerformanceBootstrap />);
+  return {
+    open: (pathname: string) => {
+      mockPathname = pathname;
+      app.rerender(<ScreenTransitionPerformanceBootstrap />);
+    },
+    unmount: app.unmount,
+    measured: () => mobilePerformanceRecorder.getSamples().length - samplesBefore,
+  };
+}
 
 test('a change of screen is measured once: until the phone rests, or until the next change', () => {
   const resting = new Map<number, () => void>();
-  globalThis.requestIdleCallback = (callback) => {
+  jest.spyOn(globalThis, 'requestIdleCallback').mockImplementation((callback) => {
     resting.set(resting.size, callback as () => void);
     return resting.size - 1;
-  };
-  globalThis.cancelIdleCallback = (id) => resting.delete(id);
-  const measured = () => mobilePerformanceRecorder.getSamples().length;
+  });
+  jest.spyOn(globalThis, 'cancelIdleCallback').mockImplementation((id) => resting.delete(id));
 
-  const app = render(<ScreenTransitionPerformanceBootstrap />);
-  const open = (pathname: string) => {
-    mockPathname = pathname;
-    app.rerender(<ScreenTransitionPerformanceBootstrap />);
-  };
+  const { open, unmount, measured } = startApp();
   open('/member');
   expect(resting.size).toBe(0);
 
@@ -29,6 +38,17 @@ test('a change of screen is measured once: until the phone rests, or until the n
   expect(measured()).toBe(1);
   resting.forEach((rest) => rest());
   expect(measured()).toBe(2);
-  app.unmount();
+  unmount();
+  expect(measured()).toBe(2);
+});
+
+test('a browser that cannot tell when it rests changes screens all the same', () => {
+  jest.useFakeTimers();
+  Object.assign(globalThis, { requestIdleCallback: undefined, cancelIdleCallback: undefined });
+
+  const { open, measured } = startApp();
+  open('/member/workouts');
+  open('/member/more');
+  jest.runAllTimers();
   expect(measured()).toBe(2);
 });

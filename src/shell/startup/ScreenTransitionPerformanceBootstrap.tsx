@@ -2,6 +2,10 @@ import { usePathname } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { mobilePerformanceRecorder } from '@/session/performance/performanceRecorder';
 
+// Not every Safari has idle callbacks.
+const whenIdle = (callback: () => void) => (globalThis.requestIdleCallback ?? setTimeout)(callback);
+const cancelIdle = (id: number) => (globalThis.cancelIdleCallback ?? clearTimeout)(id);
+
 /** Records how long each change of screen takes until the phone is at rest again, or until the visitor moves on. */
 export function ScreenTransitionPerformanceBootstrap() {
   const pathname = usePathname();
@@ -15,9 +19,9 @@ export function ScreenTransitionPerformanceBootstrap() {
       finish?.();
       finish = null;
     }
-    const rest = requestIdleCallback(finishOnce);
+    const rest = whenIdle(finishOnce);
     return () => {
-      cancelIdleCallback(rest);
+      cancelIdle(rest);
       finishOnce();
     };
   }, [pathname]);

@@ -3,7 +3,12 @@ import { deleteSecret, readSecret } from '@/platform/secureStore';
 import { databaseFile, deleteAllDatabases, openDatabase } from '@/platform/testing/database';
 import { createMobileQueryClient } from '../queries/queryClient';
 import { nutritionKeys, workoutKeys } from '../queries/queryKeys';
-import { getUserDatabaseKeyName, getUserDatabaseName, openUserEncryptedDatabase } from './userDatabase';
+import {
+  getUserDatabaseKeyName,
+  getUserDatabaseName,
+  openUserEncryptedDatabase,
+  type UserEncryptedDatabase,
+} from './userDatabase';
 import { UserQueryCachePersistence } from './UserQueryCachePersistence';
 
 jest.mock('@/platform/database', () => jest.requireActual('@/platform/testing/database'));
@@ -40,6 +45,7 @@ const fileOf = (userId: string) => databaseFile(getUserDatabaseName(userId));
 
 afterEach(async () => {
   jest.restoreAllMocks();
+  jest.useRealTimers();
   deleteAllDatabases();
   for (const userId of ['arash', 'sara']) await deleteSecret(getUserDatabaseKeyName(userId));
 });
@@ -147,4 +153,19 @@ test('a user without a database runs without one, and the next user is not touch
   expect(queryClient.getQueryData(planKey)).toEqual(plan);
   await setUser(null);
   expect(getUserDatabaseName('a/b c')).toBe('korvanta-user-cache-a%2Fb%20c.db');
+});
+
+test('a database that does not answer keeps nobody waiting, and is closed when it comes after all', async () => {
+  jest.useFakeTimers();
+  const close = jest.fn(async () => {});
+  let answer!: (opened: UserEncryptedDatabase) => void;
+  const openDatabase = () => new Promise<UserEncryptedDatabase>((resolve) => (answer = resolve));
+  const persistence = new UserQueryCachePersistence({ openDatabase });
+
+  const change = expect(persistence.setUser('arash', createMobileQueryClient())).rejects.toThrow('in time');
+  await jest.advanceTimersByTimeAsync(5000);
+  await change;
+  answer({ database: { close } } as unknown as UserEncryptedDatabase);
+  await persistence.flush();
+  expect(close).toHaveBeenCalledTimes(1);
 });

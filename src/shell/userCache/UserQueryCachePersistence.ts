@@ -8,6 +8,8 @@ type PersistenceOptions = {
   createCache?: (database: UserEncryptedDatabase) => EncryptedQueryCache;
 };
 
+const LONGEST_OPENING = 5000;
+
 /** Binds the query client to the signed-in user's database. User changes run one after another, and so do writes. */
 export class UserQueryCachePersistence {
   private readonly createCache: NonNullable<PersistenceOptions['createCache']>;
@@ -43,7 +45,7 @@ export class UserQueryCachePersistence {
     queryClient.clear();
     if (userId === null) return;
 
-    const opened = await this.openDatabase(userId);
+    const opened = await inTime(this.openDatabase(userId));
     try {
       const cache = this.createCache(opened);
       await cache.restore(queryClient);
@@ -75,4 +77,19 @@ export class UserQueryCachePersistence {
       await database.close().catch(() => undefined);
     };
   }
+}
+
+/**
+ * The screens wait for the database, and some never answers: a browser's loads over the network, and is silent when that
+ * fails. One that opens too late is closed again.
+ */
+async function inTime(opening: Promise<UserEncryptedDatabase>): Promise<UserEncryptedDatabase> {
+  let timer: ReturnType<typeof setTimeout>;
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new Error('The encrypted user cache did not open in time'));
+      opening.then(({ database }) => database.close()).catch(() => undefined);
+    }, LONGEST_OPENING);
+  });
+  return Promise.race([opening, timeout]).finally(() => clearTimeout(timer));
 }

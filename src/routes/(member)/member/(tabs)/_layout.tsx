@@ -1,1 +1,1 @@
-export { MemberTabs as default } from '@/shell/member/MemberTabs';
+export { MemberTabsLayout as default } from '@/shell/member/MemberTabsLayout';

@@ -4,7 +4,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import { Keyboard, Text } from 'react-native';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { MobileRouteStateProvider } from '../routing/RouteStateProvider';
-import { MemberTabs } from './MemberTabs';
+import { MemberTabsLayout } from './MemberTabsLayout';
 
 const user = { id: 'member', email: null, phone_number: null, is_admin: false, profile_photo_url: null };
 
@@ -30,7 +30,7 @@ function open(initialUrl: string, productMode: ProductMode = 'both') {
           <Slot />
         </MobileRouteStateProvider>
       ),
-      'member/_layout': MemberTabs,
+      'member/_layout': MemberTabsLayout,
       'member/index': Page,
       'member/workouts': Page,
       'member/nutrition': Page,

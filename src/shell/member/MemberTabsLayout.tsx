@@ -26,7 +26,7 @@ function tab(title: string, icon: MemberNavigationIconName, isOffered = true) {
   };
 }
 
-export function MemberTabs() {
+export function MemberTabsLayout() {
   const snapshot = useMobileRouteSnapshot();
   const insets = useSafeAreaInsets();
   const offersTraining = decideMobileRoute('member', snapshot, 'training').status === 'allow';
