@@ -13,6 +13,7 @@ const config: ExpoConfig = {
   orientation: 'default',
   userInterfaceStyle: 'dark',
   backgroundColor: canvas,
+  primaryColor: canvas,
   icon: './assets/branding/app-icon.png',
   platforms: ['android', 'web'],
   android: {

@@ -89,6 +89,11 @@ test('refuses what the real service would refuse, and says why', async () => {
     expect({ path, status: reply.status, ...reply.body }).toMatchObject({ path, status, code, request_id: 'id-1' });
     expect(reply.body.fields?.map(({ field }: { field: string }) => field)).toEqual(fields);
   }
+
+  const codeWithoutOrigin = async (method: string) =>
+    (await (await service.fetch(`${origin}/api/v1/profile/status`, { method })).json()).code;
+  expect(await codeWithoutOrigin('GET')).toBe('AUTHENTICATION_REQUIRED');
+  expect(await codeWithoutOrigin('POST')).toBe('TRUSTED_ORIGIN_REQUIRED');
 });
 
 describe('a session', () => {
@@ -237,6 +242,7 @@ test('an upload that is sent again with its key is stored once', async () => {
       method: 'PUT',
       headers: {
         Authorization: `Bearer ${token}`,
+        Origin: origin,
         'Content-Type': `multipart/form-data; boundary=${boundary}`,
         'Idempotency-Key': key,
       },

@@ -65,9 +65,11 @@ function openService(
   for (const addPaths of [...subjects, addControls]) addPaths(context);
 
   app.use(async (c, next) => {
-    const origin = c.req.header('Origin');
+    // A browser names the origin in every write, but not when a page reads from its own.
+    const isOptional = c.req.method === 'GET' || !c.req.path.startsWith('/api/');
+    const origin = c.req.header('Origin') ?? (isOptional ? appOrigin : '');
     // Both names of the loopback address lead to the same app.
-    if (origin !== undefined && origin.replace('//127.0.0.1', '//localhost') !== appOrigin) {
+    if (origin.replace('//127.0.0.1', '//localhost') !== appOrigin) {
       throw forbidden('The origin is not trusted.', 'TRUSTED_ORIGIN_REQUIRED');
     }
     await next();

@@ -1,4 +1,5 @@
 import { existsSync } from 'node:fs';
+import path from 'node:path';
 import { endWith, ensureDependencies, PlainFailure, run } from './dependencies.mjs';
 
 const port = process.env.PORT || '4280';
@@ -7,17 +8,21 @@ const service = `http://localhost:${port}`;
 try {
   ensureDependencies();
   const sdk = process.env.ANDROID_HOME || process.env.ANDROID_SDK_ROOT;
-  if (!sdk || !existsSync(sdk)) {
+  const tools = path.join(sdk ?? '', 'platform-tools');
+  if (!sdk || !existsSync(tools)) {
     throw new PlainFailure(
       'A phone build needs the Android SDK. Install Android Studio and name its SDK in ANDROID_HOME.',
     );
   }
+  process.env.PATH = [tools, process.env.PATH].join(path.delimiter);
   // The phone reaches this computer's sample service (`npm start`) under the same address as the browser.
   if (!run('adb', ['reverse', `tcp:${port}`, `tcp:${port}`])) {
     throw new PlainFailure('No phone or emulator answers. Connect one with USB debugging on, or start an emulator.');
   }
   const env = { KORVANTA_API_BASE_URL: service, KORVANTA_FRONTEND_ORIGIN: service, ...process.env };
-  process.exitCode = run('npx', ['expo', 'run:android', ...process.argv.slice(2)], { env }) ? 0 : 1;
+  // Otherwise a project made earlier would miss what has changed in app.config.ts since.
+  const prepared = run('npx', ['expo', 'prebuild', '--platform', 'android', '--no-install'], { env });
+  process.exitCode = prepared && run('npx', ['expo', 'run:android', ...process.argv.slice(2)], { env }) ? 0 : 1;
 } catch (error) {
   endWith(error);
 }

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { PlainFailure, projectRoot, run } from './dependencies.mjs';
+import { PlainFailure, projectRoot, requireWritableProject, run } from './dependencies.mjs';
 
 const inputs = [
   'app.config.ts',
@@ -25,7 +25,7 @@ function filesBelow(entry) {
 function fingerprint(extraInputs, environment) {
   const hash = createHash('sha256').update(JSON.stringify(environment));
   for (const [name, value] of Object.entries(process.env).sort()) {
-    if (name.startsWith('KORVANTA_')) hash.update(`${name}=${value}\n`);
+    if (/^(KORVANTA|EXPO_PUBLIC)_/.test(name)) hash.update(`${name}=${value}\n`);
   }
   for (const entry of [...inputs, ...extraInputs]) {
     const files = path.extname(entry) ? [path.join(projectRoot, entry)] : filesBelow(entry).sort();
@@ -39,8 +39,11 @@ export function ensureBrowserBuild({ name = 'browser', extraInputs = [], environ
   const folder = path.join(projectRoot, 'build', name);
   const stampFile = path.join(projectRoot, 'build', `${name}.stamp`);
   const wanted = fingerprint(extraInputs, environment);
-  if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === wanted) return folder;
-  console.log('Building the app for the browser (a minute the first time) …');
+  const isBuilt = existsSync(stampFile) && existsSync(path.join(folder, 'index.html'));
+  if (isBuilt && readFileSync(stampFile, 'utf8') === wanted) return folder;
+  requireWritableProject();
+  const subject = name === 'browser' ? 'app' : name;
+  console.log(`Building the ${subject} for the browser (a minute the first time) …`);
   rmSync(stampFile, { force: true });
   const exported = run(
     'npx',
@@ -50,7 +53,7 @@ export function ensureBrowserBuild({ name = 'browser', extraInputs = [], environ
       stdio: ['ignore', 'ignore', 'inherit'],
     },
   );
-  if (!exported) throw new PlainFailure('The app could not be built for the browser; the lines above say why.');
+  if (!exported) throw new PlainFailure(`The ${subject} could not be built for the browser; the lines above say why.`);
   writeFileSync(stampFile, wanted);
   return folder;
 }

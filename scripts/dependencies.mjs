@@ -1,7 +1,7 @@
 // Runs before anything is installed: Node.js built-ins only.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -12,8 +12,15 @@ export class PlainFailure extends Error {}
 
 /** Ends the process with one clear sentence for a failure that we know, and with the stack for one that we don't. */
 export function endWith(error) {
-  console.error(error instanceof PlainFailure ? `\n${error.message}` : error);
+  const isForbidden = ['EACCES', 'EPERM', 'EROFS'].includes(error.code) && error.path;
+  if (isForbidden) console.error(`\n${error.path} cannot be written to. Korvanta needs a folder that belongs to you.`);
+  else console.error(error instanceof PlainFailure ? `\n${error.message}` : error);
   process.exit(1);
+}
+
+/** For tools that would explain a read-only folder badly. */
+export function requireWritableProject() {
+  accessSync(projectRoot, constants.W_OK);
 }
 
 export function run(command, args, options = {}) {
@@ -36,10 +43,12 @@ export function ensureDependencies() {
     .update(process.version)
     .digest('hex');
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === wanted) return;
+  requireWritableProject();
   console.log('Installing the packages (a few minutes the first time) …');
   // `ci` would first throw away what is there already.
   const command = existsSync(path.join(projectRoot, 'node_modules')) ? 'install' : 'ci';
-  if (!run('npm', [command, '--no-fund', '--no-audit', '--loglevel=error'])) {
+  // Another version of npm would write the lock file anew, and the next start would take that for a change.
+  if (!run('npm', [command, '--no-save', '--no-fund', '--no-audit', '--loglevel=error'])) {
     throw new PlainFailure('The packages could not be installed. Is the npm registry reachable? Then run this again.');
   }
   writeFileSync(stampFile, wanted);

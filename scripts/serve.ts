@@ -7,6 +7,7 @@ const port = process.env.PORT || '4280';
 
 const knownFailures: Record<string, string> = {
   EADDRINUSE: `Port ${port} is in use. Choose another one: PORT=${Number(port) + 1} npm start`,
+  EACCES: `Port ${port} is reserved for the system. Choose one above 1023: PORT=4280 npm start`,
   ERR_SOCKET_BAD_PORT: `PORT is "${port}"; it has to be a number below 65536.`,
 };
 

@@ -15,11 +15,6 @@ export function readFile(uri: string): Promise<Uint8Array> {
   return new File(uri).bytes();
 }
 
-export async function deleteFile(uri: string): Promise<void> {
-  const file = new File(uri);
-  if (file.exists) file.delete();
-}
-
 function fileArea(root: () => Directory): FileArea {
   const fileAt = (path: string) => new File(root(), ...pathNames(path));
   const folderAt = (path: string) => new Directory(root(), ...pathNames(path));

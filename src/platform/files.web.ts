@@ -12,11 +12,6 @@ export async function readFile(uri: string): Promise<Uint8Array> {
   return new Uint8Array(await response.arrayBuffer());
 }
 
-/** Files from outside are the browser's own; only their address can be given back. */
-export async function deleteFile(uri: string): Promise<void> {
-  URL.revokeObjectURL(uri);
-}
-
 function fileArea(rootName: string): FileArea {
   const addresses = new Map<string, string>();
 
@@ -58,7 +53,9 @@ function fileArea(rootName: string): FileArea {
     },
     async find(path) {
       const handle = await nullIfMissing(fileHandle(path, false));
-      return handle && storedFile(path, await handle.getFile());
+      const file = await handle?.getFile();
+      // Where there was no file, a write that failed or still runs has left an empty one.
+      return file?.size ? storedFile(path, file) : null;
     },
     async list(path) {
       const folder = await nullIfMissing(folderOf(pathNames(path), false));

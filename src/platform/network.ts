@@ -1,11 +1,7 @@
-import { addEventListener, fetch, type NetInfoState } from '@react-native-community/netinfo';
+import { addEventListener, type NetInfoState } from '@react-native-community/netinfo';
 import { type NetworkState } from './network.types';
 
 export { type NetworkState } from './network.types';
-
-export async function readNetworkState(): Promise<NetworkState> {
-  return networkState(await fetch());
-}
 
 /** The listener hears the current state soon after subscribing, then every change; the result ends it. */
 export function subscribeToNetworkState(listener: (state: NetworkState) => void): () => void {

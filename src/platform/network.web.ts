@@ -2,10 +2,6 @@ import { type NetworkState } from './network.types';
 
 export { type NetworkState } from './network.types';
 
-export async function readNetworkState(): Promise<NetworkState> {
-  return currentState();
-}
-
 export function subscribeToNetworkState(listener: (state: NetworkState) => void): () => void {
   const report = () => listener(currentState());
   window.addEventListener('online', report);

@@ -14,10 +14,6 @@ export async function readFile(uri: string): Promise<Uint8Array> {
   return bytes;
 }
 
-export async function deleteFile(uri: string): Promise<void> {
-  contents.delete(uri);
-}
-
 function fileArea(root: string): FileArea {
   const uriOf = (path: string) => root + pathNames(path).map(encodeURIComponent).join('/');
 
