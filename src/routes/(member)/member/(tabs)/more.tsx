@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Button } from '@/design/Button';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
@@ -5,13 +6,20 @@ import { NotificationsLink } from '@/shell/notifications/NotificationsLink';
 import { TitledPage } from '@/shell/TitledPage';
 
 export default function MemberMoreScreen() {
-  const { busy, logout } = useMobileAuth();
+  const { logout } = useMobileAuth();
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  async function leave() {
+    setIsLeaving(true);
+    // The phone is signed out also when the service does not answer.
+    await logout().catch(() => undefined);
+  }
+
   return (
     <TitledPage title="بیشتر">
       <NotificationsLink />
       <AccountPrivacyLinks />
-      {/* The phone is signed out also when the service does not answer. */}
-      <Button variant="danger" label="خروج از حساب" loading={busy} onPress={() => logout().catch(() => undefined)} />
+      <Button variant="danger" label="خروج از حساب" loading={isLeaving} onPress={leave} />
     </TitledPage>
   );
 }
