@@ -10,7 +10,6 @@ const config: ExpoConfig = {
   slug: 'korvanta',
   scheme: 'korvanta',
   version: '1.0.0',
-  orientation: 'default',
   userInterfaceStyle: 'dark',
   backgroundColor: canvas,
   primaryColor: canvas,
@@ -60,6 +59,7 @@ const config: ExpoConfig = {
     [
       'expo-router',
       // One bundle: a page with a script of its own shows 300 ms late, and not at all while the service is away.
+      // The gallery of components (e2e/gallery) is the same app with other routes.
       { root: process.env.KORVANTA_ROUTES || './src/routes', asyncRoutes: false, sitemap: false },
     ],
     ['expo-font', { android: { fonts: fontFamilies } }],

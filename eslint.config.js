@@ -1,7 +1,7 @@
 const { defineConfig, globalIgnores } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
-// Imports run one way: a folder may import only from those to its left.
+// Imports run one way: a folder may import only from those to its left. A new feature's folder goes before `routes`.
 const layers = ['core', 'design', 'session', 'shell', 'routes'];
 const oneWay = layers.slice(0, -1).map((layer, index) => ({
   target: `./src/${layer}`,
@@ -13,6 +13,7 @@ module.exports = defineConfig([
   globalIgnores(['build/', 'android/', '.expo/']),
   expo,
   {
+    files: ['**/*.ts', '**/*.tsx'],
     rules: {
       'import/no-cycle': ['error', { ignoreExternal: true }],
       'import/no-restricted-paths': [
@@ -28,7 +29,6 @@ module.exports = defineConfig([
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
       '@typescript-eslint/no-explicit-any': 'error',
     },
-    files: ['**/*.ts', '**/*.tsx', '**/*.mts'],
   },
   {
     // Playwright's fixtures take an object pattern, empty or not, and a function that happens to be called `use`.

@@ -6,16 +6,15 @@ export default defineConfig({
   outputDir: 'build/browser-tests',
   globalSetup: './e2e/buildPages.mjs',
   fullyParallel: true,
-  workers: 4,
   forbidOnly: Boolean(process.env.CI),
-  reporter: [['list']],
+  reporter: 'list',
   expect: { timeout: 10_000 },
   use: {
     viewport: { width: 390, height: 844 },
     deviceScaleFactor: 2,
     hasTouch: true,
     isMobile: true,
-    locale: 'en-US',
+    locale: 'en-US', // the app is Persian and right to left whatever the phone's language
     timezoneId: 'Asia/Tehran',
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: ensureChromium() },

@@ -23,8 +23,8 @@ export const test = base.extend<{
   signInAs: async ({ page: ownPage }, use) => {
     await use(async (person, page = ownPage) => {
       await page.goto('/auth/sign-in');
-      await page.getByLabel('ایمیل').last().fill(people[person].email);
-      await page.getByLabel('رمز عبور').last().fill(samplePassword);
+      await page.getByRole('textbox', { name: 'ایمیل' }).fill(people[person].email);
+      await page.getByRole('textbox', { name: 'رمز عبور' }).fill(samplePassword);
       await page.keyboard.press('Enter');
       await page.waitForURL((url) => !url.pathname.startsWith('/auth'));
     });

@@ -48,6 +48,7 @@ type Visitor = {
   name: string;
   /** Nobody is signed in without it. */
   person?: SamplePersonKey;
+  hasExpiredSession?: boolean;
   /** Where a visitor is sent from a page that isn't theirs. */
   home: '/auth/sign-in' | '/auth/sign-in?reason=session-expired' | '/onboarding' | '/member';
   /** The guards that let the visitor in, besides the pages that are open to everybody. */
@@ -56,7 +57,12 @@ type Visitor = {
 
 const visitors: Visitor[] = [
   { name: 'somebody signed out', home: '/auth/sign-in', opens: ['signed out'] },
-  { name: 'somebody whose session expired', home: '/auth/sign-in?reason=session-expired', opens: ['signed out'] },
+  {
+    name: 'somebody whose session expired',
+    hasExpiredSession: true,
+    home: '/auth/sign-in?reason=session-expired',
+    opens: ['signed out'],
+  },
   { name: 'a newcomer', person: 'newcomer', home: '/onboarding', opens: ['account', 'onboarding'] },
   { name: 'a member for training', person: 'training', home: '/member', opens: ['account', 'member', 'training'] },
   { name: 'a member for nutrition', person: 'nutrition', home: '/member', opens: ['account', 'member', 'nutrition'] },
@@ -75,10 +81,10 @@ const shownPage = (page: Page) =>
     return content.length > tabs.length ? location.pathname + location.search : 'no page';
   });
 
-for (const { name, person, home, opens } of visitors) {
+for (const { name, person, hasExpiredSession, home, opens } of visitors) {
   test(`${name} lands where the pages allow`, async ({ page, signInAs }) => {
     if (person) await signInAs(person);
-    if (home.includes('expired')) {
+    if (hasExpiredSession) {
       await page.addInitScript(() => localStorage.setItem('korvanta.auth.refresh-token', 'expired'));
     }
     for (const guard of Object.keys(addresses) as Guard[]) {

@@ -64,3 +64,19 @@ test('a start without the service can be tried again, and nobody is signed out b
   await page.getByRole('button', { name: 'دوباره تلاش کن' }).click();
   await expect(page.getByRole('heading', { name: 'پیشرفت' })).toBeVisible();
 });
+
+test('signing out holds on this phone, though the service never heard of it', async ({
+  page,
+  server: { service },
+  signInAs,
+}) => {
+  await signInAs('both');
+  await page.getByRole('button', { name: 'بیشتر' }).click();
+  service.fail({ answer: 'dropped' });
+  await page.getByRole('button', { name: 'خروج از حساب' }).click();
+  await expect(page).toHaveURL(/\/auth\/sign-in$/);
+
+  service.clearFaults();
+  await page.goto('/member');
+  await expect(page).toHaveURL(/\/auth\/sign-in$/);
+});

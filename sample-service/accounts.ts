@@ -6,7 +6,6 @@ export function openAccounts() {
   const people: Person[] = samplePeople.map(({ description, ...person }) => person);
 
   return {
-    byId: (id: string) => people.find((person) => person.id === id),
     byEmail: (email: string) => people.find((person) => person.email?.toLowerCase() === email.toLowerCase()),
     byPhoneNumber: (phoneNumber: string) => people.find((person) => person.phoneNumber === phoneNumber),
     byGoogleId: (googleId: string) => people.find((person) => person.googleId === googleId),

@@ -1,10 +1,7 @@
 import { ApiError, TransportError } from '@/core/errors/apiError';
-import { MobileAuthSession } from '@/session/MobileAuthSession';
-import { PRODUCTION_FRONTEND_ORIGIN } from '@/session/runtimeConfig';
-import { createMemoryTokenStorage } from '@/session/testing/tokenService';
-import { createNativeTransport } from '@/session/transport/nativeTransport';
 import { type Fault } from './faults';
 import { createSampleService } from './sampleService';
+import { signInWithApp } from './testing/signInWithApp';
 
 const PROFILE_STATUS = '/api/v1/profile/status';
 const REFRESH = '/api/v1/auth/mobile/refresh';
@@ -12,19 +9,10 @@ const REFRESH = '/api/v1/auth/mobile/refresh';
 async function signedInMember() {
   const service = createSampleService({ log: () => {} });
   const paths: string[] = [];
-  const session = new MobileAuthSession({
-    transport: createNativeTransport({
-      apiBaseUrl: 'https://service.example',
-      trustedOrigin: PRODUCTION_FRONTEND_ORIGIN,
-      fetchImpl: (url, init) => {
-        paths.push(new URL(url).pathname);
-        return service.fetch(url, init);
-      },
-    }),
-    refreshTokenStorage: createMemoryTokenStorage(),
-    metadata: { app_version: '1.0.0', device_id: 'device', device_name: null, platform: 'android' },
+  const session = await signInWithApp((url, init) => {
+    paths.push(new URL(url).pathname);
+    return service.fetch(url, init);
   });
-  await session.signInWithPassword({ email: 'both@korvanta.example', password: 'korvanta123' });
   const fiftyCalls = () =>
     Promise.allSettled(Array.from({ length: 50 }, () => session.request({ path: PROFILE_STATUS })));
   const refreshes = () => paths.filter((path) => path === REFRESH).length;

@@ -3,11 +3,12 @@ import { type Context } from 'hono';
 import { type ConversationKind, sampleConversations } from './conversationSamples';
 import { record, text, uuid } from './fields';
 import { openInboxes } from './notifications';
+import { messageNotice } from './notificationSamples';
 import { type Person } from './people';
 import { conflict, forbidden, invalidFields, notFound } from './problem';
 import { readBody, readPage } from './requests';
 import { sampleId } from './sampleId';
-import { type Subject } from './serviceContext';
+import { type SignedIn, type Subject } from './serviceContext';
 
 const PAGE_SIZE = 20;
 const HOUR = 60 * 60 * 1000;
@@ -68,18 +69,18 @@ export const conversationPaths: Subject = (context) => {
       : forbidden('This conversation belongs to someone else.');
   }
 
-  const byReview = (c: Context, viewer: Person) =>
-    find(viewer, ({ kind, reviewId }) => kind === c.req.param('kind') && reviewId === c.req.param('reviewId'));
+  const byReview = (c: Context<SignedIn>) =>
+    find(c.var.person, ({ kind, reviewId }) => kind === c.req.param('kind') && reviewId === c.req.param('reviewId'));
 
-  function page(c: Context, conversation: Conversation, viewer: Person) {
+  function page(c: Context<SignedIn>, conversation: Conversation) {
     const { items, older_cursor } = readPage(c, conversation.messages, PAGE_SIZE);
     return c.json({
       review_id: conversation.reviewId,
       plan_id: conversation.planId,
       kind: conversation.kind,
       available: conversation.specialistId !== null,
-      viewer_id: viewer.id,
-      unread_count: unreadCount(conversation, viewer),
+      viewer_id: c.var.person.id,
+      unread_count: unreadCount(conversation, c.var.person),
       older_cursor,
       messages: items,
     });
@@ -87,19 +88,15 @@ export const conversationPaths: Subject = (context) => {
 
   api.get('/program-conversations/:kind/by-plan/:planId', signedIn, (c) => {
     const { kind, planId } = c.req.param();
-    const viewer = c.var.person;
-    return page(
-      c,
-      find(viewer, (asked) => asked.kind === kind && asked.planId === planId),
-      viewer,
-    );
+    const conversation = find(c.var.person, (asked) => asked.kind === kind && asked.planId === planId);
+    return page(c, conversation);
   });
 
-  api.get('/program-conversations/:kind/:reviewId', signedIn, (c) => page(c, byReview(c, c.var.person), c.var.person));
+  api.get('/program-conversations/:kind/:reviewId', signedIn, (c) => page(c, byReview(c)));
 
   api.post('/program-conversations/:kind/:reviewId', signedIn, async (c) => {
     const sender = c.var.person;
-    const conversation = byReview(c, sender);
+    const conversation = byReview(c);
     const { body, request_id } = await readBody(c, newMessage);
     if (!conversation.specialistId) throw conflict('No specialist is assigned to this program.');
 
@@ -111,18 +108,14 @@ export const conversationPaths: Subject = (context) => {
     const message = { id: randomUUID(), sender_id: sender.id, body, created_at: new Date(now()).toISOString() };
     conversation.messages.push(message);
     conversation.sent.set(request, message);
-    inboxes.deliver(sender.id === conversation.memberId ? conversation.specialistId : conversation.memberId, {
-      event_type: 'program_message',
-      title: 'پیام تازه دربارهٔ برنامه',
-      body: `${sender.name ?? 'طرف گفت‌وگو'} برایت پیام فرستاد.`,
-      data: { kind: conversation.kind, review_id: conversation.reviewId },
-    });
+    const recipientId = sender.id === conversation.memberId ? conversation.specialistId : conversation.memberId;
+    inboxes.deliver(recipientId, messageNotice(conversation, sender.name ?? 'طرف گفت‌وگو'));
     return c.json(message, 201);
   });
 
   api.put('/program-conversations/:kind/:reviewId/read', signedIn, async (c) => {
     const reader = c.var.person;
-    const conversation = byReview(c, reader);
+    const conversation = byReview(c);
     const { message_id } = await readBody(c, readReceipt);
     const index = conversation.messages.findIndex(({ id }) => id === message_id);
     if (index < 0) throw invalidFields([{ field: 'message_id', code: 'unknown', message: 'Unknown message' }]);

@@ -39,9 +39,7 @@ const diagnosticEvent = record({
 
 const batch = record({ events: listOf(diagnosticEvent, { min: 1, max: 10 }) });
 
-export type DiagnosticEvent = ReadBy<typeof diagnosticEvent>;
-
-export const openDiagnostics = (): DiagnosticEvent[] => [];
+export const openDiagnostics = (): ReadBy<typeof diagnosticEvent>[] => [];
 
 export const diagnosticsPaths: Subject = (context) => {
   const received = context.shared(openDiagnostics);

@@ -57,9 +57,11 @@ export const flag: Reader<boolean> = (value) => {
 };
 
 export const timeZone: Reader<string> = (value) => {
+  // The first letter keeps out offsets such as +03:30, which Intl knows too.
   const name = text({ max: 64, pattern: /^[A-Za-z]/ })(value);
   try {
-    return new Intl.DateTimeFormat('en', { timeZone: name }) && name;
+    new Intl.DateTimeFormat('en', { timeZone: name });
+    return name;
   } catch {
     return refuse('timezone', 'IANA time zone expected');
   }

@@ -34,16 +34,17 @@ const weeklyCheckIns: SampleNotice[] = [22, 15, 8, 1].map((daysAgo) => ({
   isRead: daysAgo > 3,
 }));
 
-const message = (
-  { kind, reviewId }: { kind: string; reviewId: string },
-  sender: string,
-  hoursAgo: number,
-  isRead: boolean,
-): SampleNotice => ({
+type ReviewedProgram = { kind: string; reviewId: string };
+
+export const messageNotice = ({ kind, reviewId }: ReviewedProgram, sender: string): Notice => ({
   event_type: 'program_message',
   title: 'پیام تازه دربارهٔ برنامه',
   body: `${sender} برایت پیام فرستاد.`,
   data: { kind, review_id: reviewId },
+});
+
+const message = (program: ReviewedProgram, sender: string, hoursAgo: number, isRead: boolean): SampleNotice => ({
+  ...messageNotice(program, sender),
   hoursAgo,
   isRead,
 });

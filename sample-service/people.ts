@@ -20,7 +20,7 @@ export type Person = {
 /** Every sample person signs in with it. */
 export const samplePassword = 'korvanta123';
 
-export type SamplePerson = Person & { name: string; email: string; description: string };
+type SamplePerson = Person & { name: string; email: string; description: string };
 
 type Role = Partial<Pick<Person, 'googleId' | 'isAdmin' | 'specialty'>>;
 

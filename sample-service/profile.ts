@@ -3,10 +3,10 @@ import { type Person, people } from './people';
 import { readBody } from './requests';
 import { type Subject } from './serviceContext';
 
-export type ProductMode = 'training' | 'nutrition' | 'both';
-export type ProfileSection = 'shared' | 'safety' | 'training' | 'nutrition';
+type ProductMode = 'training' | 'nutrition' | 'both';
+type ProfileSection = 'shared' | 'safety' | 'training' | 'nutrition';
 
-export type Profile = {
+type Profile = {
   productMode: ProductMode | null;
   finishedSections: Set<ProfileSection>;
   timeZone: string | null;

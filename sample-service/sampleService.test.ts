@@ -132,7 +132,7 @@ describe('a session', () => {
   });
 });
 
-test('a phone code from the log signs in once, in time, after few tries', async () => {
+test('a phone code from the log signs in once, in time, and not after five wrong tries', async () => {
   const send = (phone_number: string) => call('/api/v1/auth/mobile/phone/send-otp', { body: { phone_number } });
   const verify = (code = '') =>
     call('/api/v1/auth/mobile/phone/verify-otp', { body: { ...device, code, phone_number: '09120000002' } });

@@ -32,17 +32,11 @@ export type SampleServiceOptions = {
   log?: (line: string) => void;
   /** Where the app is served: the one origin whose requests are trusted, and the address of the e-mailed links. */
   appOrigin?: string;
-  accessTokenSeconds?: number;
 };
 
 /** The service in its first state. */
 function openService(
-  {
-    now = Date.now,
-    log = console.log,
-    appOrigin = production.origin,
-    accessTokenSeconds = 15 * 60,
-  }: SampleServiceOptions,
+  { now = Date.now, log = console.log, appOrigin = production.origin }: SampleServiceOptions,
   addControls: Subject,
 ) {
   const app = new Hono();
@@ -51,17 +45,15 @@ function openService(
     api: new Hono(),
     media: new Hono(),
     sample: new Hono(),
-    signedIn: (c, next) => signedIn(c, next),
+    signedIn: (c, next) => requireSignIn(context, c, next),
     now,
     log,
     appOrigin,
-    accessTokenSeconds,
     shared<T>(open: (context: ServiceContext) => T): T {
       if (!opened.has(open)) opened.set(open, open(context));
       return opened.get(open) as T;
     },
   };
-  const signedIn = requireSignIn(context);
   for (const addPaths of [...subjects, addControls]) addPaths(context);
 
   app.use(async (c, next) => {

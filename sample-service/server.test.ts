@@ -5,21 +5,21 @@ import path from 'node:path';
 import { gunzipSync } from 'node:zlib';
 import { startSampleServer } from './server';
 
-const directory = mkdtempSync(path.join(tmpdir(), 'korvanta-site-'));
+const folder = mkdtempSync(path.join(tmpdir(), 'korvanta-server-'));
+const site = path.join(folder, 'site');
 let server: Awaited<ReturnType<typeof startSampleServer>>;
 
 beforeAll(async () => {
-  mkdirSync(path.join(directory, '_expo'));
-  writeFileSync(path.join(directory, 'index.html'), '<title>app</title>');
-  writeFileSync(path.join(directory, '_expo', 'entry-1a2b3c.js'), 'start()');
-  writeFileSync(path.join(directory, '..', 'korvanta-secret.txt'), 'secret');
-  server = await startSampleServer({ port: 0, staticDirectory: directory });
+  mkdirSync(path.join(site, '_expo'), { recursive: true });
+  writeFileSync(path.join(site, 'index.html'), '<title>app</title>');
+  writeFileSync(path.join(site, '_expo', 'entry-1a2b3c.js'), 'start()');
+  writeFileSync(path.join(folder, 'secret.txt'), 'secret');
+  server = await startSampleServer({ port: 0, staticDirectory: site });
 });
 
 afterAll(async () => {
   await server.close();
-  rmSync(directory, { recursive: true });
-  rmSync(path.join(directory, '..', 'korvanta-secret.txt'));
+  rmSync(folder, { recursive: true });
 });
 
 async function ask(target: string, headers: Record<string, string> = {}) {
@@ -38,7 +38,7 @@ test('serves the app beside the service, isolated and ready for the cache', asyn
     ['/member/workouts?planId=1', 200, '<title>app</title>', 'no-cache'],
     ['/_expo/entry-1a2b3c.js', 200, 'start()', 'public, max-age=31536000, immutable'],
     ['/_expo/entry-gone.js', 404, 'Not found'],
-    ['/..%2fkorvanta-secret.txt', 404, 'Not found'],
+    ['/..%2fsecret.txt', 404, 'Not found'],
     ['/api/v1/nowhere', 404, '"NOT_FOUND"'],
   ];
   for (const [target, status, body, cacheControl] of cases) {

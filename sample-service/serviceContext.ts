@@ -19,7 +19,6 @@ export type ServiceContext = {
   /** Takes what a real service would send by text message or e-mail. */
   log(line: string): void;
   appOrigin: string;
-  accessTokenSeconds: number;
   /** State that several subjects use: made for the first that asks, the same for all others, gone at a reset. */
   shared<T>(open: (context: ServiceContext) => T): T;
 };

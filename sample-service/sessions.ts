@@ -1,17 +1,17 @@
-import { randomBytes, randomUUID } from 'node:crypto';
-import { createMiddleware } from 'hono/factory';
+import { randomBytes } from 'node:crypto';
+import { type Context, type Next } from 'hono';
 import { userRecord } from './accounts';
 import { type Person } from './people';
 import { Problem } from './problem';
 import { type ServiceContext, type SignedIn } from './serviceContext';
 
-const REFRESH_TOKEN_MILLISECONDS = 30 * 24 * 60 * 60 * 1000;
+const ACCESS_TOKEN_SECONDS = 15 * 60;
+const REFRESH_TOKEN_SECONDS = 30 * 24 * 60 * 60;
 
-export type Device = { app_version: string; device_id: string; device_name: string | null; platform: string };
+type Device = { app_version: string; device_id: string; device_name: string | null; platform: string };
 
 /** One sign-in on one device. */
 export type Session = {
-  id: string;
   person: Person;
   device: Device;
   isOpen: boolean;
@@ -27,23 +27,23 @@ const newToken = () => randomBytes(32).toString('base64url');
 
 const sessionExpired = () => new Problem(401, 'AUTH_SESSION_EXPIRED', 'The session has expired.');
 
-export function openSessions({ now, accessTokenSeconds }: ServiceContext) {
+export function openSessions({ now }: ServiceContext) {
   const accessTokens = new Map<string, AccessToken>();
   const refreshTokens = new Map<string, Session>();
 
   function issueTokens(session: Session) {
     const accessToken = newToken();
     session.refreshToken = newToken();
-    session.refreshExpiresAt = now() + REFRESH_TOKEN_MILLISECONDS;
+    session.refreshExpiresAt = now() + REFRESH_TOKEN_SECONDS * 1000;
     refreshTokens.set(session.refreshToken, session);
     accessTokens.set(accessToken, {
       session,
-      expiresAt: now() + accessTokenSeconds * 1000,
+      expiresAt: now() + ACCESS_TOKEN_SECONDS * 1000,
       refreshToken: session.refreshToken,
     });
     return {
       access_token: accessToken,
-      expires_in: accessTokenSeconds,
+      expires_in: ACCESS_TOKEN_SECONDS,
       refresh_token: session.refreshToken,
       token_type: 'bearer',
       user: userRecord(session.person),
@@ -53,7 +53,6 @@ export function openSessions({ now, accessTokenSeconds }: ServiceContext) {
   return {
     start(person: Person, device: Device) {
       return issueTokens({
-        id: randomUUID(),
         person,
         device,
         isOpen: true,
@@ -98,16 +97,14 @@ export function openSessions({ now, accessTokenSeconds }: ServiceContext) {
   };
 }
 
-export function requireSignIn(context: ServiceContext) {
-  const sessions = context.shared(openSessions);
-  return createMiddleware<SignedIn>(async (c, next) => {
-    const authorization = c.req.header('Authorization');
-    if (!authorization) throw new Problem(401, 'AUTHENTICATION_REQUIRED', 'Sign-in required.');
-    const token = /^Bearer (\S+)$/.exec(authorization)?.[1];
-    if (!token) throw new Problem(401, 'BEARER_AUTHENTICATION_REQUIRED', 'A bearer token is required.');
-    const session = sessions.accept(token);
-    c.set('session', session);
-    c.set('person', session.person);
-    await next();
-  });
+/** Lets nobody pass without a valid access token, and tells the handler whose it is. */
+export async function requireSignIn({ shared }: ServiceContext, c: Context<SignedIn>, next: Next) {
+  const authorization = c.req.header('Authorization');
+  if (!authorization) throw new Problem(401, 'AUTHENTICATION_REQUIRED', 'Sign-in required.');
+  const token = /^Bearer (\S+)$/.exec(authorization)?.[1];
+  if (!token) throw new Problem(401, 'BEARER_AUTHENTICATION_REQUIRED', 'A bearer token is required.');
+  const session = shared(openSessions).accept(token);
+  c.set('session', session);
+  c.set('person', session.person);
+  await next();
 }

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs';
 import path from 'node:path';
-import { endWith, ensureDependencies, PlainFailure, run } from './dependencies.mjs';
+import { endWith, PlainFailure, run } from './command.mjs';
+import { ensureDependencies } from './dependencies.mjs';
 
 const port = process.env.PORT || '4280';
 const service = `http://localhost:${port}`;

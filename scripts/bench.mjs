@@ -3,7 +3,8 @@ import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { ensureChromium } from './chromium.mjs';
-import { endWith, ensureDependencies, PlainFailure, projectRoot, run } from './dependencies.mjs';
+import { endWith, exportApp, PlainFailure, projectRoot } from './command.mjs';
+import { ensureDependencies } from './dependencies.mjs';
 import { makeEmptyApp } from './emptyApp.mjs';
 
 const STARTS = 15;
@@ -11,12 +12,9 @@ const TAB_RUNS = 5;
 
 /** Builds an app for the browser and for Android, the same way whichever it is. */
 function build(app, output) {
-  const built = run('npx', ['expo', 'export', '--output-dir', output], {
-    cwd: app,
-    env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },
-    stdio: ['ignore', 'ignore', 'inherit'],
-  });
-  if (!built) throw new PlainFailure('The apps could not be built; the lines above say why.');
+  if (!exportApp(['--output-dir', output], { cwd: app })) {
+    throw new PlainFailure('The apps could not be built; the lines above say why.');
+  }
   return output;
 }
 
@@ -31,6 +29,7 @@ function median(values) {
 }
 
 async function serve(ownBuild, emptyBuild) {
+  // On a fresh clone, packages can be imported only after `ensureDependencies`.
   const { tsImport } = await import('tsx/esm/api');
   const { startSampleServer } = await tsImport('../sample-service/server.ts', import.meta.url);
   const { people, samplePassword } = await tsImport('../sample-service/people.ts', import.meta.url);

@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { PlainFailure, projectRoot, requireWritableProject, run } from './dependencies.mjs';
+import buildSettings from './buildSettings.js';
+import { exportApp, PlainFailure, projectRoot, requireWritableProject } from './command.mjs';
 
 const inputs = [
   'app.config.ts',
@@ -13,22 +14,17 @@ const inputs = [
   'src',
 ];
 
-function filesBelow(entry) {
-  const absolute = path.join(projectRoot, entry);
-  if (!existsSync(absolute)) return [];
-  const children = readdirSync(absolute, { withFileTypes: true, recursive: true });
-  return children
+function filesBelow(folder) {
+  return readdirSync(path.join(projectRoot, folder), { withFileTypes: true, recursive: true })
     .filter((child) => child.isFile() && !/\.test\.tsx?$/.test(child.name))
-    .map((child) => path.join(child.parentPath ?? child.path, child.name));
+    .map((child) => path.join(child.parentPath, child.name))
+    .sort();
 }
 
 function fingerprint(extraInputs, environment) {
-  const hash = createHash('sha256').update(JSON.stringify(environment));
-  for (const [name, value] of Object.entries(process.env).sort()) {
-    if (/^(KORVANTA|EXPO_PUBLIC)_/.test(name)) hash.update(`${name}=${value}\n`);
-  }
+  const hash = createHash('sha256').update(JSON.stringify(buildSettings({ ...process.env, ...environment })));
   for (const entry of [...inputs, ...extraInputs]) {
-    const files = path.extname(entry) ? [path.join(projectRoot, entry)] : filesBelow(entry).sort();
+    const files = path.extname(entry) ? [path.join(projectRoot, entry)] : filesBelow(entry);
     for (const file of files) hash.update(path.relative(projectRoot, file)).update(readFileSync(file));
   }
   return hash.digest('hex');
@@ -45,14 +41,7 @@ export function ensureBrowserBuild({ name = 'browser', extraInputs = [], environ
   const subject = name === 'browser' ? 'app' : name;
   console.log(`Building the ${subject} for the browser (a minute the first time) …`);
   rmSync(stampFile, { force: true });
-  const exported = run(
-    'npx',
-    ['expo', 'export', '--platform', 'web', '--output-dir', path.relative(projectRoot, folder)],
-    {
-      env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1', ...environment },
-      stdio: ['ignore', 'ignore', 'inherit'],
-    },
-  );
+  const exported = exportApp(['--platform', 'web', '--output-dir', path.join('build', name)], { environment });
   if (!exported) throw new PlainFailure(`The ${subject} could not be built for the browser; the lines above say why.`);
   writeFileSync(stampFile, wanted);
   return folder;

@@ -1,6 +1,6 @@
 import { accessSync, constants, existsSync } from 'node:fs';
 import path from 'node:path';
-import { PlainFailure, run } from './dependencies.mjs';
+import { PlainFailure, run } from './command.mjs';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
 const usualPlaces = [
@@ -19,11 +19,11 @@ function isExecutable(file) {
   }
 }
 
-export function findChromium() {
+function findChromium() {
   const onPath = (process.env.PATH ?? '')
     .split(path.delimiter)
     .flatMap((folder) => names.map((name) => path.join(folder, name)));
-  return [process.env.KORVANTA_CHROMIUM, ...onPath, ...usualPlaces].find((file) => file && isExecutable(file)) ?? null;
+  return [process.env.KORVANTA_CHROMIUM, ...onPath, ...usualPlaces].find((file) => file && isExecutable(file));
 }
 
 export function ensureChromium() {

@@ -1,37 +1,10 @@
 // Runs before anything is installed: Node.js built-ins only.
-import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { fileURLToPath } from 'node:url';
+import { PlainFailure, projectRoot, requireWritableProject, run } from './command.mjs';
 
-export const projectRoot = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
 const stampFile = path.join(projectRoot, 'node_modules', '.korvanta-installed');
-
-export class PlainFailure extends Error {}
-
-/** Ends the process with one clear sentence for a failure that we know, and with the stack for one that we don't. */
-export function endWith(error) {
-  const isForbidden = ['EACCES', 'EPERM', 'EROFS'].includes(error.code) && error.path;
-  if (isForbidden) console.error(`\n${error.path} cannot be written to. Korvanta needs a folder that belongs to you.`);
-  else console.error(error instanceof PlainFailure ? `\n${error.message}` : error);
-  process.exit(1);
-}
-
-/** For tools that would explain a read-only folder badly. */
-export function requireWritableProject() {
-  accessSync(projectRoot, constants.W_OK);
-}
-
-export function run(command, args, options = {}) {
-  const result = spawnSync(command, args, {
-    cwd: projectRoot,
-    stdio: 'inherit',
-    shell: process.platform === 'win32',
-    ...options,
-  });
-  return result.status === 0;
-}
 
 export function ensureDependencies() {
   const [major, minor] = process.versions.node.split('.').map(Number);

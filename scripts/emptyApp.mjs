@@ -1,6 +1,6 @@
 import { mkdirSync, symlinkSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { projectRoot } from './dependencies.mjs';
+import { projectRoot } from './command.mjs';
 
 const page = (heading) => `
   import { Text } from 'react-native';

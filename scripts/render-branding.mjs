@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import { chromium } from 'playwright-core';
 import { ensureChromium } from './chromium.mjs';
-import { projectRoot } from './dependencies.mjs';
+import { projectRoot } from './command.mjs';
 
 const folder = path.join(projectRoot, 'assets', 'branding');
 const drawing = readFileSync(path.join(folder, 'korvanta-brand.svg')).toString('base64');

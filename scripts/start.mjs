@@ -1,5 +1,6 @@
-import { endWith, ensureDependencies } from './dependencies.mjs';
 import { ensureBrowserBuild } from './browserBuild.mjs';
+import { endWith } from './command.mjs';
+import { ensureDependencies } from './dependencies.mjs';
 
 try {
   ensureDependencies();

@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { startSampleServer } from '../../sample-service/server';
 
+// In one worker, so that one server is enough for all of them.
 test.describe.configure({ mode: 'default' });
 
 let gallery: Awaited<ReturnType<typeof startSampleServer>>;
@@ -100,6 +101,7 @@ for (const width of [390, 768, 1180]) {
     const height = await page.evaluate(() =>
       Math.max(...Array.from(document.querySelectorAll('div'), (element) => element.scrollHeight)),
     );
+    // As high as its content, so that one picture holds it all.
     await page.setViewportSize({ width, height });
     await page.evaluate(() => document.fonts.ready);
     await page.screenshot({ path: `build/gallery-pictures/${width}.png` });

@@ -8,6 +8,7 @@ type FormFieldProps = {
   required?: boolean;
   /** Stands below the input as long as there is no error. */
   description?: string;
+  /** Takes the description's place; an empty text leaves that place empty. */
   error?: string | null;
   direction?: Direction;
   style?: StyleProp<ViewStyle>;

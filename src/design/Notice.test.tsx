@@ -12,7 +12,7 @@ const error: ResolvedAppError = {
 };
 
 test('an administrator reads the technical details, line by line', () => {
-  render(<Notice message="نشد" technicalDetails={{ ...error, meta: { retry_after: 5, scope: 'login' } as never }} />);
+  render(<Notice message="نشد" technicalDetails={{ ...error, meta: { retry_after: 5, scope: 'login' } }} />);
   const lines = within(screen.getByTestId('mobile-error-technical-details')).getAllByText(/./);
   expect(lines.map((line) => line.props.children)).toEqual([
     'کد خطا: RATE_LIMITED',

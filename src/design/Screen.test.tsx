@@ -13,7 +13,7 @@ test.each([
   expect(getResponsiveLayout(width, height)).toMatchObject(layout);
 });
 
-test('a screen that scrolls by itself gets no scroll view, whatever the keyboard settings say', () => {
+test('a screen that scrolls by itself gets no scroll view, and its content keeps the style given to it', () => {
   const scrollRef = createRef<ScrollView>();
   const { rerender } = render(
     <Screen contentContainerStyle={{ direction: 'ltr' }} keyboardFocusAware scroll={false} scrollRef={scrollRef}>

@@ -129,6 +129,7 @@ const columnMaxWidth = {
 
 function safeAreaStyle(insets: typeof noInsets, edges: readonly Edge[]): ViewStyle {
   const inset = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0);
+  // By start and end, because the phone swaps left and right in a right-to-left layout.
   return {
     paddingBottom: inset('bottom'),
     paddingEnd: inset('left'),

@@ -1,7 +1,15 @@
 import { readFileSync } from 'node:fs';
+import { openDatabase as openPhoneDatabase } from './database';
 import { databaseFile, deleteAllDatabases, deleteDatabase, openDatabase } from './testing/database';
 
 const FILE = 'user%2Fone.db';
+
+const mockPlainSqlite = {
+  execAsync: jest.fn(async () => undefined),
+  getFirstAsync: async () => null,
+  closeAsync: jest.fn(async () => undefined),
+};
+jest.mock('expo-sqlite', () => ({ openDatabaseAsync: async () => mockPlainSqlite }));
 
 async function notes(key = 'secret') {
   const database = await openDatabase(FILE, key);
@@ -50,4 +58,10 @@ test('a failed transaction takes back its own statements and nobody else’s', a
 
   await first.close();
   await second.close();
+});
+
+test('a phone build without encryption opens no database', async () => {
+  await expect(openPhoneDatabase(FILE, "it's a key")).rejects.toThrow('This build has no database encryption.');
+  expect(mockPlainSqlite.execAsync.mock.calls).toEqual([["PRAGMA key = 'it''s a key'"]]);
+  expect(mockPlainSqlite.closeAsync).toHaveBeenCalledTimes(1);
 });

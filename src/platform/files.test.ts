@@ -4,6 +4,7 @@ import { cacheFiles, readFile } from './files';
 
 const move = jest.mocked(moveAsync);
 
+// jest-expo keeps files in memory, but its legacy operations do nothing.
 beforeEach(() => {
   move.mockImplementation(({ from, to }) => new File(from).move(new File(to), { overwrite: true }));
 });

@@ -4,7 +4,7 @@ export type PushPermission = { granted: boolean; canAskAgain: boolean };
 export type DevicePushToken = { type: string; data: unknown };
 
 /** A group of notifications that the phone's owner can quieten on its own. */
-export type NotificationChannel = {
+type NotificationChannel = {
   id: string;
   name: string;
   description: string;

@@ -1,2 +1,2 @@
 export { RootLayout as default } from '@/shell/startup/RootLayout';
-export { UncaughtFailureScreen as ErrorBoundary } from '@/shell/startup/UncaughtFailureScreen';
+export { UncaughtFailureScreen as ErrorBoundary } from '@/shell/routing/UncaughtFailureScreen';

@@ -134,7 +134,8 @@ export class MobileAuthClient {
       const hadNoSession = earlierRefresh === 'missing' && this.user === null;
       if (!isUnauthorized(failure) || hadNoSession) throw failure;
 
-      const newToken = earlierRefresh === null ? await this.tokenAfter(heldToken, generation) : null;
+      // A token that this very call has just refreshed is not refreshed again.
+      const newToken = heldToken === null ? null : await this.tokenAfter(heldToken, generation);
       if (newToken === null) {
         await this.expireSession(generation);
         throw failure;
@@ -144,7 +145,7 @@ export class MobileAuthClient {
   }
 
   /** The token that replaces a refused one, or null when the session yields none. */
-  private async tokenAfter(refusedToken: string | null, generation: number): Promise<string | null> {
+  private async tokenAfter(refusedToken: string, generation: number): Promise<string | null> {
     const currentToken = () => (generation === this.sessionGeneration ? this.validAccessToken() : null);
     // A refusal that comes late finds the token renewed already for the calls beside it.
     const renewed = currentToken();

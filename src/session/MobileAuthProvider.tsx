@@ -48,7 +48,7 @@ function createSession(): MobileAuthSession {
   return new MobileAuthSession({
     transport: createNativeTransport({ apiBaseUrl, trustedOrigin: frontendOrigin }),
     refreshTokenStorage: createSecureRefreshTokenStore(),
-    metadata: () => resolveMobileClientMetadata(),
+    metadata: resolveMobileClientMetadata,
     trustedOrigin: frontendOrigin,
   });
 }
@@ -77,9 +77,9 @@ function mobileAuth(snapshot: AuthSnapshot, session: MobileAuthSession): MobileA
 /** Failures are reported under the user who met them: what is still queued goes when the user changes. */
 function startDiagnostics(session: MobileAuthSession): () => void {
   configureMobileClientDiagnostics((events) =>
-    session.request({ path: '/api/v1/diagnostics/client', method: 'POST', body: { events: [...events] } }),
+    session.request({ path: '/api/v1/diagnostics/client', method: 'POST', body: { events } }),
   );
-  configureMobileDiagnosticReporter((failure) => reportMobileClientDiagnostic(failure));
+  configureMobileDiagnosticReporter(reportMobileClientDiagnostic);
   const removeErrorHooks = installMobileRuntimeDiagnostics();
   let userId = session.getSnapshot().user?.id;
   const stopWatchingUser = session.subscribe(({ user }) => {

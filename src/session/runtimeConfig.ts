@@ -35,8 +35,8 @@ export function mobileRuntimeConfigFromExtra(extra: Record<string, unknown> | nu
   return {
     environment,
     appLinkHost: usableText(settings.appLinkHost) ?? DEFAULT_APP_LINK_HOST,
-    apiBaseUrl: resolveApiBaseUrl(usableText(settings.apiBaseUrl), environment),
-    frontendOrigin: resolveFrontendOrigin(usableText(settings.frontendOrigin), environment),
+    apiBaseUrl: resolveApiBaseUrl(settings.apiBaseUrl, environment),
+    frontendOrigin: resolveFrontendOrigin(settings.frontendOrigin, environment),
     publicMediaBaseUrl: withoutTrailingSlashes(usableText(settings.publicMediaBaseUrl) ?? '') || null,
     googleAndroidClientId: usableText(settings.googleAndroidClientId),
     googleIosClientId: usableText(settings.googleIosClientId),
@@ -44,12 +44,12 @@ export function mobileRuntimeConfigFromExtra(extra: Record<string, unknown> | nu
   };
 }
 
-export function resolveApiBaseUrl(value: string | null | undefined, environment: MobileEnvironment): string {
+export function resolveApiBaseUrl(value: unknown, environment: MobileEnvironment): string {
   const setting = { variable: 'KORVANTA_API_BASE_URL', productionValue: PRODUCTION_API_BASE_URL };
   return resolveOrigin(setting, value, environment);
 }
 
-export function resolveFrontendOrigin(value: string | null | undefined, environment: MobileEnvironment): string {
+export function resolveFrontendOrigin(value: unknown, environment: MobileEnvironment): string {
   const setting = { variable: 'KORVANTA_FRONTEND_ORIGIN', productionValue: PRODUCTION_FRONTEND_ORIGIN };
   return resolveOrigin(setting, value, environment);
 }
@@ -78,7 +78,7 @@ function environmentFrom(value: unknown): MobileEnvironment {
 
 function resolveOrigin(
   { variable, productionValue }: OriginSetting,
-  value: string | null | undefined,
+  value: unknown,
   environment: MobileEnvironment,
 ): string {
   const text = usableText(value);

@@ -1,4 +1,5 @@
 import { createCorrelationId, safeRequestId } from '@/core/errors/apiError';
+import { isWebUrl, parseUrl } from './backendUrl';
 import { safeClientException } from './diagnostics/safeClientException';
 
 export { CORRELATION_ID_HEADER, createCorrelationId } from '@/core/errors/apiError';
@@ -173,12 +174,8 @@ function safeContextValue(value: unknown): string | number | boolean | null {
 
 /** Scheme, host, port and path of a web address: nothing that could carry a name, a password or a token. */
 function safeUrl(value: unknown): string | null {
-  try {
-    const { protocol, host, pathname } = new URL(String(value));
-    return /^https?:$/.test(protocol) ? `${protocol}//${host}${pathname.replace(/\/$/, '')}` : null;
-  } catch {
-    return null;
-  }
+  const url = parseUrl(String(value));
+  return url && isWebUrl(url) ? `${url.protocol}//${url.host}${url.pathname.replace(/\/$/, '')}` : null;
 }
 
 function errorType(error: unknown): string {

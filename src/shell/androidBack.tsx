@@ -6,7 +6,7 @@ const PRIORITIES = { overlay: 3, wizard: 2, upload: 1 } as const;
 
 export type AndroidBackHandlerKind = keyof typeof PRIORITIES;
 /** Answers whether it took the press. */
-export type AndroidBackHandler = () => boolean;
+type AndroidBackHandler = () => boolean;
 export type AndroidBackNavigation = { canGoBack: () => boolean; goBack: () => void; exitApp: () => void };
 
 /** Offers each press of the back button to the screens that registered for it, then goes back or leaves the app. */

@@ -161,6 +161,7 @@ function isSupportedYear(jy: number): boolean {
   return jy >= MIN_JALAALI_YEAR && jy <= MAX_JALAALI_YEAR;
 }
 
+// Read once: under Jest every read of a global is slow, and the tests go through a million days.
 const { trunc } = Math;
 
 /** Whole quotient toward zero; the formulas above rely on that and on the sign that `%` keeps. */

@@ -52,6 +52,7 @@ const CLOCK_FIELDS: DateOptions = {
   second: '2-digit',
 };
 const CLOCK_TEXT = /(\d+)\D+(\d+)\D+(\d+)\D+(\d+)\D+(\d+)\D+(\d+)/;
+/** By zone alone: a key of all options, as `dateFormatter` makes it, takes as long to write as the date. */
 const clockFormatters = new Map<string, Intl.DateTimeFormat>();
 
 /** The zone the device is set to now, or Tehran's when the platform names none that it can use. */
@@ -127,7 +128,8 @@ export function tehranJalaliDateTimeToIso(dateTime: TehranJalaliDateTime): strin
   if (hour < 0 || hour > 23 || minute < 0 || minute > 59) throw new RangeError('Expected a valid time of day');
 
   const reading = midnight.setUTCHours(hour, minute);
-  // The first look at the offset comes a few hours late, perhaps after a change of the clock; the second one settles it.
+  // `reading` counts Tehran's time as if it were UTC: some hours late, perhaps past a change of the clock.
+  // So its offset gives only an estimate, and the offset at that estimate decides.
   const estimate = reading - tehranOffset(reading);
   const instant = reading - tehranOffset(estimate);
   if (instant + tehranOffset(instant) !== reading) {

@@ -1,5 +1,7 @@
 export type BilingualText = { readonly fa: string; readonly en: string };
 
+export type ErrorAudience = 'member' | 'coach' | 'physician' | 'admin';
+
 export type AudienceCopy = {
   readonly title?: BilingualText;
   readonly message?: BilingualText;
@@ -11,5 +13,5 @@ export type ErrorCatalogEntry = {
   readonly message: BilingualText;
   readonly action?: BilingualText;
   /** Replaces single texts of the entry for one audience. */
-  readonly audiences?: Readonly<Partial<Record<string, AudienceCopy>>>;
+  readonly audiences?: Readonly<Partial<Record<ErrorAudience, AudienceCopy>>>;
 };

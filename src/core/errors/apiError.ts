@@ -1,3 +1,5 @@
+import { isRecord } from '../isRecord';
+
 export type JsonValue = null | boolean | number | string | readonly JsonValue[] | { readonly [key: string]: JsonValue };
 
 export type ApiErrorMeta = Readonly<Record<string, JsonValue>>;
@@ -51,6 +53,7 @@ export class ApiError extends Error {
   readonly status: number;
   readonly code: string | null;
   readonly details: readonly ApiErrorDetail[] | null;
+  /** The same list as `details`. */
   readonly validationDetails: readonly ApiErrorDetail[] | null;
   readonly retryable: boolean;
   readonly meta: ApiErrorMeta;
@@ -181,10 +184,6 @@ function toJsonValue(value: unknown): JsonValue | undefined {
   if (!isRecord(value)) return undefined;
   const members = Object.entries(value).map(([key, member]) => [key, toJsonValue(member)] as const);
   return Object.fromEntries(members.filter((member): member is [string, JsonValue] => member[1] !== undefined));
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
 function nonEmptyText(value: unknown): string | null {

@@ -9,11 +9,12 @@ import {
   type TransportErrorKind,
 } from './apiError';
 import { ERROR_CATALOG } from './errorCatalog';
-import { type BilingualText, type ErrorCatalogEntry } from './ErrorCatalogEntry';
+import { type BilingualText, type ErrorAudience, type ErrorCatalogEntry } from './ErrorCatalogEntry';
 import { ERROR_FIELD_LABELS } from './fieldLabels';
 
 export type AppErrorOptions = {
-  audience: 'member' | 'coach' | 'physician' | 'doctor' | 'admin';
+  /** The service also calls a physician "doctor". */
+  audience: ErrorAudience | 'doctor';
   context:
     | 'generic'
     | 'profile'

@@ -76,28 +76,27 @@ export type NutritionProfileInput = NutritionBasicsInput & {
 };
 
 /** Stored fields that the app never edits and sends back as it received them. */
-export const UNEDITED_NUTRITION_FIELDS = [
-  'accepts_batch_cooking',
-  'accepts_leftovers',
-  'cooking_equipment',
-  'cooking_frequency_per_week',
-  'cooking_skill',
-  'foods_available_at_home',
-  'freezer_access',
-  'maximum_cooking_time_minutes',
-  'maximum_meal_repetition_per_week',
-  'meal_preparation_preference',
-  'metabolic_basis',
-  'never_suggest_foods',
-  'plan_style',
-  'preferred_variety',
-  'refrigerator_access',
-  'refused_foods',
-  'supplied_meal_source',
-  'supplied_meals_per_week',
-] as const;
+type UneditedNutritionField =
+  | 'accepts_batch_cooking'
+  | 'accepts_leftovers'
+  | 'cooking_equipment'
+  | 'cooking_frequency_per_week'
+  | 'cooking_skill'
+  | 'foods_available_at_home'
+  | 'freezer_access'
+  | 'maximum_cooking_time_minutes'
+  | 'maximum_meal_repetition_per_week'
+  | 'meal_preparation_preference'
+  | 'metabolic_basis'
+  | 'never_suggest_foods'
+  | 'plan_style'
+  | 'preferred_variety'
+  | 'refrigerator_access'
+  | 'refused_foods'
+  | 'supplied_meal_source'
+  | 'supplied_meals_per_week';
 
 export type NutritionProfile = NutritionProfileInput & {
   effective_main_meal_slots?: number | null;
   effective_snack_slots?: number | null;
-} & Partial<Record<(typeof UNEDITED_NUTRITION_FIELDS)[number], JsonValue>>;
+} & Partial<Record<UneditedNutritionField, JsonValue>>;

@@ -27,7 +27,7 @@ function jalaliPartsOrNull(isoDate: string | undefined): JalaliDateParts | null 
   }
 }
 
-function todayInTehran(): JalaliDateParts {
+export function todayInTehran(): JalaliDateParts {
   const { year, month, day } = isoTimestampToTehranJalaliParts(new Date().toISOString());
   return { year, month, day };
 }

@@ -4,7 +4,7 @@ import {
   tehranJalaliDateTimeToIso,
   type TehranJalaliDateTime,
 } from '@/core/calendar/tehranTime';
-import { dateTimePartsToDisplay, datePartsFromIso } from './jalaliDateChoices';
+import { dateTimePartsToDisplay, todayInTehran } from './jalaliDateChoices';
 
 /** ISO timestamps, both inclusive. */
 type TimestampBounds = { min?: string; max?: string };
@@ -23,7 +23,7 @@ export function dateTimePartsFromIso(value: string | undefined, { min, max }: Ti
   return (
     tehranPartsOrNull(value) ??
     tehranPartsOrNull(min) ??
-    tehranPartsOrNull(max) ?? { ...datePartsFromIso(''), hour: 12, minute: 0 }
+    tehranPartsOrNull(max) ?? { ...todayInTehran(), hour: 12, minute: 0 }
   );
 }
 

@@ -15,11 +15,7 @@ const MOST_RETRIES = 3;
 
 /** Holds failure events in memory, drops repeats and sends the rest in small batches. */
 export class ClientDiagnosticsQueue {
-  private readonly send: Required<ClientDiagnosticsQueueOptions>['send'];
-  private readonly now: Required<ClientDiagnosticsQueueOptions>['now'];
-  private readonly schedule: Required<ClientDiagnosticsQueueOptions>['schedule'];
-  private readonly cancel: Required<ClientDiagnosticsQueueOptions>['cancel'];
-
+  private readonly options: Required<ClientDiagnosticsQueueOptions>;
   private events: ClientDiagnosticEvent[] = [];
   private batchInFlight = 0;
   private retries = 0;
@@ -35,10 +31,7 @@ export class ClientDiagnosticsQueue {
     schedule = (task, delay) => setTimeout(task, delay),
     cancel = (timer) => clearTimeout(timer as ReturnType<typeof setTimeout>),
   }: ClientDiagnosticsQueueOptions) {
-    this.send = send;
-    this.now = now;
-    this.schedule = schedule;
-    this.cancel = cancel;
+    this.options = { send, now, schedule, cancel };
   }
 
   /** False for an event that breaks the format or repeats one of the last minute. */
@@ -96,7 +89,7 @@ export class ClientDiagnosticsQueue {
 
   private async trySending(events: ClientDiagnosticEvent[]): Promise<boolean> {
     try {
-      await this.send({ events });
+      await this.options.send({ events });
       return true;
     } catch {
       return false;
@@ -106,16 +99,16 @@ export class ClientDiagnosticsQueue {
   private scheduleRetry(): void {
     this.retries += 1;
     if (this.retries > MOST_RETRIES) return;
-    this.retryTimer = this.schedule(() => void this.flush(), 1000 * 2 ** (this.retries - 1));
+    this.retryTimer = this.options.schedule(() => void this.flush(), 1000 * 2 ** (this.retries - 1));
   }
 
   private cancelRetry(): void {
-    if (this.retryTimer !== null) this.cancel(this.retryTimer);
+    if (this.retryTimer !== null) this.options.cancel(this.retryTimer);
     this.retryTimer = null;
   }
 
   private isRepeat(event: ClientDiagnosticEvent): boolean {
-    const now = this.now();
+    const now = this.options.now();
     for (const [key, time] of this.acceptedAt) {
       if (now - time >= REPEAT_WINDOW_MILLISECONDS) this.acceptedAt.delete(key);
     }

@@ -21,8 +21,6 @@ type ClientDiagnosticInput = {
   http_status?: unknown;
 };
 
-const RUNTIME_COMPONENT = 'AppRuntime';
-
 let queue: ClientDiagnosticsQueue | null = null;
 let uploadsInFlight = 0;
 
@@ -67,26 +65,16 @@ export function clearMobileClientDiagnostics(): void {
 export function installMobileRuntimeDiagnostics(): () => void {
   return subscribeToUncaughtFailures({
     onError: (error, isFatal) =>
-      reportMobileClientDiagnostic(
-        {
-          component: RUNTIME_COMPONENT,
-          operation: 'global_error',
-          stage: isFatal ? 'fatal' : 'unhandled',
-          ...safeClientException(error),
-        },
-        'CLIENT_RUNTIME_ERROR',
-      ),
-    onRejection: (reason) =>
-      reportMobileClientDiagnostic(
-        {
-          component: RUNTIME_COMPONENT,
-          operation: 'promise_rejection',
-          stage: 'unhandled',
-          ...safeClientException(reason),
-        },
-        'CLIENT_UNHANDLED_REJECTION',
-      ),
+      reportUncaught(error, 'global_error', isFatal ? 'fatal' : 'unhandled', 'CLIENT_RUNTIME_ERROR'),
+    onRejection: (reason) => reportUncaught(reason, 'promise_rejection', 'unhandled', 'CLIENT_UNHANDLED_REJECTION'),
   });
+}
+
+function reportUncaught(thrown: unknown, operation: string, stage: string, errorCode: ClientDiagnosticErrorCode): void {
+  reportMobileClientDiagnostic(
+    { component: 'AppRuntime', operation, stage, ...safeClientException(thrown) },
+    errorCode,
+  );
 }
 
 function eventFields(input: ClientDiagnosticInput, errorCode: ClientDiagnosticErrorCode): Record<string, unknown> {

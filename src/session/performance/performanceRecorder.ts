@@ -1,4 +1,4 @@
-const budgets = {
+export const MOBILE_PERFORMANCE_BUDGETS = {
   battery_drain_per_hour: { budget: 8, unit: 'percent_per_hour' },
   cold_start: { budget: 3000, unit: 'ms' },
   image_processing: { budget: 1500, unit: 'ms' },
@@ -7,11 +7,9 @@ const budgets = {
   screen_transition: { budget: 300, unit: 'ms' },
   upload: { budget: 30_000, unit: 'ms' },
   video_cache_hit: { budget: 150, unit: 'ms' },
-} as const;
+};
 
-export const MOBILE_PERFORMANCE_BUDGETS: Record<PerformanceMetric, { budget: number; unit: string }> = budgets;
-
-export type PerformanceMetric = keyof typeof budgets;
+export type PerformanceMetric = keyof typeof MOBILE_PERFORMANCE_BUDGETS;
 
 export type PerformanceSample = {
   budget: number;

@@ -40,7 +40,8 @@ function reportMetric(metric: PerformanceMetric, samples: readonly PerformanceSa
   values.sort((a, b) => a - b);
   const p95 = values[Math.max(0, Math.ceil(values.length * 0.95) - 1)];
   if (p95 === undefined) return null;
-  const passed = values.map((value) => assessPerformance(metric, value).passed).every(Boolean);
+  const assessed = values.map((value) => assessPerformance(metric, value));
+  const passed = assessed.every((sample) => sample.passed);
   return { ...MOBILE_PERFORMANCE_BUDGETS[metric], p95, passed, sampleCount: values.length };
 }
 
@@ -50,8 +51,8 @@ function judgeCohort(cohort: LaunchCohort) {
   return { ...cohort, crashFreeRate, passed };
 }
 
-function isValidCohort({ apiLevel, cleanLaunches, crashes, ...texts }: LaunchCohort) {
-  const { appVersion, buildProfile, commit, deviceModel } = texts;
+function isValidCohort(cohort: LaunchCohort): boolean {
+  const { apiLevel, appVersion, buildProfile, cleanLaunches, commit, crashes, deviceModel } = cohort;
   return (
     Number.isSafeInteger(apiLevel) &&
     apiLevel > 0 &&

@@ -9,7 +9,7 @@ import { emailField, passwordField } from './form/fields';
 import { FormSubmit } from './form/FormSubmit';
 import { FormTextField } from './form/FormTextField';
 import { returnKey } from './form/returnKey';
-import { useWaysOn } from './onboardingSource';
+import { useSignInRoutes } from './onboardingSource';
 import { type AuthAction } from './useAuthAction';
 
 const { common, login } = authCopy;
@@ -21,7 +21,7 @@ type PasswordFormProps = {
 
 export function PasswordForm({ form, action }: PasswordFormProps) {
   const { signInWithPassword } = useMobileAuth();
-  const { openOnboarding, signInScreen } = useWaysOn();
+  const { openOnboarding, signInScreen } = useSignInRoutes();
   const { control, handleSubmit, setFocus } = form;
 
   const submit = handleSubmit(({ email, password }) =>

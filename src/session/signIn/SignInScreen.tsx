@@ -9,7 +9,7 @@ import { AuthScaffold } from './form/AuthScaffold';
 import { authStyles } from './form/authStyles';
 import { GoogleBrandIcon } from './google/GoogleBrandIcon';
 import { useGoogleSignIn } from './google/useGoogleSignIn';
-import { useWaysOn } from './onboardingSource';
+import { useSignInRoutes } from './onboardingSource';
 import { PasswordForm } from './PasswordForm';
 import { PhoneForm, usePhoneSignIn } from './phoneCode/PhoneForm';
 import { type AuthAction, useAuthAction } from './useAuthAction';
@@ -25,7 +25,7 @@ const methods: { label: string; value: SignInMethod }[] = [
 
 export function SignInScreen({ reason }: { reason?: unknown }) {
   const { sessionExpired, startupError } = useMobileAuth();
-  const { signInScreen } = useWaysOn();
+  const { signInScreen } = useSignInRoutes();
   const action = useAuthAction();
   const [method, setMethod] = useState<SignInMethod>('email');
   // Both live here, so that changing the method loses nothing.
@@ -76,7 +76,7 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
 
 function GoogleButton({ action }: { action: AuthAction }) {
   const { busy, signInWithGoogle } = useMobileAuth();
-  const { openOnboarding } = useWaysOn();
+  const { openOnboarding } = useSignInRoutes();
   const google = useGoogleSignIn();
 
   const signIn = () =>

@@ -19,8 +19,8 @@ export function onboardingRoute(source: RouteParam): Href {
     : '/onboarding';
 }
 
-/** The ways on from a sign-in screen; each takes along the source that the screen was opened with. */
-export function useWaysOn() {
+/** Where a sign-in screen can lead. Each route takes along the source that the screen was opened with. */
+export function useSignInRoutes() {
   const router = useRouter();
   const { source } = useLocalSearchParams<{ source?: string | string[] }>();
   return {

@@ -3,7 +3,10 @@ import { createNativeTransport } from '../transport/nativeTransport';
 
 type Reply = Response | Promise<Response>;
 
-/** A service that knows one member, accepts only its newest tokens and answers any other path with "ok". */
+/**
+ * A service that knows one member, accepts only its newest tokens and answers any other path with "ok". Tokens are
+ * numbered as they are issued; those of the first sign-in have the number 2.
+ */
 export function createTokenService() {
   let issued = 0;
   let tokens = issue();

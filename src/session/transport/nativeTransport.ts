@@ -1,13 +1,7 @@
-import {
-  CORRELATION_ID_HEADER,
-  createCorrelationId,
-  parseApiErrorPayload,
-  TransportError,
-  type ApiError,
-} from '@/core/errors/apiError';
+import { type ApiError, parseApiErrorPayload, TransportError } from '@/core/errors/apiError';
 import { resolveBackendResourceUrl } from '../backendUrl';
 import { diagnosticWorkflow } from '../diagnostics/diagnosticWorkflow';
-import { mobileLogger, type MobileTelemetryLogger } from '../telemetry';
+import { CORRELATION_ID_HEADER, createCorrelationId, mobileLogger, type MobileTelemetryLogger } from '../telemetry';
 import { withinDeadline } from './deadline';
 import { type DownloadedFile, readDownloadedFile } from './downloadedFile';
 import { createGenerationRequestKeys, IDEMPOTENCY_KEY_HEADER } from './generationRequestKeys';

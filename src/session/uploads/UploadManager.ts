@@ -98,7 +98,7 @@ export class UploadManager {
       loadedBytes: 0,
     };
     this.entries.set(idempotencyKey, entry);
-    this.update(entry, {});
+    this.options.onProgress(snapshotOf(entry));
     void this.attempt(entry);
     return entry;
   }
@@ -183,7 +183,9 @@ function withoutIdempotencyKey(headers: Record<string, string> = {}): Record<str
 type Deferred = { promise: Promise<unknown>; resolve: (value: unknown) => void; reject: (reason: unknown) => void };
 
 function createDeferred(): Deferred {
-  const deferred = {} as Deferred;
-  deferred.promise = new Promise((resolve, reject) => Object.assign(deferred, { resolve, reject }));
-  return deferred;
+  let settle!: Omit<Deferred, 'promise'>;
+  const promise = new Promise<unknown>((resolve, reject) => {
+    settle = { resolve, reject };
+  });
+  return { promise, ...settle };
 }

@@ -1,23 +1,23 @@
 import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useIsOnScreen } from './useIsOnScreen';
 
-type Page = { older_cursor: string | null };
+type Paged = { older_cursor: string | null };
 
-type PolledPages<Pages extends Page> = {
+type PolledPages<Page extends Paged> = {
   queryKey: QueryKey;
   /** Milliseconds between two looks for something new. */
   interval: number;
-  loadNewest: () => Promise<Pages>;
-  loadOlder: (shown: Pages) => Promise<Pages>;
-  withNewestPage: (shown: Pages | undefined, newest: Pages) => Pages;
-  withOlderPage: (shown: Pages, older: Pages) => Pages;
+  loadNewest: () => Promise<Page>;
+  loadOlder: (shown: Page) => Promise<Page>;
+  withNewestPage: (shown: Page | undefined, newest: Page) => Page;
+  withOlderPage: (shown: Page, older: Page) => Page;
 };
 
 /** Every poll is the next try, also when the phone only believes itself offline. */
 export const pollOptions = { networkMode: 'always', retry: false } as const;
 
 /** A history as far as it is loaded, kept up to date while it is on screen; older pages come on demand. */
-export function usePolledPages<Pages extends Page>(pages: PolledPages<Pages>) {
+export function usePolledPages<Page extends Paged>(pages: PolledPages<Page>) {
   const { queryKey, interval, loadNewest, loadOlder, withNewestPage, withOlderPage } = pages;
   const queryClient = useQueryClient();
   const latest = useQuery({
@@ -25,7 +25,7 @@ export function usePolledPages<Pages extends Page>(pages: PolledPages<Pages>) {
     queryKey,
     queryFn: async ({ signal }) => {
       const newest = await firstAnswer(loadNewest, interval, signal);
-      return withNewestPage(queryClient.getQueryData<Pages>(queryKey), newest);
+      return withNewestPage(queryClient.getQueryData<Page>(queryKey), newest);
     },
     enabled: useIsOnScreen(),
     refetchInterval: interval,
@@ -33,7 +33,7 @@ export function usePolledPages<Pages extends Page>(pages: PolledPages<Pages>) {
   const older = useMutation({
     mutationFn: loadOlder,
     onSuccess: (page, { older_cursor }) =>
-      queryClient.setQueryData<Pages>(queryKey, (shown) =>
+      queryClient.setQueryData<Page>(queryKey, (shown) =>
         // Meanwhile a newest page may have taken the place of all that was shown.
         shown?.older_cursor === older_cursor ? withOlderPage(shown, page) : shown,
       ),

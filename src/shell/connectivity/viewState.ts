@@ -1,5 +1,6 @@
 import { ApiError, TransportError } from '@/core/errors/apiError';
 import { type AppErrorOptions, type ResolvedAppError, resolveAppError } from '@/core/errors/resolveAppError';
+import { isRecord } from '@/core/isRecord';
 import { type ConnectivityStatus } from './connectivityMonitor';
 
 export type ClassifiedMobileError = {
@@ -18,7 +19,7 @@ export type MobileViewState<T> =
   | { status: 'empty'; data: T; isStale: boolean }
   | { status: 'stale' | 'ready'; data: T };
 
-export type MobileQueryResult<T> = {
+type MobileQueryResult<T> = {
   data: T | undefined;
   error: unknown;
   isError: boolean;
@@ -27,11 +28,11 @@ export type MobileQueryResult<T> = {
   isStale: boolean;
 };
 
-export type MobileErrorOptions = Partial<Omit<AppErrorOptions, 'networkState'>> & {
+type MobileErrorOptions = Partial<Omit<AppErrorOptions, 'networkState'>> & {
   connectivityStatus?: ConnectivityStatus;
 };
 
-export type MobileViewStateOptions<T> = MobileErrorOptions & { isEmpty?: (data: T) => boolean };
+type MobileViewStateOptions<T> = MobileErrorOptions & { isEmpty?: (data: T) => boolean };
 
 const isAbsentOrEmptyList = (data: unknown) => data === null || (Array.isArray(data) && data.length === 0);
 
@@ -85,8 +86,4 @@ function isOfflineFailure(error: unknown) {
 function isAbortedFailure(error: unknown) {
   if (error instanceof TransportError) return error.kind === 'aborted';
   return isRecord(error) && error.name === 'AbortError';
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null;
 }

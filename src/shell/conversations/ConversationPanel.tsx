@@ -22,9 +22,17 @@ export function ConversationPanel({ kind, reviewId, planId, initiallyOpen = fals
   if (!user) return null;
   const address = { reviewId, planId };
   const queryKey = conversationKey(user.id, kind, address);
-  const toggle = () => setIsExpanded(!isExpanded);
-  // Another program or user has messages of its own, and nothing of this one's may reach them.
-  return <Conversation {...{ address, isExpanded, kind, queryKey }} key={hashKey(queryKey)} onToggle={toggle} />;
+  return (
+    <Conversation
+      // Another program or user has messages of its own, and nothing of this one's may reach them.
+      key={hashKey(queryKey)}
+      address={address}
+      isExpanded={isExpanded}
+      kind={kind}
+      onToggle={() => setIsExpanded(!isExpanded)}
+      queryKey={queryKey}
+    />
+  );
 }
 
 type ConversationProps = {

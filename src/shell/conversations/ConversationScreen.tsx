@@ -4,10 +4,10 @@ import { Screen } from '@/design/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationPanel } from './ConversationPanel';
 
-type QueryValue = string | string[] | undefined;
+type RouteParam = string | string[] | undefined;
 
 /** Takes what the address says, which may be anything. */
-export function ConversationScreen({ kind, reviewId }: { kind: QueryValue; reviewId: QueryValue }) {
+export function ConversationScreen({ kind, reviewId }: { kind: RouteParam; reviewId: RouteParam }) {
   const isKnownKind = kind === 'workout' || kind === 'nutrition';
   return (
     <Screen contentContainerStyle={styles.page} contentWidth="reading" scroll={false}>

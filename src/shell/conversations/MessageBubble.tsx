@@ -6,7 +6,7 @@ import { type ConversationMessage } from '@/session/communicationApi';
 import { conversationLanguage, formatMessageTime } from './conversationLanguage';
 import { type OutgoingMessage } from './outbox';
 
-export type ShownMessage = ConversationMessage & Partial<Pick<OutgoingMessage, 'step'>>;
+export type ShownMessage = ConversationMessage & { step?: OutgoingMessage['step'] };
 
 export const MessageBubble = memo(function MessageBubble({
   message,

@@ -23,7 +23,7 @@ type ConversationCopy = {
   olderFailed: string;
 };
 
-export type ConversationLanguage = {
+type ConversationLanguage = {
   copy: ConversationCopy;
   direction: Direction;
   fontFamily: string;

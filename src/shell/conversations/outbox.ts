@@ -43,6 +43,7 @@ export function messageToSend({ draft, messages }: Outbox, conversation: Program
   };
 }
 
+/** A failed message drops out: its text came back to the draft, and leaves with it. */
 export function withMessage({ messages }: Outbox, message: OutgoingMessage): Outbox {
   return { draft: '', messages: [...messages.filter(({ step }) => step === 'accepted'), message] };
 }

@@ -27,7 +27,7 @@ export function useOutbox({ queryKey, kind, conversation, refresh }: OutboxSourc
   const name = hashKey(queryKey);
   const kept = useSyncExternalStore(keptOutboxes.subscribe, () => keptOutboxes.read(name));
 
-  // Both may have moved on since the last drawing.
+  // The outbox and the history may both have changed since the last render.
   const read = () => withoutHistory(keptOutboxes.read(name), queryClient.getQueryData<ProgramConversation>(queryKey));
   const change = (update: (outbox: Outbox) => Outbox) => keptOutboxes.keep(name, update(read()));
 

@@ -84,7 +84,10 @@ type TabItemProps = {
   testID: TabOptions['tabBarButtonTestID'];
 };
 
-/** A change of tab draws two of them anew: the one that was chosen and the one that is. */
+/**
+ * A change of tab renders two of them: the one that was chosen and the one that is. The options come one by one for that,
+ * because their record is a new one each time.
+ */
 const TabItem = memo(function TabItem({ icon, isFocused, label, navigation, route, ...props }: TabItemProps) {
   const color = isFocused ? korvantaTokens.colors.aqua : korvantaTokens.colors.muted;
 

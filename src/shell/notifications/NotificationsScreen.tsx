@@ -14,6 +14,8 @@ export function NotificationsScreen() {
   const { latest: inbox, older } = useNotificationInbox();
   const preferences = useNotificationPreferences();
   const missing = [inbox, preferences].filter(({ data }) => !data);
+  // `isError` would take the notice away for the time of each new try.
+  const hasLoadFailed = missing.some(({ errorUpdateCount }) => errorUpdateCount > 0);
   const unreadCount = inbox.data?.unread_count ?? 0;
 
   return (
@@ -29,7 +31,7 @@ export function NotificationsScreen() {
         ListHeaderComponent={
           <View style={styles.section}>
             <PageHeading title={`اعلان‌ها و یادآوری‌ها${unreadCount > 0 ? ` (${unreadCount})` : ''}`} />
-            {missing.some(({ errorUpdateCount }) => errorUpdateCount > 0) && (
+            {hasLoadFailed && (
               <Notice
                 variant="danger"
                 message="دریافت اعلان‌ها ناموفق بود."

@@ -1,3 +1,4 @@
+import { isRecord } from '@/core/isRecord';
 import { isSupportTicketId, supportTicketDestination } from '@/core/support/supportApi';
 
 export const NOTIFICATION_EVENT_ROUTES = {
@@ -47,8 +48,4 @@ export function notificationPathFromData(data: unknown): string | null {
 
 function entryOf(table: Readonly<Record<string, string>>, name: unknown): string | null {
   return typeof name === 'string' && Object.hasOwn(table, name) ? (table[name] ?? null) : null;
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null;
 }

@@ -39,7 +39,7 @@ export const workoutKeys = {
   cycle: (id: string) => ['workouts', 'cycle', id] as const,
 };
 
-export type FoodCatalogueSearch = {
+type FoodCatalogueSearch = {
   category?: string;
   page?: number;
   pageSize?: number;

@@ -63,7 +63,7 @@ export function MobileRouteStateProviderFromAuth({ children }: { children: React
   const { request, status, user, sessionExpired } = useMobileAuth();
   const userId = status === 'signed_in' && user ? user.id : null;
 
-  const profile = useUserLoad(userId, request, loadMobileProfileStatus, keepKnownProfile);
+  const profile = useUserLoad(userId, request, loadMobileProfileStatus, isResolved);
   const access = useUserLoad(userId, request, loadSpecialistAccess);
   useTimeZoneWrite(userId, request, profile.appliedLoads);
 
@@ -96,22 +96,20 @@ export function RouteHold({ children, isHolding }: { children: ReactNode; isHold
   return <RouteStateContext value={isHolding ? heldState : state}>{children}</RouteStateContext>;
 }
 
-/** A reload must not take the member area down, so a known status outlives both the wait and a failure. */
-function keepKnownProfile(known: MobileProfileState, loaded: MobileProfileState | null) {
-  return known.status === 'resolved' && loaded?.status !== 'resolved';
-}
+/** A reload must not take the member area down, so a resolved profile outlives both the wait and a failure. */
+const isResolved = ({ status }: MobileProfileState) => status === 'resolved';
 
-const keepNothing = () => false;
+const never = () => false;
 
 /**
  * Loads a value for each user who signs in and again on `refresh`; the load started last wins.
- * `keeps` tells whether the known value stands against a reload that has begun (null) or ended with `loaded`.
+ * A value that `isLasting` stays until a reload brings another such value.
  */
 function useUserLoad<T>(
   userId: string | null,
   request: SessionRequest,
   load: (request: SessionRequest) => Promise<T>,
-  keeps: (known: T, loaded: T | null) => boolean = keepNothing,
+  isLasting: (value: T) => boolean = never,
 ) {
   const [known, setKnown] = useState<{ userId: string; value: T } | null>(null);
   const [appliedLoads, setAppliedLoads] = useState(0);
@@ -123,10 +121,12 @@ function useUserLoad<T>(
       lastLoad.current = thisLoad;
       const value = await load(request);
       if (lastLoad.current !== thisLoad) return;
-      setKnown((current) => (current && keeps(current.value, value) ? current : { userId: loadedUserId, value }));
+      setKnown((current) =>
+        current && isLasting(current.value) && !isLasting(value) ? current : { userId: loadedUserId, value },
+      );
       setAppliedLoads((count) => count + 1);
     },
-    [request, load, keeps],
+    [request, load, isLasting],
   );
 
   useEffect(() => {
@@ -142,9 +142,9 @@ function useUserLoad<T>(
     // Whoever is signed in by now: the caller may be what is left of an earlier user's screen.
     const currentUserId = lastLoad.current?.userId;
     if (currentUserId === undefined) return;
-    setKnown((current) => (current && keeps(current.value, null) ? current : null));
+    setKnown((current) => (current && isLasting(current.value) ? current : null));
     await run(currentUserId);
-  }, [run, keeps]);
+  }, [run, isLasting]);
 
   return { value: known?.userId === userId ? known?.value : undefined, appliedLoads, refresh };
 }

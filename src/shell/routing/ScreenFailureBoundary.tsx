@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react';
-import { UncaughtFailureScreen } from '../startup/UncaughtFailureScreen';
+import { UncaughtFailureScreen } from './UncaughtFailureScreen';
 
 type ScreenFailureBoundaryProps = { children: ReactNode };
 

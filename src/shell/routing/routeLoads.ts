@@ -1,6 +1,6 @@
-import { type SessionRequest } from '@/session/transport/nativeTransport';
-import { logDevelopmentDiagnostic } from '@/session/telemetry';
 import { type ProductMode } from '@/core/profile/profileRecords';
+import { logDevelopmentDiagnostic } from '@/session/telemetry';
+import { type SessionRequest } from '@/session/transport/nativeTransport';
 import {
   type MobileProfileState,
   type SpecialistAccessSnapshot,

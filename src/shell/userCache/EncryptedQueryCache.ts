@@ -1,4 +1,5 @@
 import { dehydrate, type DehydratedState, hydrate, type QueryClient } from '@tanstack/react-query';
+import { type Database } from '@/platform/database';
 import {
   getPersistedCachePolicy,
   type PersistedCachePolicy,
@@ -8,19 +9,17 @@ import { type UserEncryptedDatabase } from './userDatabase';
 
 type StoredQuery = DehydratedState['queries'][number];
 type Row = { query_hash: string; payload: string };
+type CacheOptions = { now?: () => number; policies?: readonly PersistedCachePolicy[] };
 
 /** The persisted queries of one user: a table that mirrors the plans in memory. */
 export class EncryptedQueryCache {
-  private readonly database: UserEncryptedDatabase['database'];
+  private readonly database: Database;
   private readonly now: () => number;
   private readonly policies: readonly PersistedCachePolicy[];
 
   constructor(
-    { database }: Pick<UserEncryptedDatabase, 'database'>,
-    {
-      now = Date.now,
-      policies = persistedCachePolicies,
-    }: { now?: () => number; policies?: typeof persistedCachePolicies } = {},
+    { database }: UserEncryptedDatabase,
+    { now = Date.now, policies = persistedCachePolicies }: CacheOptions = {},
   ) {
     this.database = database;
     this.now = now;
@@ -67,10 +66,9 @@ export class EncryptedQueryCache {
   private readQuery({ query_hash, payload }: Row): StoredQuery | null {
     try {
       const query = JSON.parse(payload) as Partial<StoredQuery> | null;
-      const isWhole = typeof query?.state === 'object' && query.state !== null && Array.isArray(query.queryKey);
-      return isWhole && query.queryHash === query_hash && this.policyOf(query.queryKey ?? [])
-        ? (query as StoredQuery)
-        : null;
+      if (typeof query?.state !== 'object' || query.state === null || !Array.isArray(query.queryKey)) return null;
+      const isOurs = query.queryHash === query_hash && this.policyOf(query.queryKey);
+      return isOurs ? (query as StoredQuery) : null;
     } catch {
       return null;
     }

@@ -3,22 +3,26 @@ import { getPersistedCachePolicy } from '../queries/persistedPolicies';
 import { EncryptedQueryCache } from './EncryptedQueryCache';
 import { type UserEncryptedDatabase } from './userDatabase';
 
-type PersistenceOptions = {
-  openDatabase: (userId: string) => Promise<UserEncryptedDatabase>;
-  createCache?: (database: UserEncryptedDatabase) => EncryptedQueryCache;
-};
+type OpenDatabase = (userId: string) => Promise<UserEncryptedDatabase>;
+type CreateCache = (database: UserEncryptedDatabase) => EncryptedQueryCache;
 
 const LONGEST_OPENING = 5000;
 
 /** Binds the query client to the signed-in user's database. User changes run one after another, and so do writes. */
 export class UserQueryCachePersistence {
-  private readonly createCache: NonNullable<PersistenceOptions['createCache']>;
-  private readonly openDatabase: PersistenceOptions['openDatabase'];
+  private readonly openDatabase: OpenDatabase;
+  private readonly createCache: CreateCache;
   private endBinding: (() => Promise<void>) | null = null;
   private changes: Promise<unknown> = Promise.resolve();
   private writes: Promise<unknown> = Promise.resolve();
 
-  constructor({ openDatabase, createCache = (database) => new EncryptedQueryCache(database) }: PersistenceOptions) {
+  constructor({
+    openDatabase,
+    createCache = (database) => new EncryptedQueryCache(database),
+  }: {
+    openDatabase: OpenDatabase;
+    createCache?: CreateCache;
+  }) {
     this.openDatabase = openDatabase;
     this.createCache = createCache;
   }
@@ -80,8 +84,8 @@ export class UserQueryCachePersistence {
 }
 
 /**
- * The screens wait for the database, and some never answers: a browser's loads over the network, and is silent when that
- * fails. One that opens too late is closed again.
+ * The screens wait for the database, and a browser's may never answer: its code comes over the network, and a failure
+ * there stays silent. A database that opens too late is closed again.
  */
 async function inTime(opening: Promise<UserEncryptedDatabase>): Promise<UserEncryptedDatabase> {
   let timer: ReturnType<typeof setTimeout>;

@@ -4,23 +4,22 @@ import { useForm } from 'react-hook-form';
 import { Text, View } from 'react-native';
 import { Notice } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
-import { authCopy, mobileAuthCopy, requiredCopy } from '../authCopy';
+import { authCopy, mobileAuthCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { authStyles } from '../form/authStyles';
-import { emailField, passwordField } from '../form/fields';
+import { confirmationRules, emailField, passwordField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
 import { FormTextField } from '../form/FormTextField';
 import { returnKey } from '../form/returnKey';
-import { validateConfirmation } from '../form/signInInput';
-import { useWaysOn } from '../onboardingSource';
+import { useSignInRoutes } from '../onboardingSource';
 import { useAuthAction } from '../useAuthAction';
 
 const { common, register: copy } = authCopy;
 
 export function RegisterScreen() {
   const { register } = useMobileAuth();
-  const { openOnboarding, signInScreen } = useWaysOn();
+  const { openOnboarding, signInScreen } = useSignInRoutes();
   const action = useAuthAction();
   const [isRegistered, setIsRegistered] = useState(false);
   const { control, handleSubmit, setFocus } = useForm({
@@ -66,10 +65,7 @@ export function RegisterScreen() {
           label={copy.confirmPassword}
           maxLength={128}
           name="confirmation"
-          rules={{
-            required: requiredCopy.confirmation,
-            validate: (confirmation, { password }) => validateConfirmation(confirmation, password),
-          }}
+          rules={confirmationRules}
           secureTextEntry
         />
         <FormSubmit action={action} label={copy.submit} onPress={submit} />

@@ -1,5 +1,5 @@
 import { authCopy, requiredCopy } from '../authCopy';
-import { validateEmail, validatePassword, validatePhoneNumber } from './signInInput';
+import { validateConfirmation, validateEmail, validatePassword, validatePhoneNumber } from './signInInput';
 
 // What the fields of several forms have in common; each form adds its name and its place in the order of fields.
 
@@ -16,6 +16,11 @@ export const passwordField = {
   secureTextEntry: true,
   rules: { required: requiredCopy.password, validate: validatePassword },
 } as const;
+
+export const confirmationRules = {
+  required: requiredCopy.confirmation,
+  validate: (confirmation: string, { password }: { password: string }) => validateConfirmation(confirmation, password),
+};
 
 export const phoneNumberField = {
   label: authCopy.common.phoneNumber,

@@ -8,7 +8,7 @@ import { FormSubmit } from '../form/FormSubmit';
 import { FormTextField } from '../form/FormTextField';
 import { returnKey } from '../form/returnKey';
 import { normalizePhoneNumber, validateOtpCode } from '../form/signInInput';
-import { useWaysOn } from '../onboardingSource';
+import { useSignInRoutes } from '../onboardingSource';
 import { type AuthAction } from '../useAuthAction';
 import { ResendCode } from './ResendCode';
 import { useResendCountdown } from './useResendCountdown';
@@ -28,7 +28,7 @@ type PhoneFormProps = {
 
 export function PhoneForm({ signIn, action }: PhoneFormProps) {
   const { sendPhoneOtp, verifyPhoneOtp } = useMobileAuth();
-  const { openOnboarding } = useWaysOn();
+  const { openOnboarding } = useSignInRoutes();
   const { form, isCodeSent, setIsCodeSent, countdown } = signIn;
 
   const sendCode = (phoneNumber: string) =>

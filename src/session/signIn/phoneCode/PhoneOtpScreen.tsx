@@ -10,7 +10,7 @@ import { codeField } from '../form/fields';
 import { FormTextField } from '../form/FormTextField';
 import { returnKey } from '../form/returnKey';
 import { normalizePhoneNumber, validateOtpCode } from '../form/signInInput';
-import { useWaysOn } from '../onboardingSource';
+import { useSignInRoutes } from '../onboardingSource';
 import { useAuthAction } from '../useAuthAction';
 import { ResendCode } from './ResendCode';
 import { useResendCountdown } from './useResendCountdown';
@@ -35,7 +35,7 @@ function MissingNumber() {
 
 function CodeCheck({ number }: { number: string }) {
   const { busy, sendPhoneOtp, verifyPhoneOtp } = useMobileAuth();
-  const { openOnboarding } = useWaysOn();
+  const { openOnboarding } = useSignInRoutes();
   const action = useAuthAction();
   const countdown = useResendCountdown();
   const { control, handleSubmit } = useForm({ defaultValues: { code: '' } });

@@ -11,7 +11,7 @@ import { FormSubmit } from '../form/FormSubmit';
 import { FormTextField } from '../form/FormTextField';
 import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
-import { useWaysOn } from '../onboardingSource';
+import { useSignInRoutes } from '../onboardingSource';
 import { useAuthAction } from '../useAuthAction';
 
 const copy = authCopy.passwordRecovery;
@@ -19,7 +19,7 @@ const copy = authCopy.passwordRecovery;
 export function ForgotPasswordScreen() {
   const { forgotPassword } = useMobileAuth();
   const router = useRouter();
-  const { signInScreen } = useWaysOn();
+  const { signInScreen } = useSignInRoutes();
   const action = useAuthAction();
   const [isSent, setIsSent] = useState(false);
   const { control, handleSubmit } = useForm({ defaultValues: { email: '' } });

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { Button, Notice } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
-import { authCopy, requiredCopy } from '../authCopy';
+import { authCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
+import { confirmationRules, passwordField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
 import { FormTextField } from '../form/FormTextField';
 import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
-import { validateConfirmation, validatePassword } from '../form/signInInput';
 import { useAuthAction } from '../useAuthAction';
 
 const copy = authCopy.passwordRecovery;
@@ -45,17 +45,14 @@ export function ResetPasswordScreen({ token }: { token: string }) {
           {...returnKey(submit, () => setFocus('confirmation'))}
           label={copy.newPassword}
           name="password"
-          rules={{ required: requiredCopy.password, validate: validatePassword }}
+          rules={passwordField.rules}
         />
         <FormTextField
           {...newPassword}
           {...returnKey(submit)}
           label={copy.confirmPassword}
           name="confirmation"
-          rules={{
-            required: requiredCopy.confirmation,
-            validate: (confirmation, { password }) => validateConfirmation(confirmation, password),
-          }}
+          rules={confirmationRules}
         />
         {!isDone && <FormSubmit action={action} disabled={token === ''} label={copy.resetSubmit} onPress={submit} />}
         <Button label={copy.backToLogin} onPress={() => router.replace('/auth/sign-in')} variant="ghost" />

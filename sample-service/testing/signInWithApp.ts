@@ -1,0 +1,20 @@
+import { MobileAuthSession } from '@/session/MobileAuthSession';
+import { PRODUCTION_FRONTEND_ORIGIN } from '@/session/runtimeConfig';
+import { createMemoryTokenStorage } from '@/session/testing/tokenService';
+import { createNativeTransport } from '@/session/transport/nativeTransport';
+import { people, samplePassword } from '../people';
+
+/** The app's own session, with its real transport, signed in at the sample service that `fetchImpl` reaches. */
+export async function signInWithApp(fetchImpl: (url: string, init: RequestInit) => Promise<Response>) {
+  const session = new MobileAuthSession({
+    transport: createNativeTransport({
+      apiBaseUrl: 'https://service.example',
+      trustedOrigin: PRODUCTION_FRONTEND_ORIGIN,
+      fetchImpl,
+    }),
+    refreshTokenStorage: createMemoryTokenStorage(),
+    metadata: { app_version: '1.0.0', device_id: 'device', device_name: null, platform: 'android' },
+  });
+  await session.signInWithPassword({ email: people.both.email, password: samplePassword });
+  return session;
+}

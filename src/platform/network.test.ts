@@ -1,0 +1,14 @@
+import { addEventListener, type NetInfoState } from '@react-native-community/netinfo';
+import { type NetworkState, subscribeToNetworkState } from './network';
+
+test.each([
+  { verdict: 'yes', isInternetReachable: true, told: true },
+  { verdict: 'no', isInternetReachable: false, told: null },
+  { verdict: 'nothing yet', isInternetReachable: null, told: null },
+])('when Android says $verdict about the internet, $told is passed on', ({ isInternetReachable, told }) => {
+  const states: NetworkState[] = [];
+  subscribeToNetworkState((state) => states.push(state));
+  const report = jest.mocked(addEventListener).mock.lastCall![0];
+  report({ isConnected: true, isInternetReachable, type: 'wifi', details: null } as unknown as NetInfoState);
+  expect(states).toEqual([{ isConnected: true, isInternetReachable: told, type: 'wifi' }]);
+});
