@@ -36,11 +36,20 @@ function openConnection(fileName: string, key: string): Connection {
   database.pragma('legacy = 4');
   database.pragma(`key = '${key.replaceAll("'", "''")}'`);
   return {
-    execute: async (script) => void database.exec(script),
-    run: async (statement, values = []) => void database.prepare(statement).run(values),
-    all: async <Row>(query: string, values: unknown[] = []) => database.prepare(query).all(values) as Row[],
-    first: async <Row>(query: string, values: unknown[] = []) =>
-      (database.prepare(query).get(values) as Row | undefined) ?? null,
-    close: async () => void database.close(),
+    execute: (script) => attempt(() => void database.exec(script)),
+    run: (statement, values = []) => attempt(() => void database.prepare(statement).run(values)),
+    all: <Row>(query: string, values: unknown[] = []) => attempt(() => database.prepare(query).all(values) as Row[]),
+    first: <Row>(query: string, values: unknown[] = []) =>
+      attempt(() => (database.prepare(query).get(values) as Row | undefined) ?? null),
+    close: () => attempt(() => void database.close()),
   };
+}
+
+/** SQLite's native part throws the errors of the first test file that loaded it, which are no `Error` in the next one. */
+async function attempt<Result>(work: () => Result): Promise<Result> {
+  try {
+    return work();
+  } catch (error) {
+    throw new Error((error as Error).message, { cause: error });
+  }
 }
