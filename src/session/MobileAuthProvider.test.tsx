@@ -1,5 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { deleteSecret } from '@/platform/secureStore';
 import { MobileAuthProvider, useMobileAuth } from './MobileAuthProvider';
+import { REFRESH_TOKEN_KEY } from './refreshTokenStorage';
 import { createTokenService, json } from './testing/tokenService';
 
 jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
@@ -17,6 +19,8 @@ function startApp() {
       .map(([, init]) => JSON.parse(String(init?.body)) as Record<string, unknown>);
   return { service, app, sentTo };
 }
+
+beforeEach(() => deleteSecret(REFRESH_TOKEN_KEY));
 
 test('the stored session is taken up, and the operations stay the same functions throughout', async () => {
   const { service, app } = startApp();

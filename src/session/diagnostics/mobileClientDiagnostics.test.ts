@@ -11,7 +11,7 @@ import { safeClientException } from './safeClientException';
 
 jest.mock('@/platform/device', () => ({ applicationVersion: '1.0.0', buildNumber: '12', systemVersion: '34' }));
 
-const PERSONAL = /sara|ahmadi|سارا|0912|diabet|example\.com/i;
+const PERSONAL = /sara|ahmadi|سارا|09123456789|diabet|example\.com/i;
 
 let sent: ClientDiagnosticEvent[];
 

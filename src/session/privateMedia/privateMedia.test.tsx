@@ -18,6 +18,8 @@ function createClient(userId = 'user/1', file = photo) {
   return { download, client: new PrivateMediaClient({ authClient: { download }, storage, userId }) };
 }
 
+beforeEach(() => storage.clearFilesExceptOf(null));
+
 test('a file is fetched past every cache and kept in the folder of its user', async () => {
   const { client, download } = createClient();
   const stored = await client.download({ fileName: 'lab-12.pdf', path: ' /api/v1/labs/12 ' });
@@ -71,7 +73,6 @@ test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
   { when: 'the first user is signed in', snapshot: { status: 'signed_in', user: user('first') }, left: ['first'] },
   { when: 'nobody is signed in any more', snapshot: { status: 'signed_out' }, left: [] },
 ])('$left.length of two users keep their private files when $when', async ({ snapshot, left }) => {
-  await storage.clearFilesExceptOf(null);
   await storage.save('first', 'photo.jpg', photo);
   await storage.save('second', 'photo.jpg', photo);
   Object.assign(mockAuth, { user: null, startupError: false }, snapshot);

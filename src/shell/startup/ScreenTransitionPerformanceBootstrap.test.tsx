@@ -20,6 +20,11 @@ function startApp() {
   };
 }
 
+const { requestIdleCallback, cancelIdleCallback } = globalThis;
+afterEach(() => {
+  Object.assign(globalThis, { requestIdleCallback, cancelIdleCallback });
+});
+
 test('a change of screen is measured once: until the phone rests, or until the next change', () => {
   const resting = new Map<number, () => void>();
   jest.spyOn(globalThis, 'requestIdleCallback').mockImplementation((callback) => {
