@@ -8,6 +8,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
+  // Enough for a machine with two slow cores, where one test opens forty pages.
+  timeout: 180_000,
   expect: { timeout: 10_000 },
   use: {
     viewport: { width: 390, height: 844 },
