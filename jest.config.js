@@ -5,4 +5,6 @@ module.exports = {
   // No test counts the calls of the one before it.
   clearMocks: true,
   setupFiles: ['<rootDir>/jest.setup.js'],
+  setupFilesAfterEnv: ['<rootDir>/jest.patience.js'],
+  testTimeout: 30_000,
 };

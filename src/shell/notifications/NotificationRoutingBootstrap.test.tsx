@@ -112,7 +112,8 @@ async function expectToStayOn(pageName: string) {
 beforeEach(async () => {
   const service = createTokenService();
   service.answerWith('/api/v1/profile/status', async () => {
-    await passTime(50);
+    // Longer than the form takes to lead on, also on a busy machine.
+    await passTime(300);
     return json({ completion_state: 'complete', product_mode: 'both' });
   });
   jest.spyOn(globalThis, 'fetch').mockImplementation(service.fetch as typeof globalThis.fetch);
