@@ -56,7 +56,7 @@ test('a screen is asked through its newest handler, and only while it shows and 
     },
     { wrapper, initialProps: { step: 'one', isBusy: false } },
   );
-  const press = subscribe.mock.calls[0]![1];
+  const press = () => subscribe.mock.calls[0]![1]({ type: 'hardwareBackPress', timeStamp: 0 });
 
   press();
   screen.rerender({ step: 'two', isBusy: false });
