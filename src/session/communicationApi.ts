@@ -1,3 +1,5 @@
+import { checkedReply } from '@/core/checkedReply';
+import { pathId } from '@/core/pathId';
 import { randomUuid } from '@/platform/random';
 import { type SessionRequest } from './transport/nativeTransport';
 
@@ -68,27 +70,27 @@ const PREFERENCES = '/api/v1/notifications/preferences';
 export function createCommunicationApi(request: SessionRequest) {
   return {
     conversation: async (kind: ConversationKind, { reviewId, planId }: ConversationAddress, before?: string | null) => {
-      const address = reviewId ? encodeURIComponent(reviewId) : `by-plan/${encodeURIComponent(planId ?? '')}`;
+      const address = reviewId ? pathId(reviewId) : `by-plan/${pathId(planId ?? '')}`;
       const reply = await request({ path: `${CONVERSATIONS}/${kind}/${address}${pageBefore(before)}` });
-      return checked<ProgramConversation>('conversation', reply, isConversation);
+      return checkedReply<ProgramConversation>('conversation', reply, isConversation);
     },
     send: (kind: ConversationKind, reviewId: string, body: string, requestId: string) =>
       request({
-        path: `${CONVERSATIONS}/${kind}/${encodeURIComponent(reviewId)}`,
+        path: `${CONVERSATIONS}/${kind}/${pathId(reviewId)}`,
         method: 'POST',
         body: { body, request_id: requestId },
       }),
     readConversation: (kind: ConversationKind, reviewId: string, messageId: string) =>
       request({
-        path: `${CONVERSATIONS}/${kind}/${encodeURIComponent(reviewId)}/read`,
+        path: `${CONVERSATIONS}/${kind}/${pathId(reviewId)}/read`,
         method: 'PUT',
         body: { message_id: messageId },
       }),
     inbox: async (before?: string | null) => {
       const reply = await request({ path: `${INBOX}${pageBefore(before)}` });
-      return checked<NotificationInboxPage>('notification inbox', reply, ({ items }) => Array.isArray(items));
+      return checkedReply<NotificationInboxPage>('notification inbox', reply, ({ items }) => Array.isArray(items));
     },
-    readNotification: (id: string) => request({ path: `${INBOX}/${encodeURIComponent(id)}/read`, method: 'PUT' }),
+    readNotification: (id: string) => request({ path: `${INBOX}/${pathId(id)}/read`, method: 'PUT' }),
     preferences: async () => checkedPreferences(await request({ path: PREFERENCES })),
     savePreferences: async (preferences: NotificationPreferences) =>
       checkedPreferences(await request({ path: PREFERENCES, method: 'PUT', body: { ...preferences } })),
@@ -121,12 +123,11 @@ const isConversation = ({ messages, available }: Partial<ProgramConversation>) =
   Array.isArray(messages) && typeof available === 'boolean';
 
 const checkedPreferences = (reply: unknown) =>
-  checked<NotificationPreferences>('notification preferences', reply, ({ enabled }) => typeof enabled === 'boolean');
-
-function checked<Reply>(name: string, reply: unknown, isValid: (reply: Partial<Reply>) => boolean): Reply {
-  if (!isValid(reply ?? {})) throw new Error(`Invalid ${name} response`);
-  return reply as Reply;
-}
+  checkedReply<NotificationPreferences>(
+    'notification preferences',
+    reply,
+    ({ enabled }) => typeof enabled === 'boolean',
+  );
 
 function byTime(first: ConversationMessage, second: ConversationMessage): number {
   const difference = Date.parse(first.created_at) - Date.parse(second.created_at);

@@ -1,4 +1,5 @@
 import { isRecord } from '../isRecord';
+import { isRetryableStatus } from './retryableStatus';
 
 export type JsonValue = null | boolean | number | string | readonly JsonValue[] | { readonly [key: string]: JsonValue };
 
@@ -188,10 +189,6 @@ function toJsonValue(value: unknown): JsonValue | undefined {
 
 function nonEmptyText(value: unknown): string | null {
   return typeof value === 'string' && value !== '' ? value : null;
-}
-
-function isRetryableStatus(status: number): boolean {
-  return status === 408 || status === 425 || status === 429 || status >= 500;
 }
 
 function fallbackCode(status: number): string {

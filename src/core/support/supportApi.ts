@@ -1,3 +1,5 @@
+import { pathId } from '../pathId';
+
 export const supportCategories = [
   'technical',
   'account',
@@ -38,7 +40,7 @@ type SupportRequest = (options: {
 /** Requests about the signed-in member's tickets, or with `admin` about everyone's. */
 export function createSupportApi(request: SupportRequest, admin = false) {
   const ticketsPath = admin ? '/api/v1/support/admin/tickets' : '/api/v1/support/tickets';
-  const ticketPath = (ticketId: string) => `${ticketsPath}/${encodeURIComponent(ticketId)}`;
+  const ticketPath = (ticketId: string) => `${ticketsPath}/${pathId(ticketId)}`;
   return {
     list: (filter: Readonly<Record<string, string | null | undefined>> = {}) =>
       request({ path: ticketsPath + queryOf(filter) }) as Promise<SupportTicketPage>,

@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/errors/apiError';
+import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { type UploadOperation } from './uploadJob';
 
 export class UploadCancellationError extends Error {
@@ -21,5 +22,5 @@ export class OfflineUploadError extends Error {
 }
 
 export function isRetryableUploadError(error: unknown): boolean {
-  return !(error instanceof ApiError) || error.status >= 500 || [408, 425, 429].includes(error.status);
+  return !(error instanceof ApiError) || isRetryableStatus(error.status);
 }

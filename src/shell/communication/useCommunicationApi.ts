@@ -1,8 +1,6 @@
-import { useMemo } from 'react';
 import { createCommunicationApi } from '@/session/communicationApi';
-import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
 
 export function useCommunicationApi() {
-  const { request } = useMobileAuth();
-  return useMemo(() => createCommunicationApi(request), [request]);
+  return useApi(createCommunicationApi);
 }

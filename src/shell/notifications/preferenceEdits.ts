@@ -1,4 +1,5 @@
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
+import { latinDigits } from '@/core/digits';
 import { type NotificationPreferences } from '@/session/communicationApi';
 
 /** What was changed in the form and not saved yet; texts as typed, an emptied one included. */
@@ -21,10 +22,5 @@ export function editsAfterSave(edits: PreferenceEdits, saved: NotificationPrefer
 }
 
 function enteredTime(text: string | null): string | null {
-  return text?.trim().replace(/[۰-۹٠-٩]/g, asciiDigit) || null;
-}
-
-// Persian and Arabic digits alike carry their value in the last four bits.
-function asciiDigit(digit: string): string {
-  return String(digit.charCodeAt(0) & 0xf);
+  return latinDigits(text ?? '').trim() || null;
 }

@@ -1,5 +1,6 @@
 import { onlineManager, QueryClient, type QueryClientConfig } from '@tanstack/react-query';
 import { ApiError } from '@/core/errors/apiError';
+import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { persistedCachePolicies } from './persistedPolicies';
 
 const MAXIMUM_RETRIES = 2;
@@ -8,8 +9,7 @@ const LONGEST_DELAY = 30_000;
 
 export function shouldRetryMobileQuery(failureCount: number, error: unknown, isOnline = onlineManager.isOnline()) {
   if (!isOnline || failureCount >= MAXIMUM_RETRIES) return false;
-  if (!(error instanceof ApiError)) return true;
-  return error.status >= 500 || [408, 425, 429].includes(error.status);
+  return !(error instanceof ApiError) || isRetryableStatus(error.status);
 }
 
 export function mobileRetryDelay(failureCount: number) {

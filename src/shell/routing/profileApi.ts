@@ -1,4 +1,3 @@
-import { ApiError } from '@/core/errors/apiError';
 import {
   type NutritionProfile,
   type NutritionProfileInput,
@@ -7,29 +6,22 @@ import {
   type TrainingProfile,
   type TrainingProfilePatch,
 } from '@/core/profile/profileRecords';
+import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 
 export function createProfileApi(request: SessionRequest) {
   return {
-    getProfile: () => absentAsNull<TrainingProfile>(request({ path: '/api/v1/profile' })),
+    getProfile: () => optionalRead(request({ path: '/api/v1/profile' }) as Promise<TrainingProfile>),
     updateProfile: (body: TrainingProfilePatch) =>
       request({ path: '/api/v1/profile', method: 'PATCH', body }) as Promise<TrainingProfile>,
-    getSharedProfile: () => absentAsNull<SharedProfile>(request({ path: '/api/v1/profile/shared' })),
+    getSharedProfile: () => optionalRead(request({ path: '/api/v1/profile/shared' }) as Promise<SharedProfile>),
     saveSharedProfile: (body: SharedProfileInput) =>
       request({ path: '/api/v1/profile/shared', method: 'PUT', body }) as Promise<SharedProfile>,
-    getNutritionProfile: () => absentAsNull<NutritionProfile>(request({ path: '/api/v1/nutrition/profile' })),
+    getNutritionProfile: () =>
+      optionalRead(request({ path: '/api/v1/nutrition/profile' }) as Promise<NutritionProfile>),
     saveNutritionProfile: (body: NutritionProfileInput) =>
       request({ path: '/api/v1/nutrition/profile', method: 'PUT', body }) as Promise<NutritionProfile>,
     updateTimezone: (timezone: string) =>
       request({ path: '/api/v1/profile/timezone', method: 'PUT', body: { timezone } }),
   };
-}
-
-async function absentAsNull<T>(reply: Promise<unknown>): Promise<T | null> {
-  try {
-    return (await reply) as T;
-  } catch (error) {
-    if (error instanceof ApiError && error.status === 404) return null;
-    throw error;
-  }
 }

@@ -1,10 +1,10 @@
-const EASTERN_DIGITS = /[۰-۹٠-٩]/g;
+import { latinDigits } from '@/core/digits';
+
 const SEPARATORS = /[\s()-]/g;
 
 /** A phone number or a code as the service reads it: ASCII digits without separators. */
 export function normalizePhoneNumber(text: string): string {
-  // The last four bits of a Persian or Arabic-Indic digit's code are its value.
-  return text.replace(EASTERN_DIGITS, (digit) => String(digit.charCodeAt(0) & 0xf)).replace(SEPARATORS, '');
+  return latinDigits(text).replace(SEPARATORS, '');
 }
 
 /** Each check gives the message for a value that cannot be sent, and nothing for one that can. */

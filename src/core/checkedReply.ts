@@ -1,0 +1,17 @@
+import { isRecord } from './isRecord';
+
+/** The reply under its type, once `isValid` has found in it what the screens count on. */
+export function checkedReply<Reply>(name: string, reply: unknown, isValid: (reply: Partial<Reply>) => boolean): Reply {
+  if (!isValid(reply ?? {})) throw new Error(`Invalid ${name} response`);
+  return reply as Reply;
+}
+
+/** For replies of which nothing decides anything: a Wi-Fi's login page answers 200 too. */
+export function checkedRecord<Reply>(name: string, reply: unknown): Reply {
+  return checkedReply<Reply>(name, reply, () => isRecord(reply));
+}
+
+/** Like `checkedRecord`, where a bare list of records is due. */
+export function checkedList<Item>(name: string, reply: unknown): Item[] {
+  return checkedReply<Item[]>(name, reply, () => Array.isArray(reply) && reply.every(isRecord));
+}
