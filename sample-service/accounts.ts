@@ -1,11 +1,16 @@
 import { randomUUID } from 'node:crypto';
+import { queueMembers } from './lives/queueMembers';
 import { type Person, samplePeople } from './people';
 
 /** Everyone who has an account, the sample people first. */
 export function openAccounts() {
-  const people: Person[] = samplePeople.map(({ description, ...person }) => person);
+  const people: Person[] = [
+    ...samplePeople.map(({ description, ...person }) => person),
+    ...queueMembers.map(({ person }) => ({ ...person })),
+  ];
 
   return {
+    byId: (id: string) => people.find((person) => person.id === id),
     byEmail: (email: string) => people.find((person) => person.email?.toLowerCase() === email.toLowerCase()),
     byPhoneNumber: (phoneNumber: string) => people.find((person) => person.phoneNumber === phoneNumber),
     byGoogleId: (googleId: string) => people.find((person) => person.googleId === googleId),

@@ -22,31 +22,39 @@ export const samplePassword = 'korvanta123';
 
 type SamplePerson = Person & { name: string; email: string; description: string };
 
-type Role = Partial<Pick<Person, 'googleId' | 'isAdmin' | 'specialty'>>;
+type Role = Partial<Pick<Person, 'phoneNumber' | 'googleId' | 'isAdmin' | 'specialty'>>;
 
-function person(key: string, description: string, name: string, phoneNumber: string, role?: Role): SamplePerson {
+/** Someone with an account that no list offers for signing in. */
+export function sampleMember(key: string, name: string, role?: Role): Person & { name: string; email: string } {
   return {
     id: sampleId('person', key),
     name,
     email: `${key}@korvanta.example`,
     isEmailVerified: true,
-    phoneNumber,
+    phoneNumber: null,
     password: samplePassword,
     googleId: null,
     isAdmin: false,
     specialty: null,
     photoUrl: null,
     ...role,
-    description,
   };
 }
+
+const person = (key: string, description: string, name: string, phoneNumber: string, role?: Role): SamplePerson => ({
+  ...sampleMember(key, name, { phoneNumber, ...role }),
+  description,
+});
 
 export const people = {
   newcomer: person('newcomer', 'newcomer, starts with the questions', 'نیلوفر رضایی', '09120000001'),
   training: person('training', 'member for training', 'آرش محمدی', '09120000002'),
   nutrition: person('nutrition', 'member for nutrition', 'سارا کریمی', '09120000003'),
   both: person('both', 'member for training and nutrition', 'مریم احمدی', '09120000004', { googleId: 'google-maryam' }),
+  waiting: person('waiting', 'member whose plans the specialists have before them', 'پریسا جعفری', '09120000008'),
+  finishing: person('finishing', 'member at the end of a training cycle', 'امید زمانی', '09120000009'),
   coach: person('coach', 'coach, reviews workout plans', 'کاوه رستمی', '09120000005', { specialty: 'coach' }),
+  secondCoach: person('second-coach', 'coach of the same queue', 'مینا پاکزاد', '09120000010', { specialty: 'coach' }),
   physician: person('physician', 'physician, reviews nutrition plans', 'دکتر لیلا صادقی', '09120000006', {
     specialty: 'physician',
   }),
