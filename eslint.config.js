@@ -1,13 +1,36 @@
 const { defineConfig, globalIgnores } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
-// Imports run one way: a folder may import only from those to its left. A new feature's folder goes before `routes`.
-const layers = ['core', 'design', 'session', 'shell', 'routes'];
-const oneWay = layers.slice(0, -1).map((layer, index) => ({
-  target: `./src/${layer}`,
-  from: layers.slice(index + 1).map((later) => `./src/${later}`),
-  message: `src/${layer} may not import from a later layer.`,
-}));
+// Imports run one way: a folder may import only from those before it.
+const layers = [
+  'core',
+  'design',
+  'session',
+  'shell',
+  'profile-onboarding',
+  'workouts',
+  'nutrition-plans',
+  'body-capture',
+  'body-results',
+  'nutrition-tracking',
+  'specialist-review',
+  'member-home',
+  'routes',
+];
+const oneWay = [
+  ...layers.slice(0, -1).map((layer, index) => ({
+    target: `./src/${layer}`,
+    from: layers.slice(index + 1).map((later) => `./src/${later}`),
+    message: `src/${layer} may not import from a later layer.`,
+  })),
+  { target: './src/platform', from: './src', except: ['./platform'], message: 'src/platform knows nobody.' },
+];
+const onlyForTests = {
+  target: './src',
+  from: ['./sample-service', './src/testing', './e2e', './scripts'],
+  message: 'This is no part of the app; only tests may use it.',
+};
+const importPaths = (...zones) => ({ 'import/no-restricted-paths': ['error', { zones }] });
 
 module.exports = defineConfig([
   globalIgnores(['build/', 'android/', '.expo/']),
@@ -16,19 +39,19 @@ module.exports = defineConfig([
     files: ['**/*.ts', '**/*.tsx'],
     rules: {
       'import/no-cycle': ['error', { ignoreExternal: true }],
-      'import/no-restricted-paths': [
-        'error',
-        {
-          zones: [
-            ...oneWay,
-            { target: './src/platform', from: './src', except: ['./platform'], message: 'src/platform knows nobody.' },
-            { target: './src', from: ['./sample-service', './e2e', './scripts'] },
-          ],
-        },
-      ],
+      ...importPaths(...oneWay, onlyForTests),
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
       '@typescript-eslint/no-explicit-any': 'error',
     },
+  },
+  {
+    // These two doors also pass on pure modules that live with their feature.
+    files: ['src/core/index.ts', 'src/design/index.ts'],
+    rules: importPaths(onlyForTests),
+  },
+  {
+    files: ['src/**/*.test.{ts,tsx}', 'src/**/testing/**'],
+    rules: importPaths(...oneWay),
   },
   {
     // Playwright's fixtures take an object pattern, empty or not, and a function that happens to be called `use`.

@@ -1,28 +1,37 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import production from '../src/session/productionOrigin.json';
-import { conversationPaths } from './conversations';
-import { diagnosticsPaths, openDiagnostics } from './diagnostics';
+import { accountPaths } from './accounts/paths';
+import { openSessions, requireSignIn } from './accounts/sessions';
+import { bodyCapturePaths } from './body-capture/paths';
+import { bodyResultPaths } from './body-results/paths';
+import { conversationPaths } from './conversations/paths';
+import { diagnosticsPaths, openDiagnostics } from './diagnostics/paths';
 import { createFaults, type Fault, readFault } from './faults';
-import { notificationPaths } from './notifications';
+import { memberHomePaths } from './member-home/paths';
+import { notificationPaths } from './notifications/paths';
+import { nutritionPlanPaths } from './nutrition-plans/paths';
+import { nutritionTrackingPaths } from './nutrition-tracking/paths';
 import { forbidden, notFound, Problem } from './problem';
-import { profilePaths } from './profile';
-import { profilePhotoPaths } from './profilePhoto';
-import { registrationPaths } from './registration';
+import { profileOnboardingPaths } from './profile-onboarding/paths';
 import { readBody } from './requests';
 import { type ServiceContext, type Subject } from './serviceContext';
-import { openSessions, requireSignIn } from './sessions';
-import { signInPaths } from './signIn';
+import { specialistReviewPaths } from './specialist-review/paths';
+import { workoutPaths } from './workouts/paths';
 
-/** Each feature adds its own line. */
 const subjects: Subject[] = [
-  signInPaths,
-  registrationPaths,
-  profilePaths,
-  profilePhotoPaths,
+  accountPaths,
   conversationPaths,
   notificationPaths,
   diagnosticsPaths,
+  profileOnboardingPaths,
+  workoutPaths,
+  nutritionPlanPaths,
+  bodyCapturePaths,
+  bodyResultPaths,
+  nutritionTrackingPaths,
+  specialistReviewPaths,
+  memberHomePaths,
 ];
 
 export type SampleServiceOptions = {

@@ -1,6 +1,6 @@
 import { type Hono, type MiddlewareHandler } from 'hono';
 import { type Person } from './people';
-import { type Session } from './sessions';
+import { type Session } from './accounts/sessions';
 
 export type SignedIn = { Variables: { person: Person; session: Session } };
 

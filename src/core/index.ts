@@ -82,7 +82,6 @@ export {
 export { supportContacts } from './support/supportContacts';
 export { supportCategoryLabels, supportCopy, supportStatusLabels } from './support/supportCopy';
 
-/* eslint-disable import/no-restricted-paths -- This door also passes on pure modules that live with their feature. */
 export {
   type ConversationMessage,
   createCommunicationApi,

@@ -1,5 +1,5 @@
-import { startSampleServer } from '../sample-service/server';
-import { expect, test } from './app';
+import { startSampleServer } from '../../sample-service/server';
+import { expect, test } from '../app';
 
 test('a member signs in, sees the tabs, and is still signed in after a reload', async ({ page, signInAs }) => {
   await signInAs('both');

@@ -1,6 +1,6 @@
 import { type Page } from '@playwright/test';
-import { sampleConversations } from '../sample-service/conversationSamples';
-import { expect, test } from './app';
+import { sampleConversations } from '../../sample-service/conversations/conversationSamples';
+import { expect, test } from '../app';
 
 const { kind, reviewId } = sampleConversations.trainingWorkout;
 

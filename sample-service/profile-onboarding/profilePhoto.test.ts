@@ -1,9 +1,9 @@
 import { createTransportUploadExecutor } from '@/session/uploads/transportUploadExecutor';
 import { UploadManager } from '@/session/uploads/UploadManager';
 import { type UploadJob } from '@/session/uploads/uploadJob';
-import { type FaultyAnswer } from './faults';
-import { createSampleService } from './sampleService';
-import { signInWithApp } from './testing/signInWithApp';
+import { type FaultyAnswer } from '../faults';
+import { createSampleService } from '../sampleService';
+import { signInWithApp } from '../testing/signInWithApp';
 
 const PHOTO = '/api/v1/profile/photo';
 const largestPhoto = new Uint8Array(5 * 1024 * 1024).map((_, index) => index % 251);

@@ -1,4 +1,4 @@
-import { tooManyTries } from './problem';
+import { tooManyTries } from '../problem';
 
 /** Stops the guessing of a secret: after too many wrong tries, none is accepted until a while has passed. */
 export function createTryLimit(now: () => number, { tries, seconds }: { tries: number; seconds: number }) {

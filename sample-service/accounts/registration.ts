@@ -1,10 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import { openAccounts, userRecord } from './accounts';
-import { email, record, text } from './fields';
-import { type Person } from './people';
-import { conflict, Problem } from './problem';
-import { readBody } from './requests';
-import { type Subject } from './serviceContext';
+import { email, record, text } from '../fields';
+import { type Person } from '../people';
+import { conflict, Problem } from '../problem';
+import { readBody } from '../requests';
+import { type Subject } from '../serviceContext';
 import { openSessions } from './sessions';
 
 const HOUR = 60 * 60 * 1000;

@@ -1,6 +1,6 @@
-import { listOf, oneOf, optional, type ReadBy, record, text, uuid, wholeNumber } from './fields';
-import { readBody } from './requests';
-import { type Subject } from './serviceContext';
+import { listOf, oneOf, optional, type ReadBy, record, text, uuid, wholeNumber } from '../fields';
+import { readBody } from '../requests';
+import { type Subject } from '../serviceContext';
 
 const token = (max: number) => text({ max, pattern: /^[A-Za-z0-9_.:-]+$/ });
 

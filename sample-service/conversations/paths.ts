@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { type Context } from 'hono';
 import { type ConversationKind, sampleConversations } from './conversationSamples';
-import { record, text, uuid } from './fields';
-import { openInboxes } from './notifications';
-import { messageNotice } from './notificationSamples';
-import { type Person } from './people';
-import { conflict, forbidden, invalidFields, notFound } from './problem';
-import { readBody, readPage } from './requests';
-import { sampleId } from './sampleId';
-import { type SignedIn, type Subject } from './serviceContext';
+import { record, text, uuid } from '../fields';
+import { openInboxes } from '../notifications/inboxes';
+import { messageNotice } from '../notifications/notificationSamples';
+import { type Person } from '../people';
+import { conflict, forbidden, invalidFields, notFound } from '../problem';
+import { readBody, readPage } from '../requests';
+import { sampleId } from '../sampleId';
+import { type SignedIn, type Subject } from '../serviceContext';
 
 const PAGE_SIZE = 20;
 const HOUR = 60 * 60 * 1000;

@@ -1,6 +1,6 @@
-import { sampleConversations } from './conversationSamples';
-import { people } from './people';
-import { sampleId } from './sampleId';
+import { sampleConversations } from '../conversations/conversationSamples';
+import { people } from '../people';
+import { sampleId } from '../sampleId';
 
 export type Notice = { event_type: string; title: string; body: string; data?: Record<string, string> };
 

@@ -1,6 +1,6 @@
 import { type Page } from '@playwright/test';
-import { people, samplePassword } from '../sample-service/people';
-import { expect, test } from './app';
+import { people, samplePassword } from '../../sample-service/people';
+import { expect, test } from '../app';
 
 // The screen below the one in front keeps its fields.
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).and(page.locator('input:visible'));

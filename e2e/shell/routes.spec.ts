@@ -1,5 +1,5 @@
 import { type Page } from '@playwright/test';
-import { expect, type SamplePersonKey, test } from './app';
+import { expect, type SamplePersonKey, test } from '../app';
 
 type Guard =
   'open' | 'signed out' | 'account' | 'onboarding' | 'member' | 'training' | 'nutrition' | 'coach' | 'physician';

@@ -1,5 +1,5 @@
-import { type Person, people } from './people';
-import { sampleId } from './sampleId';
+import { type Person, people } from '../people';
+import { sampleId } from '../sampleId';
 
 export type ConversationKind = 'workout' | 'nutrition';
 

@@ -1,7 +1,4 @@
-import { oneOf, record, timeZone } from './fields';
-import { type Person, people } from './people';
-import { readBody } from './requests';
-import { type Subject } from './serviceContext';
+import { type Person, people } from '../people';
 
 type ProductMode = 'training' | 'nutrition' | 'both';
 type ProfileSection = 'shared' | 'safety' | 'training' | 'nutrition';
@@ -29,7 +26,7 @@ const questions: { section: ProfileSection; modes: ProductMode[]; missing: strin
   { section: 'nutrition', modes: ['nutrition', 'both'], missing: 'nutrition_onboarding_incomplete' },
 ];
 
-function completionState({ productMode, finishedSections }: Profile): string {
+export function completionState({ productMode, finishedSections }: Profile): string {
   if (!productMode) return 'product_mode_not_selected';
   const open = questions.find(({ section, modes }) => modes.includes(productMode) && !finishedSections.has(section));
   return open?.missing ?? `${productMode}_ready`;
@@ -53,35 +50,3 @@ export function openProfiles() {
     },
   };
 }
-
-const modeChoice = record({ product_mode: oneOf('training', 'nutrition', 'both') });
-const timeZoneChange = record({ timezone: timeZone });
-
-export const profilePaths: Subject = (context) => {
-  const { api, signedIn } = context;
-  const profiles = context.shared(openProfiles);
-
-  const status = (person: Person) => {
-    const profile = profiles.of(person);
-    return { completion_state: completionState(profile), product_mode: profile.productMode };
-  };
-
-  api.get('/profile/status', signedIn, (c) => c.json(status(c.var.person)));
-
-  api.post('/profile/mode', signedIn, async (c) => {
-    profiles.of(c.var.person).productMode = (await readBody(c, modeChoice)).product_mode;
-    return c.json(status(c.var.person));
-  });
-
-  api.put('/profile/timezone', signedIn, async (c) => {
-    const { timezone } = await readBody(c, timeZoneChange, 'TIMEZONE_INVALID');
-    profiles.of(c.var.person).timeZone = timezone;
-    return c.json({ timezone });
-  });
-
-  api.get('/coach/workout-reviews/access', signedIn, (c) => c.json({ authorized: c.var.person.specialty === 'coach' }));
-
-  api.get('/nutrition/physician/access', signedIn, (c) =>
-    c.json({ authorized: c.var.person.specialty === 'physician' }),
-  );
-};

@@ -1,7 +1,7 @@
 import { ApiError, TransportError } from '@/core/errors/apiError';
-import { type Fault } from './faults';
-import { createSampleService } from './sampleService';
-import { signInWithApp } from './testing/signInWithApp';
+import { type Fault } from '../faults';
+import { createSampleService } from '../sampleService';
+import { signInWithApp } from '../testing/signInWithApp';
 
 const PROFILE_STATUS = '/api/v1/profile/status';
 const REFRESH = '/api/v1/auth/mobile/refresh';

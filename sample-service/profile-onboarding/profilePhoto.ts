@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { notFound } from './problem';
-import { type Subject } from './serviceContext';
-import { onceForEachKey, readUpload, sendFile, type StoredFile } from './uploads';
+import { notFound } from '../problem';
+import { type Subject } from '../serviceContext';
+import { onceForEachKey, readUpload, sendFile, type StoredFile } from '../uploads';
 
 const photoRule = {
   field: 'file',

@@ -1,0 +1,3 @@
+import { type Subject } from '../serviceContext';
+
+export const bodyResultPaths: Subject = () => {};

@@ -1,0 +1,33 @@
+import { oneOf, record, timeZone } from '../fields';
+import { type Person } from '../people';
+import { readBody } from '../requests';
+import { type Subject } from '../serviceContext';
+import { profilePhotoPaths } from './profilePhoto';
+import { completionState, openProfiles } from './profiles';
+
+const modeChoice = record({ product_mode: oneOf('training', 'nutrition', 'both') });
+const timeZoneChange = record({ timezone: timeZone });
+
+export const profileOnboardingPaths: Subject = (context) => {
+  profilePhotoPaths(context);
+  const { api, signedIn } = context;
+  const profiles = context.shared(openProfiles);
+
+  const status = (person: Person) => {
+    const profile = profiles.of(person);
+    return { completion_state: completionState(profile), product_mode: profile.productMode };
+  };
+
+  api.get('/profile/status', signedIn, (c) => c.json(status(c.var.person)));
+
+  api.post('/profile/mode', signedIn, async (c) => {
+    profiles.of(c.var.person).productMode = (await readBody(c, modeChoice)).product_mode;
+    return c.json(status(c.var.person));
+  });
+
+  api.put('/profile/timezone', signedIn, async (c) => {
+    const { timezone } = await readBody(c, timeZoneChange, 'TIMEZONE_INVALID');
+    profiles.of(c.var.person).timeZone = timezone;
+    return c.json({ timezone });
+  });
+};
