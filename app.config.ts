@@ -5,6 +5,14 @@ import production from './src/session/productionOrigin.json';
 const canvas = '#020607';
 const appLinkHost = process.env.KORVANTA_APP_LINK_HOST || new URL(production.origin).host;
 
+const pictureCropping = {
+  cropToolbarColor: canvas,
+  cropToolbarIconColor: '#e8f4f1',
+  cropToolbarActionTextColor: '#50dfce',
+  cropBackButtonIconColor: '#e8f4f1',
+  cropBackgroundColor: canvas,
+};
+
 const config: ExpoConfig = {
   name: 'کروانتا',
   slug: 'korvanta',
@@ -38,6 +46,7 @@ const config: ExpoConfig = {
     permissions: [
       'INTERNET', // the service
       'ACCESS_NETWORK_STATE', // tells an absent network from a silent service
+      'CAMERA', // body photos and photos of meals
       'POST_NOTIFICATIONS', // plan reviews, messages and reminders
       'VIBRATE', // the notification channels
     ],
@@ -46,16 +55,18 @@ const config: ExpoConfig = {
       'android.permission.ACCESS_WIFI_STATE',
       'android.permission.FOREGROUND_SERVICE',
       'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.RECORD_AUDIO',
       'android.permission.RECEIVE_BOOT_COMPLETED', // it would start the app whenever the phone starts
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.USE_BIOMETRIC',
       'android.permission.USE_FINGERPRINT',
-      'android.permission.WRITE_EXTERNAL_STORAGE',
       'com.google.android.finsky.permission.BIND_GET_INSTALL_REFERRER_SERVICE',
     ],
   },
   web: { bundler: 'metro', output: 'single', lang: 'fa', favicon: './assets/branding/favicon.png' },
   plugins: [
+    // The camera's library and the one for body vision need Android 8.
+    ['expo-build-properties', { android: { minSdkVersion: 26 } }],
     [
       'expo-router',
       // One bundle: a page with a script of its own shows 300 ms late, and not at all while the service is away.
@@ -63,11 +74,22 @@ const config: ExpoConfig = {
       { root: process.env.KORVANTA_ROUTES || './src/routes', asyncRoutes: false, sitemap: false },
     ],
     ['expo-font', { android: { fonts: fontFamilies } }],
+    [
+      'expo-image-picker',
+      {
+        microphonePermission: false,
+        colors: pictureCropping,
+        dark: { colors: pictureCropping },
+      },
+    ],
     // Right-to-left from the very first launch, whatever the phone's language.
     ['expo-localization', { supportsRTL: true, forcesRTL: true }],
     ['expo-notifications', { icon: './assets/branding/notification-icon.png', color: '#50dfce' }],
     ['expo-splash-screen', { backgroundColor: canvas, image: './assets/branding/splash.png', imageWidth: 200 }],
     ['expo-sqlite', { useSQLCipher: true }],
+    './plugins/oldCameraStorage.ts',
+    './plugins/releaseSigning.ts',
+    './plugins/stayOnThisPhone.ts',
   ],
   extra: {
     environment: process.env.KORVANTA_ENVIRONMENT,

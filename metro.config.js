@@ -5,8 +5,8 @@ const buildSettings = require('./scripts/buildSettings');
 
 const config = getDefaultConfig(__dirname);
 
-// The browser's SQLite is a WebAssembly file.
-config.resolver.assetExts.push('wasm');
+// WebAssembly for the browser's SQLite and body vision, and the models that find a body in a picture.
+config.resolver.assetExts.push('wasm', 'tflite', 'data');
 
 // Start-up pays only for the modules that the first screen uses. Metro's experimental import support, which Expo turns
 // on otherwise, makes every bundle four per cent larger.

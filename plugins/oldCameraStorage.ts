@@ -1,0 +1,20 @@
+import { AndroidConfig, type ConfigPlugin, withAndroidManifest } from 'expo/config-plugins';
+
+const WRITE_STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
+
+/** Up to Android 9, taking a picture with the phone's camera app needs access to the storage; later ones aren't asked. */
+const oldCameraStorage: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (project) => {
+    const { manifest } = AndroidConfig.Manifest.ensureToolsAvailable(project.modResults);
+    const others = (manifest['uses-permission'] ?? []).filter(({ $ }) => $['android:name'] !== WRITE_STORAGE);
+    const attributes = {
+      'android:name': WRITE_STORAGE,
+      'android:maxSdkVersion': '28',
+      // Libraries ask for it up to Android 12.
+      'tools:replace': 'android:maxSdkVersion',
+    };
+    manifest['uses-permission'] = [...others, { $: attributes }];
+    return project;
+  });
+
+export default oldCameraStorage;

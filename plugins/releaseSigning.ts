@@ -1,0 +1,33 @@
+import { type ConfigPlugin, withAppBuildGradle } from 'expo/config-plugins';
+
+const CONFIGURATION = `
+        release {
+            if (project.hasProperty('KORVANTA_KEYSTORE')) {
+                storeFile file(KORVANTA_KEYSTORE)
+                storePassword KORVANTA_KEYSTORE_PASSWORD
+                keyAlias KORVANTA_KEY_ALIAS
+                keyPassword KORVANTA_KEY_PASSWORD
+            }
+        }`;
+
+/**
+ * Signs release builds with our own key. The project that Expo makes signs them with the debug key, which everybody has:
+ * anyone could publish an update to such an app. Without a keystore Gradle stops and says that it is missing.
+ */
+const releaseSigning: ConfigPlugin = (config) =>
+  withAppBuildGradle(config, (gradle) => {
+    const { contents } = gradle.modResults;
+    if (contents.includes('KORVANTA_KEYSTORE')) return gradle;
+    const signed = contents
+      .replace(/signingConfigs \{/, `$&${CONFIGURATION}`)
+      .replace(/(buildTypes \{[^]*?release \{[^]*?signingConfig signingConfigs\.)debug/, '$1release');
+    if (!/release \{[^}]*signingConfig signingConfigs\.release/.test(signed)) {
+      throw new Error(
+        'The Android project has changed its form: its release build would be signed with the debug key.',
+      );
+    }
+    gradle.modResults.contents = signed;
+    return gradle;
+  });
+
+export default releaseSigning;

@@ -1,0 +1,37 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { AndroidConfig, type ConfigPlugin, withAndroidManifest, withDangerousMod } from 'expo/config-plugins';
+
+const RULES = 'data_extraction_rules';
+const DOMAINS = ['root', 'file', 'database', 'sharedpref', 'external'];
+const ALL_DOMAINS = [...DOMAINS, ...DOMAINS.slice(0, 4).map((domain) => `device_${domain}`)];
+
+/**
+ * Keeps the app's files out of the transfer to a new phone, which since Android 12 takes no notice of `allowBackup`. Their
+ * keys cannot leave this phone's keystore, so the new one would get health data and databases that nobody can open.
+ */
+const stayOnThisPhone: ConfigPlugin = (config) =>
+  withDangerousMod(
+    withAndroidManifest(config, (manifest) => {
+      const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults);
+      application.$['android:dataExtractionRules'] = `@xml/${RULES}`;
+      return manifest;
+    }),
+    [
+      'android',
+      (project) => {
+        const folder = path.join(project.modRequest.platformProjectRoot, 'app/src/main/res/xml');
+        mkdirSync(folder, { recursive: true });
+        writeFileSync(path.join(folder, `${RULES}.xml`), extractionRules());
+        return project;
+      },
+    ],
+  );
+
+export default stayOnThisPhone;
+
+function extractionRules(): string {
+  const nothing = ALL_DOMAINS.map((domain) => `    <exclude domain="${domain}" path="." />`).join('\n');
+  const ways = ['cloud-backup', 'device-transfer'].map((way) => `  <${way}>\n${nothing}\n  </${way}>`).join('\n');
+  return `<?xml version="1.0" encoding="utf-8"?>\n<data-extraction-rules>\n${ways}\n</data-extraction-rules>\n`;
+}
