@@ -47,7 +47,7 @@ export function SegmentedControl<Value extends string>({
             key={value}
             accessibilityLabel={label}
             accessibilityRole="radio"
-            {...announcedState({ busy: loading, disabled: isDisabled, selected: isSelected })}
+            {...announcedState({ busy: loading, disabled: isDisabled })}
             {...radioKeys(isSelected, !isDisabled && value === tabStop?.value)}
             disabled={isDisabled}
             onPress={() => {
