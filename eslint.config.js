@@ -45,9 +45,9 @@ module.exports = defineConfig([
     },
   },
   {
-    // These two doors also pass on pure modules that live with their feature.
+    // These two doors also pass on modules that live with their feature. TypeScript finds a name that comes twice.
     files: ['src/core/index.ts', 'src/design/index.ts'],
-    rules: importPaths(onlyForTests),
+    rules: { ...importPaths(onlyForTests), 'import/export': 'off' },
   },
   {
     files: ['src/**/*.test.{ts,tsx}', 'src/**/testing/**'],

@@ -1,0 +1,2 @@
+// The core passes these names on.
+export {};
