@@ -77,6 +77,22 @@ export function wholeNumber({ min, max }: { min: number; max: number }): Reader<
   };
 }
 
+export function decimal({ min, max }: { min: number; max: number }): Reader<number> {
+  return (value) => {
+    requireValue(value);
+    if (typeof value !== 'number' || !Number.isFinite(value)) return refuse('float_type', 'Number expected');
+    if (value < min) return refuse('greater_than_equal', `At least ${min} expected`);
+    if (value > max) return refuse('less_than_equal', `At most ${max} expected`);
+    return value;
+  };
+}
+
+/** A whole number as an address carries it. */
+export const numberInQuery =
+  (rule: { min: number; max: number }): Reader<number> =>
+  (value) =>
+    wholeNumber(rule)(typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value);
+
 export function oneOf<const T extends string>(...choices: T[]): Reader<T> {
   return (value) => {
     requireValue(value);

@@ -21,11 +21,14 @@ export async function readBody<T>(c: Context, read: Reader<T>, code?: string): P
   return readValue(body, read, code);
 }
 
+/** What stands behind the question mark of the address. */
+export const readQuery = <T>(c: Context, read: Reader<T>, code?: string): T => readValue(c.req.query(), read, code);
+
 const pageQuery = record({ before: optional(text()) });
 
 /** The part of a list, kept oldest first, that ends before the cursor of the request (or with the newest item). */
 export function readPage<T extends { id: string }>(c: Context, oldestFirst: T[], size: number) {
-  const { before } = readValue(c.req.query(), pageQuery);
+  const { before } = readQuery(c, pageQuery);
   // The plus sign makes a client that forgets to encode the cursor fail here, as it would on a real one.
   const end =
     before === undefined ? oldestFirst.length : oldestFirst.findIndex((item) => `before+${item.id}` === before);

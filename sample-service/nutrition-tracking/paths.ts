@@ -1,3 +1,6 @@
 import { type Subject } from '../serviceContext';
+import { cataloguePaths } from './cataloguePaths';
 
-export const nutritionTrackingPaths: Subject = () => {};
+export const nutritionTrackingPaths: Subject = (context) => {
+  cataloguePaths(context);
+};

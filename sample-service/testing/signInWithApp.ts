@@ -5,7 +5,10 @@ import { createNativeTransport } from '@/session/transport/nativeTransport';
 import { people, samplePassword } from '../people';
 
 /** The app's own session, with its real transport, signed in at the sample service that `fetchImpl` reaches. */
-export async function signInWithApp(fetchImpl: (url: string, init: RequestInit) => Promise<Response>) {
+export async function signInWithApp(
+  fetchImpl: (url: string, init: RequestInit) => Promise<Response>,
+  as: keyof typeof people = 'both',
+) {
   const session = new MobileAuthSession({
     transport: createNativeTransport({
       apiBaseUrl: 'https://service.example',
@@ -15,6 +18,6 @@ export async function signInWithApp(fetchImpl: (url: string, init: RequestInit) 
     refreshTokenStorage: createMemoryTokenStorage(),
     metadata: { app_version: '1.0.0', device_id: 'device', device_name: null, platform: 'android' },
   });
-  await session.signInWithPassword({ email: people.both.email, password: samplePassword });
+  await session.signInWithPassword({ email: people[as].email, password: samplePassword });
   return session;
 }

@@ -1,0 +1,153 @@
+import {
+  type CatalogueFood,
+  type CatalogueMeal,
+  type FoodPrice,
+} from '@/profile-onboarding/catalogue/catalogueRecords';
+import { sampleId } from '../sampleId';
+import { type ServiceContext } from '../serviceContext';
+import foodData from './data/foods.json';
+import mealData from './data/meals.json';
+
+type FoodRow = (typeof foodData.foods)[number];
+
+export type Food = CatalogueFood & {
+  /** A price has this weight for each unit; null where there is no price. */
+  unitGrams: number | null;
+  measurement_basis: string;
+  aliases: string[];
+  /** Removed foods leave the catalogue, but stay in the plans and days that name them. */
+  isRemoved: boolean;
+};
+
+export type Meal = CatalogueMeal & { name_en: string };
+
+export const foodId = (slug: string) => sampleId('food', slug);
+
+const pictureUrl = (picture: string | null) => picture && `/media/foods/${picture}.webp`;
+
+function readFood(row: FoodRow, pricedAt: string): Food {
+  const values = row.per_100g as (number | null)[];
+  const valueOf = (code: string) =>
+    values[foodData.nutrients.findIndex(({ nutrient_code }) => nutrient_code === code)]!;
+  return {
+    id: foodId(row.slug),
+    slug: row.slug,
+    name_fa: row.name_fa,
+    name_en: row.name_en,
+    category: row.category,
+    image_url: pictureUrl(row.picture),
+    macros: {
+      energy_kcal: valueOf('energy_kcal'),
+      protein_g: valueOf('protein_g'),
+      carbohydrate_g: valueOf('carbohydrate_g'),
+      total_fat_g: valueOf('total_fat_g'),
+    },
+    nutrients: foodData.nutrients.map((nutrient, index) => ({ ...nutrient, value_per_100g: values[index] ?? null })),
+    portions: (row.portions as [keyof typeof foodData.portions, number][]).map(([code, grams], index) => ({
+      code,
+      ...foodData.portions[code],
+      grams,
+      is_default: index === 0,
+    })),
+    allergen_tags: row.allergen_tags,
+    source: foodData.sources[row.source as keyof typeof foodData.sources],
+    price: row.price && {
+      reference_price_toman: null,
+      reference_price_irr: row.price.reference_price_irr,
+      reference_unit: row.price.reference_unit as FoodPrice['reference_unit'],
+      canonical_unit: row.price.reference_unit as FoodPrice['reference_unit'],
+      source: 'market',
+      status: 'accepted',
+      observed_at: pricedAt,
+      accepted_at: pricedAt,
+    },
+    unitGrams: row.price?.unit_grams ?? null,
+    measurement_basis: row.measurement_basis,
+    aliases: [],
+    isRemoved: false,
+  };
+}
+
+/** People type joiners, spaces and nothing at will, and Arabic letters for Persian ones. */
+export const searchable = (text: string) =>
+  text
+    .toLowerCase()
+    .replace(/[\s\u200c]/g, '')
+    .replace(/ي/g, 'ی')
+    .replace(/ك/g, 'ک');
+
+export type FoodSearch = { query?: string; category?: string };
+
+/** Every food and meal of the service: what plans are made of, what days log, what members like or don't tolerate. */
+export function openFoods({ now }: ServiceContext) {
+  const pricedAt = new Date(now() - 24 * 60 * 60 * 1000).toISOString();
+  const foods = foodData.foods.map((row) => readFood(row, pricedAt));
+  const bySlug = new Map(foods.map((food) => [food.slug, food]));
+  const byId = new Map(foods.map((food) => [food.id, food]));
+
+  const meals: Meal[] = mealData.map((meal) => ({
+    id: sampleId('meal', meal.code),
+    code: meal.code,
+    category: meal.category as Meal['category'],
+    name_fa: meal.name_fa,
+    name_en: meal.name_en,
+    image_url: pictureUrl(meal.picture),
+    verification_status: meal.verification_status as Meal['verification_status'],
+    items: meal.items.map(({ food, ...item }) => ({
+      ...item,
+      food_id: foodId(food),
+      food_name_fa: bySlug.get(food)!.name_fa,
+    })),
+  }));
+
+  return {
+    categories: foodData.categories,
+    bySlug: (slug: string) => bySlug.get(slug),
+    byId: (id: string) => byId.get(id),
+    /** What the catalogue shows, in its own order. */
+    search({ query = '', category }: FoodSearch = {}): Food[] {
+      const wanted = searchable(query);
+      return foods.filter(
+        (food) =>
+          !food.isRemoved &&
+          (!category || food.category === category) &&
+          [food.name_fa, food.name_en, ...food.aliases].some((name) => searchable(name).includes(wanted)),
+      );
+    },
+    add(food: Food) {
+      foods.unshift(food);
+      bySlug.set(food.slug, food);
+      byId.set(food.id, food);
+    },
+    meals: (): readonly Meal[] => meals,
+    searchMeals: (query = '') =>
+      meals.filter(
+        ({ name_fa, name_en, verification_status }) =>
+          verification_status === 'verified' &&
+          [name_fa, name_en].some((name) => searchable(name).includes(searchable(query))),
+      ),
+  };
+}
+
+/** The nutrients of so many grams by their codes; those that nobody knows are missing. */
+export function nutrientsOf(food: Food, grams: number): Record<string, number> {
+  const known = food.nutrients.filter(({ value_per_100g }) => value_per_100g !== null);
+  return Object.fromEntries(
+    known.map(({ nutrient_code, value_per_100g }) => [nutrient_code, (Number(value_per_100g) * grams) / 100]),
+  );
+}
+
+/** In Rial; 0 where no price is known. */
+export function costOf({ price, unitGrams }: Food, grams: number): number {
+  if (!price || !unitGrams) return 0;
+  return Math.round((grams / unitGrams) * Number(price.reference_price_irr));
+}
+
+/** Adds up nutrients by their codes. */
+export function sumOfNutrients(parts: readonly Record<string, number>[]): Record<string, number> {
+  const total: Record<string, number> = {};
+  for (const part of parts) {
+    for (const [code, amount] of Object.entries(part)) total[code] = (total[code] ?? 0) + amount;
+  }
+  return total;
+}

@@ -1,0 +1,127 @@
+/** A food or meal of the catalogue that a member can name as liked, disliked or not tolerated. */
+export type CatalogueTarget = {
+  target_type: 'food' | 'meal';
+  target_id: string;
+  name_fa: string;
+  name_en: string;
+  category: string | null;
+  image_url: string | null;
+};
+
+/** The service sends some numbers as text. */
+export type Numeric = number | string;
+
+export type FoodPrice = {
+  reference_price_toman: string | null;
+  reference_price_irr: Numeric | null;
+  reference_unit: 'IRR_PER_KG' | 'IRR_PER_LITER' | 'IRR_PER_UNIT';
+  /** In Toman or Rial for each kilogram, litre or unit. */
+  canonical_unit: `${'TOMAN' | 'IRR'}_PER_${'KG' | 'LITER' | 'UNIT'}`;
+  /** "manual_override" for an administrator's price; anything else came from the market. */
+  source: string;
+  /** "accepted" when the price may be shown. */
+  status: string;
+  observed_at: string | null;
+  accepted_at: string | null;
+};
+
+export type FoodPortion = { code: string; label_fa: string; grams: Numeric; quantity: Numeric; is_default: boolean };
+
+export type CatalogueFood = {
+  id: string;
+  /** Names the food in every administrator's path. */
+  slug: string;
+  name_fa: string;
+  name_en: string;
+  category: string;
+  image_url: string | null;
+  /** For 100 grams; null is unknown. */
+  macros: Record<'energy_kcal' | 'protein_g' | 'carbohydrate_g' | 'total_fat_g', Numeric | null>;
+  nutrients: { nutrient_code: string; unit: string; value_per_100g: Numeric | null }[];
+  portions: FoodPortion[];
+  allergen_tags?: string[];
+  source: { name: string; reference: string };
+  /** Only administrators get it. */
+  price?: FoodPrice | null;
+};
+
+export type FoodCataloguePage = {
+  items: CatalogueFood[];
+  total: number;
+  page: number;
+  page_size: number;
+  /** The codes to offer as filters. */
+  categories: string[];
+};
+
+export type MealCategory = 'breakfast' | 'lunch' | 'post_workout' | 'snack' | 'dinner';
+
+export type CatalogueMeal = {
+  id: string;
+  code: string;
+  category: MealCategory;
+  name_fa: string;
+  image_url: string | null;
+  verification_status: 'draft' | 'verified' | 'retired';
+  items: {
+    food_id: string;
+    food_name_fa: string;
+    functional_role: string | null;
+    min_grams: Numeric;
+    max_grams: Numeric;
+    is_required: boolean;
+  }[];
+};
+
+export type PriceResearchResult = {
+  status: 'success' | 'no_quotes' | 'failed';
+  message?: string;
+  candidate_reference_price_toman?: string;
+  canonical_unit?: string;
+  quotes?: {
+    source_name: string;
+    source_domain: string;
+    source_url: string;
+    normal_price_toman: Numeric;
+    package_quantity: Numeric;
+    package_unit: string;
+  }[];
+};
+
+export type DietaryPattern = 'omnivore' | 'vegetarian' | 'vegan';
+
+export type CatalogueFoodInput = {
+  slug: string;
+  name_fa: string;
+  name_en: string;
+  category: string;
+  source_name: string;
+  source_reference: string;
+  source_food_id: null;
+  /** Year-month-day. */
+  source_access_date: string;
+  aliases: string[];
+  canonical_quantity: number;
+  canonical_unit: string;
+  data_version: string;
+  dietary_patterns: DietaryPattern[];
+  edible_portion: number;
+  measurement_basis: string;
+  nutrients: {
+    nutrient_code: string;
+    unit: string;
+    unit_form: string;
+    value_per_100g: number;
+    confidence: string;
+    source_name: string;
+    source_reference: string;
+  }[];
+  roles: string[];
+  verification_status: 'verified';
+};
+
+export type FoodPriceOverrideInput = {
+  canonical_unit: 'TOMAN_PER_KG' | 'TOMAN_PER_LITER' | 'TOMAN_PER_UNIT';
+  reason: string;
+  reference_price_toman: string;
+};

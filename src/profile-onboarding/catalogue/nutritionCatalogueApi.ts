@@ -1,0 +1,71 @@
+import { checkedReply } from '@/core/checkedReply';
+import { pathId } from '@/core/pathId';
+import { type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
+import {
+  type CatalogueFoodInput,
+  type CatalogueMeal,
+  type CatalogueTarget,
+  type FoodCataloguePage,
+  type FoodPriceOverrideInput,
+  type PriceResearchResult,
+} from './catalogueRecords';
+import { type CatalogueFoodImageMimeType } from './foodImageType';
+
+export type FoodCatalogueSearch = { query?: string; category?: string; page?: number; pageSize?: number };
+
+type ImageFile = { bytes: Uint8Array; filename: string; mimeType: CatalogueFoodImageMimeType };
+
+const NUTRITION = '/api/v1/nutrition';
+const ADMIN_FOODS = `${NUTRITION}/admin/foods`;
+
+/** The foods and meals of the whole service, and what administrators do with them. */
+export function createNutritionCatalogueApi(request: SessionRequest, upload?: SessionUpload) {
+  const foodPage = async (path: string, { query, category, page = 1, pageSize = 24 }: FoodCatalogueSearch) => {
+    const reply = await request({
+      path: `${NUTRITION}/${path}${search({ q: query, category, page, page_size: pageSize })}`,
+    });
+    return checkedReply<FoodCataloguePage>('food catalogue', reply, hasItems);
+  };
+
+  return {
+    getOptions: async ({ query, limit }: { query?: string; limit?: number } = {}) => {
+      const reply = await request({ path: `${NUTRITION}/catalogue-options${search({ q: query, limit })}` });
+      return checkedReply<{ items: CatalogueTarget[] }>('catalogue options', reply, hasItems);
+    },
+    getFoodCatalogue: (options: FoodCatalogueSearch = {}) => foodPage('food-catalogue', options),
+    getAdminFoodCatalogue: (options: FoodCatalogueSearch = {}) => foodPage('admin/food-catalogue', options),
+    getMealCatalogue: async (category?: string) => {
+      const reply = await request({ path: `${NUTRITION}/meal-catalogue${search({ category })}` });
+      return checkedReply<{ items: CatalogueMeal[] }>('meal catalogue', reply, hasItems);
+    },
+    saveCatalogueFood: (body: CatalogueFoodInput) => request({ path: ADMIN_FOODS, method: 'POST', body }),
+    deleteCatalogueFood: (slug: string) => request({ path: `${ADMIN_FOODS}/${pathId(slug)}`, method: 'DELETE' }),
+    researchFoodPrice: async (slug: string, apply = false) => {
+      const reply = await request({
+        path: `${ADMIN_FOODS}/${pathId(slug)}/price-research${apply ? '?apply=true' : ''}`,
+        method: 'POST',
+      });
+      return checkedReply<PriceResearchResult>('price research', reply, ({ status }) => typeof status === 'string');
+    },
+    saveFoodPriceOverride: (slug: string, body: FoodPriceOverrideInput) =>
+      request({ path: `${ADMIN_FOODS}/${pathId(slug)}/price-override`, method: 'POST', body }),
+    uploadCatalogueFoodImage: async (slug: string, { bytes, filename, mimeType }: ImageFile) => {
+      if (!upload) throw new Error('Catalogue food image uploads are not configured');
+      return upload({
+        path: `${ADMIN_FOODS}/${pathId(slug)}/image`,
+        method: 'POST',
+        parts: [{ name: 'file', bytes, filename, contentType: mimeType }],
+      });
+    },
+  };
+}
+
+export type NutritionCatalogueApi = ReturnType<typeof createNutritionCatalogueApi>;
+
+const hasItems = ({ items }: { items?: unknown[] }) => Array.isArray(items);
+
+/** The parameters that say something, in the order given. */
+function search(parameters: Record<string, string | number | undefined>): string {
+  const given = Object.entries(parameters).filter(([, value]) => value !== undefined && value !== '');
+  return given.length === 0 ? '' : `?${new URLSearchParams(given.map(([name, value]) => [name, String(value)]))}`;
+}
