@@ -1,18 +1,16 @@
 import { Link } from 'expo-router';
 import { useState } from 'react';
-import { useForm } from 'react-hook-form';
 import { Text, View } from 'react-native';
-import { Button, Notice, SegmentedControl } from '@/design';
+import { Notice, SegmentedControl } from '@/design';
 import { useMobileAuth } from '../MobileAuthProvider';
 import { authCopy, mobileAuthCopy } from './authCopy';
 import { AuthScaffold } from './form/AuthScaffold';
 import { authStyles } from './form/authStyles';
-import { GoogleBrandIcon } from './google/GoogleBrandIcon';
-import { useGoogleSignIn } from './google/useGoogleSignIn';
+import { EmailForm, useEmailForm } from './form/EmailForm';
+import { GoogleButton } from './google/GoogleButton';
 import { useSignInRoutes } from './onboardingSource';
-import { PasswordForm } from './PasswordForm';
 import { PhoneForm, usePhoneSignIn } from './phoneCode/PhoneForm';
-import { type AuthAction, useAuthAction } from './useAuthAction';
+import { useAuthAction } from './useAuthAction';
 
 const { login } = authCopy;
 
@@ -24,12 +22,12 @@ const methods: { label: string; value: SignInMethod }[] = [
 ];
 
 export function SignInScreen({ reason }: { reason?: unknown }) {
-  const { sessionExpired, startupError } = useMobileAuth();
-  const { signInScreen } = useSignInRoutes();
+  const { sessionExpired, startupError, signInWithPassword, verifyPhoneOtp, signInWithGoogle } = useMobileAuth();
+  const { openOnboarding, signInScreen } = useSignInRoutes();
   const action = useAuthAction();
   const [method, setMethod] = useState<SignInMethod>('email');
   // Both live here, so that changing the method loses nothing.
-  const passwordForm = useForm({ defaultValues: { email: '', password: '' } });
+  const emailForm = useEmailForm();
   const phoneSignIn = usePhoneSignIn();
 
   function chooseMethod(chosen: SignInMethod) {
@@ -54,16 +52,36 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
         selectedValue={method}
       />
       {method === 'email' ? (
-        <PasswordForm action={action} form={passwordForm} />
+        <EmailForm
+          action={action}
+          besidePassword={
+            <Link href={signInScreen('forgot-password')} push style={authStyles.inlineLink}>
+              {login.forgotPassword}
+            </Link>
+          }
+          form={emailForm}
+          onSubmit={(credentials) => signInWithPassword(credentials).then(openOnboarding)}
+          purpose="signIn"
+          submitLabel={login.submit}
+        />
       ) : (
-        <PhoneForm action={action} signIn={phoneSignIn} />
+        <PhoneForm
+          action={action}
+          copy={login}
+          onCode={(phoneNumber, code) => verifyPhoneOtp(phoneNumber, code).then(openOnboarding)}
+          signIn={phoneSignIn}
+        />
       )}
       <View style={authStyles.divider}>
         <View style={authStyles.dividerLine} />
         <Text style={authStyles.dividerText}>{login.or}</Text>
         <View style={authStyles.dividerLine} />
       </View>
-      <GoogleButton action={action} />
+      <GoogleButton
+        action={action}
+        label="ادامه با گوگل"
+        onCredential={(idToken) => signInWithGoogle(idToken).then(openOnboarding)}
+      />
       <View style={authStyles.footer}>
         <Text style={authStyles.footerText}>{login.noAccount}</Text>
         <Link href={signInScreen('register')} push style={authStyles.link}>
@@ -71,28 +89,5 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
         </Link>
       </View>
     </AuthScaffold>
-  );
-}
-
-function GoogleButton({ action }: { action: AuthAction }) {
-  const { busy, signInWithGoogle } = useMobileAuth();
-  const { openOnboarding } = useSignInRoutes();
-  const google = useGoogleSignIn();
-
-  const signIn = () =>
-    action.run('google', async () => {
-      await signInWithGoogle(await google.signIn());
-      openOnboarding();
-    });
-
-  return (
-    <Button
-      disabled={busy || (google.available && !google.ready)}
-      label="ادامه با گوگل"
-      leadingIcon={<GoogleBrandIcon />}
-      loading={action.runningFlow === 'google'}
-      onPress={signIn}
-      variant="secondary"
-    />
   );
 }

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { useMobileAuth } from '../../MobileAuthProvider';
-import { authCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { codeField, phoneNumberField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
 import { FormTextField } from '../form/FormTextField';
 import { returnKey } from '../form/returnKey';
 import { normalizePhoneNumber, validateOtpCode } from '../form/signInInput';
-import { useSignInRoutes } from '../onboardingSource';
 import { type AuthAction } from '../useAuthAction';
-import { ResendCode } from './ResendCode';
+import { ResendCode, type ResendCopy } from './ResendCode';
 import { useResendCountdown } from './useResendCountdown';
 
 /** What the screen remembers of a sign-in by phone while another method is shown. */
@@ -24,11 +22,12 @@ export function usePhoneSignIn() {
 type PhoneFormProps = {
   signIn: ReturnType<typeof usePhoneSignIn>;
   action: AuthAction;
+  copy: ResendCopy & { sendOtp: string; verifyOtp: string };
+  onCode: (phoneNumber: string, code: string) => Promise<void>;
 };
 
-export function PhoneForm({ signIn, action }: PhoneFormProps) {
-  const { sendPhoneOtp, verifyPhoneOtp } = useMobileAuth();
-  const { openOnboarding } = useSignInRoutes();
+export function PhoneForm({ signIn, action, copy, onCode }: PhoneFormProps) {
+  const { sendPhoneOtp } = useMobileAuth();
   const { form, isCodeSent, setIsCodeSent, countdown } = signIn;
 
   const sendCode = (phoneNumber: string) =>
@@ -42,10 +41,7 @@ export function PhoneForm({ signIn, action }: PhoneFormProps) {
   function verifyCode(phoneNumber: string, code: string) {
     const problem = validateOtpCode(code);
     if (problem) return action.setMessage(problem);
-    return action.run('otp', async () => {
-      await verifyPhoneOtp(phoneNumber, normalizePhoneNumber(code));
-      openOnboarding();
-    });
+    return action.run('otp', () => onCode(phoneNumber, normalizePhoneNumber(code)));
   }
 
   const submit = form.handleSubmit(({ phoneNumber, code }) => {
@@ -67,16 +63,13 @@ export function PhoneForm({ signIn, action }: PhoneFormProps) {
           <FormTextField {...codeField} {...returnKey(submit)} control={form.control} name="code" />
           <ResendCode
             action={action}
+            copy={copy}
             onPress={() => sendCode(form.getValues('phoneNumber'))}
             secondsLeft={countdown.seconds}
           />
         </>
       )}
-      <FormSubmit
-        action={action}
-        label={isCodeSent ? authCopy.login.verifyOtp : authCopy.login.sendOtp}
-        onPress={submit}
-      />
+      <FormSubmit action={action} label={isCodeSent ? copy.verifyOtp : copy.sendOtp} onPress={submit} />
     </AuthFormSection>
   );
 }

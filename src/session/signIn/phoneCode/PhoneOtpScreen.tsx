@@ -65,7 +65,13 @@ function CodeCheck({ number }: { number: string }) {
         />
         <Button label={login.verifyOtp} loading={busy} onPress={submit} />
       </AuthFormSection>
-      <ResendCode action={action} formatSeconds={String} onPress={resend} secondsLeft={countdown.seconds} />
+      <ResendCode
+        action={action}
+        copy={login}
+        formatSeconds={String}
+        onPress={resend}
+        secondsLeft={countdown.seconds}
+      />
     </AuthScaffold>
   );
 }

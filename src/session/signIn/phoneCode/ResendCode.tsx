@@ -4,20 +4,30 @@ import { announcedState } from '@/design/announcedState';
 import { formatPersianNumber } from '@/design/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '../../MobileAuthProvider';
-import { authCopy } from '../authCopy';
 import { authStyles } from '../form/authStyles';
 import { type AuthAction } from '../useAuthAction';
 
-const { resend, resendCountdown } = authCopy.login;
+export type ResendCopy = {
+  resend: string;
+  /** Has "{{seconds}}" in the place of the seconds left. */
+  resendCountdown: string;
+};
 
 type ResendCodeProps = {
   action: AuthAction;
+  copy: ResendCopy;
   secondsLeft: number;
   onPress: () => void;
   formatSeconds?: (seconds: number) => string;
 };
 
-export function ResendCode({ action, secondsLeft, onPress, formatSeconds = formatPersianNumber }: ResendCodeProps) {
+export function ResendCode({
+  action,
+  copy,
+  secondsLeft,
+  onPress,
+  formatSeconds = formatPersianNumber,
+}: ResendCodeProps) {
   const { busy } = useMobileAuth();
   const isWaiting = secondsLeft > 0;
   const isDisabled = isWaiting || busy || action.runningFlow !== null;
@@ -30,7 +40,7 @@ export function ResendCode({ action, secondsLeft, onPress, formatSeconds = forma
       style={[styles.control, isWaiting && styles.waiting]}
     >
       <Text style={authStyles.inlineLink}>
-        {isWaiting ? fillPlaceholder(resendCountdown, 'seconds', formatSeconds(secondsLeft)) : resend}
+        {isWaiting ? fillPlaceholder(copy.resendCountdown, 'seconds', formatSeconds(secondsLeft)) : copy.resend}
       </Text>
     </Pressable>
   );

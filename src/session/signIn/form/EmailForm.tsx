@@ -1,0 +1,72 @@
+import { type ReactNode } from 'react';
+import { useForm } from 'react-hook-form';
+import { Text, View } from 'react-native';
+import { type PasswordCredentials } from '../../mobileAuthApi';
+import { authCopy } from '../authCopy';
+import { type AuthAction } from '../useAuthAction';
+import { AuthFormSection } from './AuthFormSection';
+import { authStyles } from './authStyles';
+import { confirmationRules, emailField, passwordField } from './fields';
+import { FormSubmit } from './FormSubmit';
+import { FormTextField } from './FormTextField';
+import { returnKey } from './returnKey';
+
+/** What was typed; whoever holds it can show the form again, or with the other purpose, and nothing is lost. */
+export const useEmailForm = () => useForm({ defaultValues: { email: '', password: '', confirmation: '' } });
+
+type EmailFormProps = {
+  purpose: 'signIn' | 'registration';
+  form: ReturnType<typeof useEmailForm>;
+  action: AuthAction;
+  submitLabel: string;
+  /** Stands at the end of the password's label. */
+  besidePassword?: ReactNode;
+  onSubmit: (credentials: PasswordCredentials) => Promise<void>;
+};
+
+export function EmailForm({ purpose, form, action, submitLabel, besidePassword, onSubmit }: EmailFormProps) {
+  const { control, handleSubmit, setFocus } = form;
+  const isRegistration = purpose === 'registration';
+
+  const submit = handleSubmit(({ email, password }) =>
+    action.run('credentials', () => onSubmit({ email: email.trim(), password })),
+  );
+
+  return (
+    <AuthFormSection onSubmit={submit}>
+      <FormTextField
+        {...emailField}
+        {...returnKey(submit, () => setFocus('password'))}
+        control={control}
+        name="email"
+        placeholder={isRegistration ? 'name@example.com' : undefined}
+      />
+      <View>
+        <View style={authStyles.fieldHeading}>
+          <Text style={authStyles.fieldLabel}>{authCopy.common.password}</Text>
+          {besidePassword}
+        </View>
+        <FormTextField
+          {...passwordField}
+          {...returnKey(submit, isRegistration ? () => setFocus('confirmation') : undefined)}
+          autoComplete={isRegistration ? 'new-password' : 'current-password'}
+          control={control}
+          name="password"
+        />
+      </View>
+      {isRegistration && (
+        <FormTextField
+          {...returnKey(submit)}
+          autoComplete="new-password"
+          control={control}
+          label={authCopy.register.confirmPassword}
+          maxLength={128}
+          name="confirmation"
+          rules={confirmationRules}
+          secureTextEntry
+        />
+      )}
+      <FormSubmit action={action} label={submitLabel} onPress={submit} />
+    </AuthFormSection>
+  );
+}
