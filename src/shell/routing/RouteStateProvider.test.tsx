@@ -54,6 +54,11 @@ function renderState() {
     profile: () => result.current.snapshot.profile,
     access: () => result.current.snapshot.specialistAccess,
     refresh: () => result.current.refresh,
+    reload: () => {
+      let outcome!: Promise<boolean>;
+      act(() => void (outcome = result.current.refresh()));
+      return outcome;
+    },
     changeUser: (id: string | null) => {
       signIn(id);
       rerender({});
@@ -72,7 +77,7 @@ beforeEach(() => {
 });
 
 test('a known profile stands while it is loaded again and when that fails', async () => {
-  const { profile, refresh } = renderState();
+  const { profile, refresh, reload } = renderState();
   expect(profile().status).toBe('loading');
   await next(STATUS).fail(new Error('down'));
   expect(profile()).toMatchObject({ status: 'error', error: new Error('down') });
@@ -83,15 +88,34 @@ test('a known profile stands while it is loaded again and when that fails', asyn
   const known = { status: 'resolved', completionState: 'training_ready', productMode: 'training' };
   expect(profile()).toEqual(known);
 
-  act(() => void refresh()());
+  const failing = reload();
   expect(profile()).toEqual(known);
   await next(STATUS).fail(new Error('down'));
   expect(profile()).toEqual(known);
 
-  act(() => void refresh()());
+  const working = reload();
   await next(STATUS).succeed(both);
   expect(profile().productMode).toBe('both');
+  expect(await Promise.all([failing, working])).toEqual([false, true]);
 });
+
+test('a reload that another one overtakes ends as that one does', async () => {
+  const { reload } = renderState();
+  await next(STATUS).succeed(training);
+  const reloads = [reload(), reload()];
+  await next(STATUS).succeed(training);
+  await next(STATUS).fail(new Error('down'));
+  expect(await Promise.all(reloads)).toEqual([false, false]);
+});
+
+test.each([{}, { completion_state: 'training_ready' }, 'Welcome to the airport Wi-Fi', undefined])(
+  'the reply %p is no profile status and sends nobody to the questions',
+  async (reply) => {
+    const { profile } = renderState();
+    await next(STATUS).succeed(reply);
+    expect(profile()).toMatchObject({ status: 'error', error: new Error('Invalid profile status response') });
+  },
+);
 
 test('nothing that belongs to an earlier user reaches the next one', async () => {
   const { profile, access, refresh, changeUser } = renderState();

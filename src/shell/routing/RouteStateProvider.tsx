@@ -14,21 +14,22 @@ import { loadMobileProfileStatus, loadSpecialistAccess, mobileProfileLoadingStat
 
 type RouteState = {
   snapshot: MobileRouteSnapshot;
-  refreshProfileStatus: () => Promise<void>;
-  refreshSpecialistAccess: () => Promise<void>;
+  refreshProfileStatus: () => Promise<boolean>;
+  refreshSpecialistAccess: () => Promise<unknown>;
 };
 
 const doNothing = async () => {};
+const keepStatus = async () => true;
 
 const RouteStateContext = createContext<RouteState>({
   snapshot: defaultMobileRouteSnapshot,
-  refreshProfileStatus: doNothing,
+  refreshProfileStatus: keepStatus,
   refreshSpecialistAccess: doNothing,
 });
 
 export const useMobileRouteSnapshot = () => use(RouteStateContext).snapshot;
 
-/** The reload never rejects; what is known stays until its result is there. */
+/** The reload never rejects: it yields whether it worked. What is known stays until its result is there. */
 export const useRefreshMobileProfileStatus = () => use(RouteStateContext).refreshProfileStatus;
 
 export const useRefreshMobileSpecialistAccess = () => use(RouteStateContext).refreshSpecialistAccess;
@@ -50,7 +51,7 @@ export function MobileRouteStateProvider({
   snapshot?: MobileRouteSnapshot;
 }) {
   const state = useMemo(
-    () => ({ snapshot, refreshProfileStatus: doNothing, refreshSpecialistAccess: doNothing }),
+    () => ({ snapshot, refreshProfileStatus: keepStatus, refreshSpecialistAccess: doNothing }),
     [snapshot],
   );
   return <RouteStateContext value={state}>{children}</RouteStateContext>;
@@ -69,6 +70,8 @@ export function MobileRouteStateProviderFromAuth({ children }: { children: React
 
   const profileState = profile.value ?? mobileProfileLoadingState;
   const specialistAccess = access.value ?? (userId ? BOTH_LOADING : BOTH_DENIED);
+  const { refresh: reloadProfile } = profile;
+  const refreshProfileStatus = useCallback(async () => (await reloadProfile())?.status === 'resolved', [reloadProfile]);
   const state = useMemo(
     () => ({
       snapshot: {
@@ -76,10 +79,10 @@ export function MobileRouteStateProviderFromAuth({ children }: { children: React
         profile: profileState,
         specialistAccess,
       },
-      refreshProfileStatus: profile.refresh,
+      refreshProfileStatus,
       refreshSpecialistAccess: access.refresh,
     }),
-    [status, user, sessionExpired, profileState, specialistAccess, profile.refresh, access.refresh],
+    [status, user, sessionExpired, profileState, specialistAccess, refreshProfileStatus, access.refresh],
   );
   return <RouteStateContext value={state}>{children}</RouteStateContext>;
 }
@@ -113,18 +116,20 @@ function useUserLoad<T>(
 ) {
   const [known, setKnown] = useState<{ userId: string; value: T } | null>(null);
   const [appliedLoads, setAppliedLoads] = useState(0);
-  const lastLoad = useRef<{ userId: string } | null>(null);
+  const lastLoad = useRef<{ userId: string; outcome: Promise<T> } | null>(null);
 
   const run = useCallback(
-    async (loadedUserId: string) => {
-      const thisLoad = { userId: loadedUserId };
+    async (loadedUserId: string): Promise<T | undefined> => {
+      const thisLoad = { userId: loadedUserId, outcome: load(request) };
       lastLoad.current = thisLoad;
-      const value = await load(request);
-      if (lastLoad.current !== thisLoad) return;
+      const value = await thisLoad.outcome;
+      const winner = lastLoad.current;
+      if (winner !== thisLoad) return winner?.userId === loadedUserId ? winner.outcome : undefined;
       setKnown((current) =>
         current && isLasting(current.value) && !isLasting(value) ? current : { userId: loadedUserId, value },
       );
       setAppliedLoads((count) => count + 1);
+      return value;
     },
     [request, load, isLasting],
   );
@@ -141,9 +146,9 @@ function useUserLoad<T>(
   const refresh = useCallback(async () => {
     // Whoever is signed in by now: the caller may be what is left of an earlier user's screen.
     const currentUserId = lastLoad.current?.userId;
-    if (currentUserId === undefined) return;
+    if (currentUserId === undefined) return undefined;
     setKnown((current) => (current && isLasting(current.value) ? current : null));
-    await run(currentUserId);
+    return run(currentUserId);
   }, [run, isLasting]);
 
   return { value: known?.userId === userId ? known?.value : undefined, appliedLoads, refresh };

@@ -1,3 +1,4 @@
+import { checkedReply } from '@/core/checkedReply';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { logDevelopmentDiagnostic } from '@/session/telemetry';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
@@ -34,7 +35,8 @@ export function mobileProfileStateFromStatus(status: ProfileStatus): MobileProfi
 /** Never rejects: a failure is a state of its own. */
 export async function loadMobileProfileStatus(request: SessionRequest): Promise<MobileProfileState> {
   try {
-    return mobileProfileStateFromStatus((await request({ path: '/api/v1/profile/status' })) as ProfileStatus);
+    const reply = await request({ path: '/api/v1/profile/status' });
+    return mobileProfileStateFromStatus(checkedReply<ProfileStatus>('profile status', reply, isProfileStatus));
   } catch (error) {
     logDevelopmentDiagnostic('profile_bootstrap_failed', 'error', {
       ...failureContext(error),
@@ -43,6 +45,10 @@ export async function loadMobileProfileStatus(request: SessionRequest): Promise<
     return { ...mobileProfileErrorState, error };
   }
 }
+
+// Null says that something is still to be answered; a reply that doesn't say must not send anybody to the questions.
+const isProfileStatus = ({ completion_state, product_mode }: Partial<ProfileStatus>) =>
+  [completion_state, product_mode].every((value) => value === null || typeof value === 'string');
 
 /** Asks for both roles at once and never rejects. */
 export async function loadSpecialistAccess(request: SessionRequest): Promise<SpecialistAccessSnapshot> {

@@ -129,6 +129,13 @@ test('members who follow each other quickly never meet in memory', async () => {
   expect(await readPlan('arash')).toEqual(plan);
 });
 
+test('two that open a new member’s database at the same time have the same one', async () => {
+  const [first, second] = await Promise.all(['arash', 'arash'].map(openUserEncryptedDatabase));
+  await first!.database.run("INSERT INTO __korvanta_query_cache VALUES ('hash', '{}', 0, 0)");
+  expect(await second!.database.all('SELECT payload FROM __korvanta_query_cache')).toEqual([{ payload: '{}' }]);
+  for (const { database } of [first!, second!]) await database.close();
+});
+
 test('rows that are damaged or foreign are passed over', async () => {
   await storePlan('arash');
   const { database } = await openUserEncryptedDatabase('arash');

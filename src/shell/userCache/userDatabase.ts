@@ -29,8 +29,20 @@ function encodeUserId(userId: string) {
   return encodeURIComponent(userId);
 }
 
+const lastOpenings = new Map<string, Promise<unknown>>();
+
 /** Opens the user's own database, making it and its key on first use. Who receives it must close it. */
-export async function openUserEncryptedDatabase(userId: string): Promise<UserEncryptedDatabase> {
+export function openUserEncryptedDatabase(userId: string): Promise<UserEncryptedDatabase> {
+  // One at a time: two first openings would each make a key, and the file could be read with one of them alone.
+  const opening = (lastOpenings.get(userId) ?? Promise.resolve()).then(() => openDatabaseOf(userId));
+  lastOpenings.set(
+    userId,
+    opening.catch(() => undefined),
+  );
+  return opening;
+}
+
+async function openDatabaseOf(userId: string): Promise<UserEncryptedDatabase> {
   const databaseName = getUserDatabaseName(userId);
   const keyName = getUserDatabaseKeyName(userId);
   const storedKey = await readSecret(keyName);
