@@ -1,9 +1,7 @@
-import { useState } from 'react';
-import { Button, Dialog, EmptyState, Notice, Sheet, Skeleton, StateSkeleton, TextField } from '@/design';
+import { EmptyState, Notice, Skeleton, StateSkeleton } from '@/design';
 import { ApiError } from '@/core/errors/apiError';
 import { resolveAppError } from '@/core/errors/resolveAppError';
-import { BodyText } from './BodyText';
-import { Line, Specimen, Specimens } from './Specimens';
+import { Specimen, Specimens } from './Specimens';
 
 const adminDetails = resolveAppError(
   new ApiError(409, 'Stale revision', null, 'STALE_PLAN_REVISION', {
@@ -14,8 +12,6 @@ const adminDetails = resolveAppError(
 );
 
 export function Feedback() {
-  const [open, setOpen] = useState<'sheet' | 'dialog' | null>(null);
-  const close = () => setOpen(null);
   return (
     <Specimens title="پیام‌ها">
       <Specimen name="اعلان‌ها">
@@ -53,26 +49,6 @@ export function Feedback() {
       </Specimen>
       <Specimen name="بارگذاری کارت اصلی">
         <StateSkeleton variant="hero" />
-      </Specimen>
-      <Specimen name="برگه و پنجره">
-        <Line>
-          <Button variant="secondary" label="باز کردن برگه" onPress={() => setOpen('sheet')} />
-          <Button variant="secondary" label="باز کردن پنجره" onPress={() => setOpen('dialog')} />
-        </Line>
-        <Sheet visible={open === 'sheet'} title="ثبت وزن" onClose={close}>
-          <BodyText>صبح و پیش از صبحانه وزن کن تا روند درست بماند.</BodyText>
-          <TextField label="وزن (کیلوگرم)" keyboardType="decimal-pad" />
-          <Button label="ثبت" onPress={close} />
-        </Sheet>
-        <Dialog
-          visible={open === 'dialog'}
-          title="حذف حساب"
-          message="حساب و همه برنامه‌هایت پس از ۳۰ روز پاک می‌شود."
-          confirmLabel="حذف حساب"
-          destructive
-          onConfirm={close}
-          onClose={close}
-        />
       </Specimen>
     </Specimens>
   );

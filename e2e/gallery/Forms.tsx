@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { TextField } from '@/design';
+import { SwitchRow, TextField, TextLink } from '@/design';
 import { Specimen, Specimens } from './Specimens';
 
 export function Forms() {
   const [name, setName] = useState('نگار احمدی');
   const [email, setEmail] = useState('negar@example.com');
+  const [isReminded, setIsReminded] = useState(true);
   return (
     <Specimens title="فرم‌ها">
       <Specimen name="نوشته فارسی">
@@ -19,7 +20,21 @@ export function Forms() {
       </Specimen>
       <Specimen name="نوشته لاتین">
         <TextField label="ایمیل" keyboardType="email-address" value={email} onChangeText={setEmail} />
-        <TextField label="رمز عبور" secureTextEntry defaultValue="12345678" />
+        <TextField
+          label="رمز عبور"
+          labelEnd={<TextLink label="فراموشی رمز؟" small />}
+          secureTextEntry
+          defaultValue="12345678"
+        />
+      </Specimen>
+      <Specimen name="روشن و خاموش">
+        <SwitchRow label="یادآوری روزهای تمرین" value={isReminded} onValueChange={setIsReminded} />
+        <SwitchRow
+          label="بازگشت پس از هفت روز وقفه؛ حداکثر هفته‌ای یک‌بار"
+          value={false}
+          onValueChange={() => {}}
+          disabled
+        />
       </Specimen>
       <Specimen name="خطا و غیرفعال">
         <TextField

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Modal } from 'react-native';
 import { Dialog } from './Dialog';
 
 test('a dialog cancels by closing unless its owner does more', () => {
@@ -14,4 +15,23 @@ test('a dialog cancels by closing unless its owner does more', () => {
   fireEvent.press(screen.getByRole('button', { name: 'انصراف' }));
   fireEvent.press(screen.getByRole('button', { name: 'تأیید' }));
   expect([onCancel, onConfirm, onClose].map((action) => action.mock.calls.length)).toEqual([1, 1, 1]);
+});
+
+test('what was confirmed is neither sent twice nor left before its outcome, and a failure stays for the next try', () => {
+  const onClose = jest.fn();
+  const onConfirm = jest.fn();
+  const dialog = { message: 'حذف شود؟', onClose, onConfirm, visible: true };
+  const { rerender } = render(<Dialog {...dialog} busy />);
+  for (const button of screen.getAllByRole('button')) fireEvent.press(button);
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+  expect([onClose, onConfirm].map((action) => action.mock.calls.length)).toEqual([0, 0]);
+
+  rerender(<Dialog {...dialog} busy closesWhileBusy />);
+  for (const button of screen.getAllByRole('button')) fireEvent.press(button);
+  expect([onClose, onConfirm].map((action) => action.mock.calls.length)).toEqual([1, 0]);
+
+  rerender(<Dialog {...dialog} error="حذف نشد." />);
+  expect(screen.getByText('حذف نشد.')).toBeVisible();
+  fireEvent.press(screen.getByRole('button', { name: 'تأیید' }));
+  expect(onConfirm).toHaveBeenCalledTimes(1);
 });

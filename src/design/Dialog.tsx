@@ -2,10 +2,12 @@ import { type ReactNode, useContext } from 'react';
 import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Button } from './Button';
-import { RTL_LAYOUT, RTL_ROW, RTL_TEXT } from './direction';
+import { getRowDirectionStyle } from './direction';
 import { headingText } from './headingText';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { modalWindow } from './modalWindow';
+import { Notice } from './Notice';
+import { useDirection, useTextDirection } from './pageDirection';
 import { shadowStyle } from './shadow';
 import { korvantaTokens } from './tokens';
 
@@ -25,6 +27,14 @@ type DialogProps = {
   onCancel?: () => void;
   onClose: () => void;
   closeLabel?: string;
+  /** What was confirmed is under way: the confirm button spins and nothing can be pressed twice. */
+  busy?: boolean;
+  /** Says aloud what is under way. */
+  busyLabel?: string;
+  /** Lets the dialog be left while what was confirmed goes on; otherwise it waits for the outcome. */
+  closesWhileBusy?: boolean;
+  /** Why it failed the last time. The dialog stays, and the confirm button is the next try. */
+  error?: string | null;
 };
 
 export function Dialog({
@@ -39,36 +49,55 @@ export function Dialog({
   onCancel,
   onClose,
   closeLabel = 'بستن',
+  busy = false,
+  busyLabel,
+  closesWhileBusy = false,
+  error,
 }: DialogProps) {
   const insets = useContext(SafeAreaInsetsContext);
+  const direction = useDirection();
+  const textDirection = useTextDirection();
+  const isHeld = busy && !closesWhileBusy;
   return (
     <Modal
       {...modalWindow}
       accessibilityLabel={title ?? closeLabel}
       animationType="fade"
-      onRequestClose={onClose}
+      onRequestClose={() => isHeld || onClose()}
       visible={visible}
     >
-      <View style={[styles.overlay, { paddingBottom: insets?.bottom, paddingTop: insets?.top }]}>
+      <View style={[styles.overlay, { direction, paddingBottom: insets?.bottom, paddingTop: insets?.top }]}>
         <KeyboardAvoidingFrame style={styles.frame}>
           <View style={styles.box}>
             <ScrollView
-              contentContainerStyle={styles.content}
+              contentContainerStyle={[styles.content, { direction }]}
               keyboardShouldPersistTaps="handled"
               style={styles.scroll}
             >
               {title ? (
-                <Text accessibilityRole="header" aria-level={2} style={headingText.smallTitle}>
+                <Text accessibilityRole="header" aria-level={2} style={[headingText.smallTitle, textDirection]}>
                   {title}
                 </Text>
               ) : null}
-              <Text style={styles.message}>{message}</Text>
+              <Text style={[styles.message, textDirection]}>{message}</Text>
               {children}
             </ScrollView>
-            <View style={styles.actions}>
-              <Button label={cancelLabel} onPress={onCancel ?? onClose} variant="ghost" />
+            {/* Beside the button that tries again, and in view however long the content is. */}
+            {error ? (
+              <View style={styles.error}>
+                <Notice compact message={error} variant="danger" />
+              </View>
+            ) : null}
+            <View style={[styles.actions, getRowDirectionStyle(direction)]}>
+              <Button disabled={isHeld} label={cancelLabel} onPress={onCancel ?? onClose} variant="ghost" />
               {onConfirm && (
-                <Button label={confirmLabel} onPress={onConfirm} variant={destructive ? 'danger' : 'primary'} />
+                <Button
+                  label={confirmLabel}
+                  loading={busy}
+                  loadingAccessibilityLabel={busyLabel}
+                  onPress={onConfirm}
+                  variant={destructive ? 'danger' : 'primary'}
+                />
               )}
             </View>
           </View>
@@ -81,10 +110,9 @@ export function Dialog({
 const { colors, radii, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  overlay: { ...RTL_LAYOUT, backgroundColor: 'rgba(2,6,7,0.78)', flex: 1 },
+  overlay: { backgroundColor: 'rgba(2,6,7,0.78)', flex: 1 },
   frame: { alignItems: 'center', flex: 1, justifyContent: 'center', padding: spacing[4] },
   box: {
-    ...RTL_LAYOUT,
     ...shadowStyle('focus'),
     backgroundColor: colors.surfaceRaised,
     borderColor: colors.lineStrong,
@@ -96,13 +124,13 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { ...RTL_LAYOUT, gap: spacing[3] },
+  content: { gap: spacing[3] },
   message: {
-    ...RTL_TEXT,
     color: colors.muted,
     fontFamily: typography.fontFamily.bodyPersian,
     fontSize: typography.fontSize.body,
     lineHeight: 26,
   },
-  actions: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2], justifyContent: 'flex-end', marginTop: spacing[5] },
+  error: { marginTop: spacing[4] },
+  actions: { flexWrap: 'wrap', gap: spacing[2], justifyContent: 'flex-end', marginTop: spacing[5] },
 });

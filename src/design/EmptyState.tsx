@@ -1,8 +1,8 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from './Button';
-import { RTL_CENTER_TEXT, RTL_LAYOUT } from './direction';
 import { noticeText } from './Notice';
+import { useDirection, useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 type EmptyStateProps = {
@@ -14,10 +14,12 @@ type EmptyStateProps = {
 };
 
 export function EmptyState({ title, children, actionLabel, onAction }: EmptyStateProps) {
+  const direction = useDirection();
+  const centred = useTextDirection(undefined, 'center');
   return (
-    <View style={styles.emptyState}>
-      <Text style={[noticeText.title, RTL_CENTER_TEXT]}>{title}</Text>
-      {typeof children === 'string' ? <Text style={[noticeText.message, RTL_CENTER_TEXT]}>{children}</Text> : children}
+    <View style={[styles.emptyState, { direction }]}>
+      <Text style={[noticeText.title, centred]}>{title}</Text>
+      {typeof children === 'string' ? <Text style={[noticeText.message, centred]}>{children}</Text> : children}
       {actionLabel && onAction ? <Button label={actionLabel} onPress={onAction} variant="secondary" /> : null}
     </View>
   );
@@ -27,7 +29,6 @@ const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   emptyState: {
-    ...RTL_LAYOUT,
     alignItems: 'center',
     gap: spacing[3],
     justifyContent: 'center',

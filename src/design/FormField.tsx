@@ -1,10 +1,15 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { type Direction, getTextDirectionStyle } from './direction';
+import { type Direction, getRowDirectionStyle } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 type FormFieldProps = {
   label?: string;
+  /** For an input that speaks the label itself: readers pass over the written one, and a press on it goes to the input. */
+  onLabelPress?: () => void;
+  /** Stands at the far end of the label's line, as a link or a short hint does. */
+  labelEnd?: ReactNode;
   required?: boolean;
   /** Stands below the input as long as there is no error. */
   description?: string;
@@ -20,25 +25,41 @@ type FormFieldProps = {
 
 export function FormField({
   label,
+  onLabelPress,
+  labelEnd,
   required = false,
   description,
   error,
-  direction = 'rtl',
+  direction: ownDirection,
   style,
   children,
   statusID,
 }: FormFieldProps) {
-  const textDirection = getTextDirectionStyle(direction);
+  const direction = useDirection(ownDirection);
+  const textDirection = useTextDirection(ownDirection);
   const hasError = error != null;
   const status = hasError ? error : description;
+  const writtenLabel = label ? (
+    <Text
+      aria-hidden={onLabelPress && true}
+      onPress={onLabelPress}
+      style={[styles.label, textDirection]}
+      suppressHighlighting
+    >
+      {label}
+      {required && <Text style={styles.requiredMark}> *</Text>}
+    </Text>
+  ) : null;
   return (
     <View style={[styles.field, { direction }, style]}>
-      {label ? (
-        <Text style={[styles.label, textDirection]}>
-          {label}
-          {required && <Text style={styles.requiredMark}> *</Text>}
-        </Text>
-      ) : null}
+      {labelEnd ? (
+        <View style={[styles.labelLine, getRowDirectionStyle(direction)]}>
+          {writtenLabel}
+          {labelEnd}
+        </View>
+      ) : (
+        writtenLabel
+      )}
       {children}
       {status ? (
         <Text
@@ -53,10 +74,18 @@ export function FormField({
   );
 }
 
-const { colors, spacing, typography } = korvantaTokens;
+const { colors, layout, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   field: { gap: spacing[2] },
+  labelLine: {
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    // As high as a finger needs; to the eye the label stands like that of any other field.
+    marginVertical: -spacing[3],
+    minHeight: layout.minimumTouchTarget,
+  },
   label: {
     color: colors.ink,
     fontFamily: typography.fontFamily.bodyPersian,

@@ -2,7 +2,8 @@ import { type ReactNode, useId } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { announcedState } from './announcedState';
 import { AppIcon, type AppIconName } from './AppIcon';
-import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { type Direction, getRowDirectionStyle } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 export type GroupedListItem = {
@@ -26,13 +27,14 @@ type GroupedListProps = {
   testID?: string;
 };
 
-export function GroupedList({ sections, direction = 'rtl', style, testID }: GroupedListProps) {
+export function GroupedList({ sections, direction, style, testID }: GroupedListProps) {
+  const textDirection = useTextDirection(direction);
   return (
-    <View style={[styles.list, { direction }, style]} testID={testID}>
+    <View style={[styles.list, { direction: useDirection(direction) }, style]} testID={testID}>
       {sections.map(({ title, items }, sectionIndex) => (
         <View key={sectionIndex}>
           {title ? (
-            <Text accessibilityRole="header" aria-level={2} style={[styles.title, getTextDirectionStyle(direction)]}>
+            <Text accessibilityRole="header" aria-level={2} style={[styles.title, textDirection]}>
               {title}
             </Text>
           ) : null}
@@ -51,15 +53,15 @@ function GroupedListRow({
   isFirst,
 }: {
   item: GroupedListItem;
-  direction: Direction;
+  direction?: Direction;
   isFirst: boolean;
 }) {
   const { label, subtitle, icon, trailing, onPress, disabled = false, accessibilityLabel, accessibilityHint } = item;
   const subtitleID = useId();
-  const textDirection = getTextDirectionStyle(direction);
+  const textDirection = useTextDirection(direction);
   const rowStyle = [
     styles.row,
-    getRowDirectionStyle(direction),
+    getRowDirectionStyle(useDirection(direction)),
     !isFirst && styles.dividedRow,
     disabled && styles.disabledRow,
   ];

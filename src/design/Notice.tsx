@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type ResolvedAppError } from '@/core/errors/resolveAppError';
 import { Button } from './Button';
-import { LTR_TEXT, RTL_LAYOUT, RTL_TEXT } from './direction';
+import { LTR_TEXT, RTL_TEXT } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 type NoticeProps = {
@@ -24,14 +25,18 @@ export function Notice({
   onAction,
   technicalDetails,
 }: NoticeProps) {
+  const direction = useDirection();
+  const textDirection = useTextDirection();
   return (
     <View
       accessibilityLiveRegion={variant === 'danger' ? 'assertive' : 'polite'}
       accessibilityRole="alert"
-      style={[styles.notice, styles[variant], compact && styles.compactNotice]}
+      style={[styles.notice, { direction }, styles[variant], compact && styles.compactNotice]}
     >
-      {title ? <Text style={[noticeText.title, compact && noticeText.compactTitle]}>{title}</Text> : null}
-      <Text style={[noticeText.message, compact && noticeText.compactMessage]}>{message}</Text>
+      {title ? (
+        <Text style={[noticeText.title, compact && noticeText.compactTitle, textDirection]}>{title}</Text>
+      ) : null}
+      <Text style={[noticeText.message, compact && noticeText.compactMessage, textDirection]}>{message}</Text>
       {technicalDetails?.showTechnicalDetails && <TechnicalDetails error={technicalDetails} />}
       {actionLabel && onAction ? <Button label={actionLabel} onPress={onAction} variant="secondary" /> : null}
     </View>
@@ -81,7 +86,7 @@ export const noticeText = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  notice: { ...RTL_LAYOUT, borderRadius: radii.medium, borderWidth: 1, gap: spacing[2], padding: spacing[4] },
+  notice: { borderRadius: radii.medium, borderWidth: 1, gap: spacing[2], padding: spacing[4] },
   compactNotice: { gap: spacing[1], padding: spacing[3] },
   info: { backgroundColor: colors.infoSurface, borderColor: colors.aqua },
   success: { backgroundColor: colors.successSurface, borderColor: colors.success },

@@ -1,7 +1,8 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { type Direction, getRowDirectionStyle } from './direction';
 import { headingText } from './headingText';
+import { useDirection, useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 type PageHeadingProps = {
@@ -22,11 +23,12 @@ export function PageHeading({
   supportingText,
   action,
   compact = true,
-  direction = 'rtl',
+  direction: ownDirection,
   style,
   testID,
 }: PageHeadingProps) {
-  const textDirection = getTextDirectionStyle(direction);
+  const direction = useDirection(ownDirection);
+  const textDirection = useTextDirection(ownDirection);
   return (
     <View style={[styles.heading, getRowDirectionStyle(direction), style]} testID={testID}>
       <View style={styles.copy}>

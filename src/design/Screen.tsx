@@ -9,8 +9,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { type Edge, SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { BROWSER_RTL, RTL_LAYOUT } from './direction';
+import { BROWSER_RTL, type Direction, RTL_LAYOUT } from './direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
+import { browserDirection, PageDirection, useDirection } from './pageDirection';
 import { ScreenScrollView } from './ScreenScrollView';
 import { korvantaTokens } from './tokens';
 
@@ -49,6 +50,8 @@ type ScreenProps = {
   children?: ReactNode;
   contentWidth?: 'content' | 'reading' | 'full';
   contentContainerStyle?: StyleProp<ViewStyle>;
+  /** Of the content and everything of the kit in it; the frame around it stays right to left. */
+  direction?: Direction;
   edges?: readonly Edge[];
   /** Off for a screen that scrolls by itself, as one with a long list does. */
   scroll?: boolean;
@@ -68,6 +71,7 @@ export function Screen({
   children,
   contentWidth = 'content',
   contentContainerStyle,
+  direction: ownDirection,
   edges = ['top', 'bottom'],
   scroll = true,
   keyboardAware = true,
@@ -81,8 +85,10 @@ export function Screen({
   const { width, height } = useWindowDimensions();
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
   const { horizontalPadding } = getResponsiveLayout(width, height);
+  const direction = useDirection(ownDirection);
   const columnStyle = [
     styles.column,
+    { direction },
     { maxWidth: columnMaxWidth[contentWidth], paddingHorizontal: horizontalPadding },
     contentContainerStyle,
   ];
@@ -97,22 +103,27 @@ export function Screen({
           style={styles.frame}
           verticalOffset={keyboardVerticalOffset ?? insets.top}
         >
-          {scroll ? (
-            <ScreenScrollView
-              contentContainerStyle={columnStyle}
-              focusOffset={keyboardFocusOffset}
-              followsFocus={followsFocus}
-              keyboardDismissMode={keyboardDismissMode}
-              keyboardShouldPersistTaps="handled"
-              ref={scrollRef}
-              showsVerticalScrollIndicator={false}
-              style={RTL_LAYOUT}
-            >
-              {children}
-            </ScreenScrollView>
-          ) : (
-            <View style={[styles.ownScroll, columnStyle]}>{children}</View>
-          )}
+          <PageDirection value={direction}>
+            {scroll ? (
+              <ScreenScrollView
+                {...browserDirection(direction)}
+                contentContainerStyle={columnStyle}
+                focusOffset={keyboardFocusOffset}
+                followsFocus={followsFocus}
+                keyboardDismissMode={keyboardDismissMode}
+                keyboardShouldPersistTaps="handled"
+                ref={scrollRef}
+                showsVerticalScrollIndicator={false}
+                style={RTL_LAYOUT}
+              >
+                {children}
+              </ScreenScrollView>
+            ) : (
+              <View {...browserDirection(direction)} style={[styles.ownScroll, columnStyle]}>
+                {children}
+              </View>
+            )}
+          </PageDirection>
         </KeyboardAvoidingFrame>
       </View>
     </View>
@@ -141,7 +152,7 @@ function safeAreaStyle(insets: typeof noInsets, edges: readonly Edge[]): ViewSty
 const styles = StyleSheet.create({
   screen: { ...RTL_LAYOUT, backgroundColor: korvantaTokens.colors.canvas, flex: 1 },
   frame: { ...RTL_LAYOUT, flex: 1 },
-  column: { ...RTL_LAYOUT, alignItems: 'stretch', alignSelf: 'center', flexGrow: 1, width: '100%' },
+  column: { alignItems: 'stretch', alignSelf: 'center', flexGrow: 1, width: '100%' },
   // Bounded by the window, so that a list inside can scroll.
   ownScroll: { flexShrink: 1 },
 });

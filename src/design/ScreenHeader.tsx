@@ -1,8 +1,9 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BrandMark } from './BrandMark';
-import { RTL_LAYOUT, RTL_ROW } from './direction';
+import { getRowDirectionStyle } from './direction';
 import { headingText } from './headingText';
+import { useDirection, useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 type ScreenHeaderProps = {
@@ -23,18 +24,20 @@ export function ScreenHeader({
   brand = 'KORVANTA',
   compact = false,
 }: ScreenHeaderProps) {
+  const direction = useDirection();
+  const textDirection = useTextDirection();
   return (
-    <View style={[styles.header, compact && styles.compactHeader]}>
-      <View style={styles.brandRow}>
+    <View style={[styles.header, { direction }, compact && styles.compactHeader]}>
+      <View style={[styles.brandRow, getRowDirectionStyle(direction)]}>
         <BrandMark compact label={brand} testID="screen-header-brand-mark" />
         {action}
       </View>
       <View>
-        {eyebrow ? <Text style={headingText.eyebrow}>{eyebrow}</Text> : null}
-        <Text accessibilityRole="header" style={compact ? headingText.title : headingText.largeTitle}>
+        {eyebrow ? <Text style={[headingText.eyebrow, textDirection]}>{eyebrow}</Text> : null}
+        <Text accessibilityRole="header" style={[compact ? headingText.title : headingText.largeTitle, textDirection]}>
           {title}
         </Text>
-        {subtitle ? <Text style={headingText.supportingText}>{subtitle}</Text> : null}
+        {subtitle ? <Text style={[headingText.supportingText, textDirection]}>{subtitle}</Text> : null}
       </View>
     </View>
   );
@@ -43,10 +46,9 @@ export function ScreenHeader({
 const { layout, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  header: { ...RTL_LAYOUT, width: '100%', gap: spacing[3] },
+  header: { width: '100%', gap: spacing[3] },
   compactHeader: { gap: spacing[2] },
   brandRow: {
-    ...RTL_ROW,
     alignItems: 'center',
     flexWrap: 'wrap',
     justifyContent: 'space-between',

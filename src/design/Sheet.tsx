@@ -1,14 +1,33 @@
 import { type ReactNode, useContext } from 'react';
-import { Modal, Pressable, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import {
+  FlatList,
+  type FlatListProps,
+  Modal,
+  Pressable,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { LTR_CENTER_TEXT, RTL_LAYOUT, RTL_ROW } from './direction';
+import { getRowDirectionStyle, LTR_CENTER_TEXT } from './direction';
 import { headingText } from './headingText';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { modalWindow } from './modalWindow';
+import { useDirection, useTextDirection } from './pageDirection';
 import { shadowStyle } from './shadow';
+import { SlidingUp } from './SlidingUp';
 import { korvantaTokens } from './tokens';
 
-type SheetProps = {
+type SheetList<Item> = Pick<
+  FlatListProps<Item>,
+  'data' | 'extraData' | 'keyExtractor' | 'ListEmptyComponent' | 'onEndReached' | 'renderItem'
+>;
+
+type SheetProps<Item> = {
   /** The owner hides the sheet; the sheet itself only asks for it. */
   visible: boolean;
   onClose: () => void;
@@ -16,24 +35,48 @@ type SheetProps = {
   closeLabel?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
+  /** Rows below the children, drawn only as far as they are seen: for more of them than fit a few windows. */
+  list?: SheetList<Item>;
+  /** Stays in view below the content, as the buttons that end a choice do. */
+  footer?: ReactNode;
 };
 
-export function Sheet({ visible, onClose, title, closeLabel = 'بستن', style, children }: SheetProps) {
+export function Sheet<Item>({
+  visible,
+  onClose,
+  title,
+  closeLabel = 'بستن',
+  style,
+  children,
+  list,
+  footer,
+}: SheetProps<Item>) {
   const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const direction = useDirection();
+  const textDirection = useTextDirection();
+  const scrolling: ScrollViewProps = {
+    contentContainerStyle: [styles.content, { direction }, Boolean(footer) && styles.aboveFooter],
+    keyboardShouldPersistTaps: 'handled',
+    style: styles.scroll,
+  };
   return (
     <Modal
       {...modalWindow}
       accessibilityLabel={title ?? 'پنجره'}
-      animationType="slide"
+      animationType="fade"
       onRequestClose={onClose}
       visible={visible}
     >
-      <View style={styles.overlay}>
+      <View style={[styles.overlay, { direction }]}>
         <KeyboardAvoidingFrame style={styles.frame}>
-          <View style={[styles.sheet, { paddingBottom: bottomInset }, style]}>
-            <View style={styles.header}>
+          <SlidingUp isShown={visible} style={[styles.sheet, { direction, paddingBottom: bottomInset }, style]}>
+            <View style={[styles.header, getRowDirectionStyle(direction)]}>
               {title ? (
-                <Text accessibilityRole="header" aria-level={2} style={[headingText.smallTitle, styles.title]}>
+                <Text
+                  accessibilityRole="header"
+                  aria-level={2}
+                  style={[headingText.smallTitle, styles.title, textDirection]}
+                >
                   {title}
                 </Text>
               ) : (
@@ -51,14 +94,21 @@ export function Sheet({ visible, onClose, title, closeLabel = 'بستن', style,
                 </Text>
               </Pressable>
             </View>
-            <ScrollView
-              contentContainerStyle={styles.content}
-              keyboardShouldPersistTaps="handled"
-              style={styles.scroll}
-            >
-              {children}
-            </ScrollView>
-          </View>
+            {list ? (
+              <FlatList
+                {...scrolling}
+                {...list}
+                initialNumToRender={12}
+                ListHeaderComponent={children ? <View style={[styles.parts, styles.aboveList]}>{children}</View> : null}
+                windowSize={5}
+              />
+            ) : (
+              <ScrollView {...scrolling}>
+                <View style={styles.parts}>{children}</View>
+              </ScrollView>
+            )}
+            {footer ? <View style={styles.footer}>{footer}</View> : null}
+          </SlidingUp>
           {/* Last in the tree and lowest in the stack, so that focus and screen readers enter at the sheet. */}
           <Pressable
             accessibilityLabel={closeLabel}
@@ -76,11 +126,10 @@ export function Sheet({ visible, onClose, title, closeLabel = 'بستن', style,
 const { colors, layout, radii, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  overlay: { ...RTL_LAYOUT, backgroundColor: colors.mediaOverlay, flex: 1 },
+  overlay: { backgroundColor: colors.mediaOverlay, flex: 1 },
   frame: { flex: 1, justifyContent: 'flex-end' },
   scrim: { zIndex: 0 },
   sheet: {
-    ...RTL_LAYOUT,
     ...shadowStyle('focus'),
     alignSelf: 'center',
     backgroundColor: colors.surface,
@@ -92,7 +141,6 @@ const styles = StyleSheet.create({
     zIndex: 1,
   },
   header: {
-    ...RTL_ROW,
     alignItems: 'center',
     borderBottomColor: colors.line,
     borderBottomWidth: 1,
@@ -119,10 +167,16 @@ const styles = StyleSheet.create({
   },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: {
-    ...RTL_LAYOUT,
-    gap: spacing[4],
     paddingBottom: spacing[6],
     paddingHorizontal: spacing[4],
     paddingTop: spacing[3],
+  },
+  aboveFooter: { paddingBottom: spacing[4] },
+  parts: { gap: spacing[4] },
+  aboveList: { paddingBottom: spacing[3] },
+  footer: {
+    borderTopColor: colors.line,
+    borderTopWidth: 1,
+    padding: spacing[4],
   },
 });

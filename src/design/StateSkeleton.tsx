@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { RTL_LAYOUT, RTL_ROW } from './direction';
+import { useDirection } from './pageDirection';
 import { SkeletonBlock } from './Skeleton';
 import { korvantaTokens } from './tokens';
 
@@ -7,12 +7,13 @@ type StateSkeletonProps = { variant?: 'card' | 'hero' | 'row'; style?: StyleProp
 
 /** Stands for a whole card, hero or row while it loads, and is announced as one thing. */
 export function StateSkeleton({ variant = 'card', style }: StateSkeletonProps) {
+  const direction = useDirection();
   return (
     <View
       accessible
       accessibilityLabel="در حال بارگذاری"
       accessibilityRole="progressbar"
-      style={[styles[variant], style]}
+      style={[styles[variant], { direction }, style]}
     >
       {variant === 'row' ? (
         <>
@@ -36,7 +37,6 @@ export function StateSkeleton({ variant = 'card', style }: StateSkeletonProps) {
 const { colors, radii, spacing } = korvantaTokens;
 
 const card: ViewStyle = {
-  ...RTL_LAYOUT,
   backgroundColor: colors.surface,
   borderColor: colors.line,
   borderRadius: radii.card,
@@ -49,10 +49,10 @@ const styles = StyleSheet.create({
   card,
   hero: { ...card, borderRadius: radii.extraLarge },
   row: {
-    ...RTL_ROW,
     alignItems: 'center',
     borderBottomColor: colors.line,
     borderBottomWidth: 1,
+    flexDirection: 'row',
     gap: spacing[3],
     paddingVertical: spacing[3],
   },

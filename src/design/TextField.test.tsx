@@ -1,5 +1,5 @@
-import { render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { TextField, type TextFieldProps } from './TextField';
 
 test.each<{ entry: string; props: TextFieldProps; direction: string }>([
@@ -28,4 +28,12 @@ test('an error takes the place of the hint and is spoken with the field', () => 
   expect(screen.queryByText('مانند سارا')).toBeNull();
   expect(screen.getByText('نام خالی است.')).toBeVisible();
   expect(screen.getByLabelText('نام').props.accessibilityHint).toBe('نام خالی است.');
+});
+
+test('the label is read once, with the field, and a press on it begins the writing', () => {
+  render(<TextField label="نام" />);
+  expect(screen.queryByText('نام')).toBeNull();
+  const focus = jest.spyOn(screen.UNSAFE_getByType(TextInput).instance, 'focus');
+  fireEvent.press(screen.getByText('نام', { includeHiddenElements: true }));
+  expect(focus).toHaveBeenCalled();
 });

@@ -1,16 +1,19 @@
-import { type Ref, useId, useState } from 'react';
+import { type ReactNode, type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, type TextStyle, useWindowDimensions } from 'react-native';
 import { type Direction, getTextDirectionStyle, RTL_TEXT, type TextDirection } from './direction';
 import { FormField } from './FormField';
+import { useDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 export type TextFieldProps = TextInputProps & {
   label?: string;
+  /** Stands at the far end of the label's line, as a link or a short hint does. */
+  labelEnd?: ReactNode;
   /** Stands below the input as long as there is no error. */
   hint?: string;
   error?: string | null;
   required?: boolean;
-  /** Left out, entry that is always Latin (passwords, numbers, addresses) runs left to right. */
+  /** Left out, entry that is always Latin (passwords, numbers, addresses) runs left to right, any other with the page. */
   textDirection?: TextDirection;
   labelDirection?: Direction;
   /** How many lines high a field of several lines begins; it grows with its text. */
@@ -20,21 +23,26 @@ export type TextFieldProps = TextInputProps & {
 
 export function TextField({
   label,
+  labelEnd,
   hint,
   error,
   required = false,
   textDirection,
-  labelDirection = 'rtl',
+  labelDirection,
   style,
   accessibilityLabel,
   accessibilityHint,
   numberOfLines = 1,
   onFocus,
   onBlur,
+  ref,
   ...inputProps
 }: TextFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
   const statusID = useId();
+  const pageDirection = useDirection();
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => input.current!);
   const lineHeight = LINE_HEIGHT * useWindowDimensions().fontScale;
   return (
     <FormField
@@ -42,6 +50,8 @@ export function TextField({
       direction={labelDirection}
       error={error}
       label={label}
+      labelEnd={labelEnd}
+      onLabelPress={() => input.current?.focus()}
       required={required}
       statusID={statusID}
     >
@@ -54,6 +64,7 @@ export function TextField({
         aria-invalid={Boolean(error)}
         aria-required={required}
         accessibilityLabel={accessibilityLabel ?? label}
+        ref={input}
         onBlur={(event) => {
           setIsFocused(false);
           onBlur?.(event);
@@ -71,7 +82,7 @@ export function TextField({
           isFocused && styles.focusedInput,
           inputProps.editable === false && styles.lockedInput,
           error ? styles.invalidInput : null,
-          textDirectionStyle(textDirection ?? entryDirection(inputProps)),
+          textDirectionStyle(textDirection ?? (isLatinEntry(inputProps) ? 'ltr' : pageDirection)),
           style,
         ]}
       />
@@ -91,8 +102,8 @@ const latinKeyboards = new Set<TextInputProps['keyboardType']>([
 
 const latinInputModes = new Set<TextInputProps['inputMode']>(['decimal', 'email', 'numeric', 'tel', 'url']);
 
-function entryDirection({ secureTextEntry, keyboardType, inputMode }: TextInputProps): Direction {
-  return secureTextEntry || latinKeyboards.has(keyboardType) || latinInputModes.has(inputMode) ? 'ltr' : 'rtl';
+function isLatinEntry({ secureTextEntry, keyboardType, inputMode }: TextInputProps) {
+  return secureTextEntry || latinKeyboards.has(keyboardType) || latinInputModes.has(inputMode);
 }
 
 // Each text follows its own first strong letter; the browser calls that "plaintext".

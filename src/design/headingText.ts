@@ -4,7 +4,13 @@ import { korvantaTokens } from './tokens';
 
 const { colors, typography } = korvantaTokens;
 
-const title = { ...RTL_TEXT, color: colors.ink, fontFamily: typography.fontFamily.displayPersian } as const;
+const title = {
+  ...RTL_TEXT,
+  color: colors.ink,
+  fontFamily: typography.fontFamily.displayPersian,
+  // The Persian display font has one weight; the English one needs to be told.
+  fontWeight: typography.fontWeight.bold,
+} as const;
 
 /** The texts at the head of pages, sections, sheets and dialogs. */
 export const headingText = StyleSheet.create({
@@ -18,7 +24,7 @@ export const headingText = StyleSheet.create({
   },
   largeTitle: { ...title, fontSize: typography.fontSize.h1, lineHeight: 40 },
   title: { ...title, fontSize: typography.fontSize.h2, lineHeight: 32 },
-  smallTitle: { ...title, fontSize: typography.fontSize.h3, fontWeight: typography.fontWeight.bold, lineHeight: 28 },
+  smallTitle: { ...title, fontSize: typography.fontSize.h3, lineHeight: 28 },
   supportingText: {
     ...RTL_TEXT,
     color: colors.muted,

@@ -4,11 +4,13 @@ import { Screen } from '@/design/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { Controls } from '../Controls';
 import { Dates } from '../Dates';
+import { English } from '../English';
 import { Feedback } from '../Feedback';
 import { Forms } from '../Forms';
 import { Headings } from '../Headings';
 import { Numbers } from '../Numbers';
 import { Surfaces } from '../Surfaces';
+import { Windows } from '../Windows';
 
 /** Every component of the design system in every state, with the texts that the app would give it. */
 export default function GalleryRoute() {
@@ -26,8 +28,10 @@ export default function GalleryRoute() {
         <Forms />
         <Dates />
         <Feedback />
+        <Windows />
         <Numbers />
         <Surfaces />
+        <English />
       </View>
     </Screen>
   );

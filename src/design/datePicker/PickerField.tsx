@@ -67,7 +67,7 @@ export function PickerField(props: PickerFieldProps) {
   };
 
   return (
-    <FormField label={label} error={refusal ?? error} statusID={statusID}>
+    <FormField label={label} onLabelPress={disabled ? undefined : open} error={refusal ?? error} statusID={statusID}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={props.accessibilityLabel}
@@ -90,15 +90,23 @@ export function PickerField(props: PickerFieldProps) {
         </Text>
         {props.arrow}
       </Pressable>
-      <Sheet visible={expanded} title={label || placeholder} onClose={close}>
+      <Sheet
+        visible={expanded}
+        title={label || placeholder}
+        onClose={close}
+        footer={
+          <>
+            {refusal ? (
+              <Text accessibilityLiveRegion="assertive" style={styles.refusal}>
+                {refusal}
+              </Text>
+            ) : null}
+            <PickerActions allowClear={allowClear} onCancel={close} onClear={clear} onConfirm={confirm} />
+          </>
+        }
+      >
         <Text style={styles.summary}>{valueText ?? props.newValueText}</Text>
         {props.children}
-        {refusal ? (
-          <Text accessibilityLiveRegion="assertive" style={styles.refusal}>
-            {refusal}
-          </Text>
-        ) : null}
-        <PickerActions allowClear={allowClear} onCancel={close} onClear={clear} onConfirm={confirm} />
       </Sheet>
     </FormField>
   );
@@ -134,5 +142,11 @@ const styles = StyleSheet.create({
     fontWeight: typography.fontWeight.bold,
     lineHeight: 24,
   },
-  refusal: { ...text, color: colors.danger, fontSize: typography.fontSize.sm, lineHeight: 22 },
+  refusal: {
+    ...text,
+    color: colors.danger,
+    fontSize: typography.fontSize.sm,
+    lineHeight: 22,
+    marginBottom: spacing[3],
+  },
 });

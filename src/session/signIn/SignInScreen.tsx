@@ -1,7 +1,7 @@
 import { Link } from 'expo-router';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { Notice, SegmentedControl } from '@/design';
+import { Notice, SegmentedControl, TextLink } from '@/design';
 import { useMobileAuth } from '../MobileAuthProvider';
 import { authCopy, mobileAuthCopy } from './authCopy';
 import { AuthScaffold } from './form/AuthScaffold';
@@ -55,8 +55,8 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
         <EmailForm
           action={action}
           besidePassword={
-            <Link href={signInScreen('forgot-password')} push style={authStyles.inlineLink}>
-              {login.forgotPassword}
+            <Link asChild href={signInScreen('forgot-password')} push>
+              <TextLink label={login.forgotPassword} small />
             </Link>
           }
           form={emailForm}
@@ -84,8 +84,8 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
       />
       <View style={authStyles.footer}>
         <Text style={authStyles.footerText}>{login.noAccount}</Text>
-        <Link href={signInScreen('register')} push style={authStyles.link}>
-          {login.registerLink}
+        <Link asChild href={signInScreen('register')} push>
+          <TextLink label={login.registerLink} />
         </Link>
       </View>
     </AuthScaffold>

@@ -1,7 +1,7 @@
 import { Link } from 'expo-router';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { Notice } from '@/design';
+import { Notice, TextLink } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { type PasswordCredentials } from '../../mobileAuthApi';
 import { authCopy, mobileAuthCopy } from '../authCopy';
@@ -31,7 +31,7 @@ export function RegisterScreen() {
       {isRegistered && <Notice message={mobileAuthCopy.registrationComplete} variant="success" />}
       <EmailForm
         action={action}
-        besidePassword={<Text style={authStyles.inlineLink}>{copy.passwordHint}</Text>}
+        besidePassword={<Text style={authStyles.fieldNote}>{copy.passwordHint}</Text>}
         form={form}
         onSubmit={createAccount}
         purpose="registration"
@@ -39,8 +39,8 @@ export function RegisterScreen() {
       />
       <View style={authStyles.footer}>
         <Text style={authStyles.footerText}>{copy.hasAccount}</Text>
-        <Link href={signInScreen('sign-in')} replace style={authStyles.link}>
-          {copy.loginLink}
+        <Link asChild href={signInScreen('sign-in')} replace>
+          <TextLink label={copy.loginLink} />
         </Link>
       </View>
     </AuthScaffold>

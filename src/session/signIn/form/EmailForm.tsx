@@ -1,14 +1,12 @@
 import { type ReactNode } from 'react';
 import { useForm } from 'react-hook-form';
-import { Text, View } from 'react-native';
+import { FormTextField } from '@/design';
 import { type PasswordCredentials } from '../../mobileAuthApi';
 import { authCopy } from '../authCopy';
 import { type AuthAction } from '../useAuthAction';
 import { AuthFormSection } from './AuthFormSection';
-import { authStyles } from './authStyles';
 import { confirmationRules, emailField, passwordField } from './fields';
 import { FormSubmit } from './FormSubmit';
-import { FormTextField } from './FormTextField';
 import { returnKey } from './returnKey';
 
 /** What was typed; whoever holds it can show the form again, or with the other purpose, and nothing is lost. */
@@ -41,19 +39,14 @@ export function EmailForm({ purpose, form, action, submitLabel, besidePassword, 
         name="email"
         placeholder={isRegistration ? 'name@example.com' : undefined}
       />
-      <View>
-        <View style={authStyles.fieldHeading}>
-          <Text style={authStyles.fieldLabel}>{authCopy.common.password}</Text>
-          {besidePassword}
-        </View>
-        <FormTextField
-          {...passwordField}
-          {...returnKey(submit, isRegistration ? () => setFocus('confirmation') : undefined)}
-          autoComplete={isRegistration ? 'new-password' : 'current-password'}
-          control={control}
-          name="password"
-        />
-      </View>
+      <FormTextField
+        {...passwordField}
+        {...returnKey(submit, isRegistration ? () => setFocus('confirmation') : undefined)}
+        autoComplete={isRegistration ? 'new-password' : 'current-password'}
+        control={control}
+        labelEnd={besidePassword}
+        name="password"
+      />
       {isRegistration && (
         <FormTextField
           {...returnKey(submit)}

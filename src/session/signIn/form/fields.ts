@@ -5,13 +5,15 @@ import { validateConfirmation, validateEmail, validatePassword, validatePhoneNum
 
 export const emailField = {
   label: authCopy.common.email,
+  autoCapitalize: 'none',
   autoComplete: 'email',
+  autoCorrect: false,
   inputMode: 'email',
   rules: { required: requiredCopy.email, validate: validateEmail },
 } as const;
 
 export const passwordField = {
-  accessibilityLabel: authCopy.common.password,
+  label: authCopy.common.password,
   maxLength: 128,
   secureTextEntry: true,
   rules: { required: requiredCopy.password, validate: validatePassword },

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
+import { FormTextField } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { codeField, phoneNumberField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
-import { FormTextField } from '../form/FormTextField';
 import { returnKey } from '../form/returnKey';
 import { normalizePhoneNumber, validateOtpCode } from '../form/signInInput';
 import { type AuthAction } from '../useAuthAction';

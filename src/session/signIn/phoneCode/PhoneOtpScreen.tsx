@@ -1,13 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useForm } from 'react-hook-form';
-import { Button, Notice } from '@/design';
+import { Button, FormTextField, Notice } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { authCopy, requiredCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { FailureNotice } from '../form/FailureNotice';
 import { codeField } from '../form/fields';
-import { FormTextField } from '../form/FormTextField';
 import { returnKey } from '../form/returnKey';
 import { normalizePhoneNumber, validateOtpCode } from '../form/signInInput';
 import { useSignInRoutes } from '../onboardingSource';

@@ -1,10 +1,9 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
-import { announcedState } from '@/design/announcedState';
+import { TextLink } from '@/design';
 import { formatPersianNumber } from '@/design/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '../../MobileAuthProvider';
-import { authStyles } from '../form/authStyles';
 import { type AuthAction } from '../useAuthAction';
 
 export type ResendCopy = {
@@ -32,22 +31,18 @@ export function ResendCode({
   const isWaiting = secondsLeft > 0;
   const isDisabled = isWaiting || busy || action.runningFlow !== null;
   return (
-    <Pressable
-      accessibilityRole="button"
-      {...announcedState({ disabled: isDisabled })}
-      disabled={isDisabled}
-      onPress={onPress}
-      style={[styles.control, isWaiting && styles.waiting]}
-    >
-      <Text style={authStyles.inlineLink}>
-        {isWaiting ? fillPlaceholder(copy.resendCountdown, 'seconds', formatSeconds(secondsLeft)) : copy.resend}
-      </Text>
-    </Pressable>
+    <View style={styles.control}>
+      <TextLink
+        disabled={isDisabled}
+        label={isWaiting ? fillPlaceholder(copy.resendCountdown, 'seconds', formatSeconds(secondsLeft)) : copy.resend}
+        onPress={onPress}
+        small
+      />
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   // The text alone sets the distance to its neighbours; the rest is room for the finger.
   control: { alignSelf: 'center', marginVertical: -korvantaTokens.spacing[2] },
-  waiting: { opacity: 0.5 },
 });

@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Button } from '@/design';
+import { Button, FormTextField } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { authCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { emailField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
-import { FormTextField } from '../form/FormTextField';
 import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { useSignInRoutes } from '../onboardingSource';

@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Button, Notice } from '@/design';
+import { Button, FormTextField, Notice } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { authCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { confirmationRules, passwordField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
-import { FormTextField } from '../form/FormTextField';
 import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { useAuthAction } from '../useAuthAction';

@@ -1,5 +1,5 @@
 import { type Control, type FieldPath, type FieldValues, type RegisterOptions, useController } from 'react-hook-form';
-import { TextField, type TextFieldProps } from '@/design/TextField';
+import { TextField, type TextFieldProps } from './TextField';
 
 type FormTextFieldProps<Values extends FieldValues> = Omit<TextFieldProps, 'value' | 'onChangeText' | 'error'> & {
   control: Control<Values>;
@@ -23,8 +23,6 @@ export function FormTextField<Values extends FieldValues>({
   } = useController({ control, name, rules });
   return (
     <TextField
-      autoCapitalize="none"
-      autoCorrect={false}
       {...textFieldProps}
       error={fieldState.error?.message}
       onBlur={onBlur}
