@@ -47,9 +47,10 @@ test('a request carries the fixed headers unless the caller set them, and yields
   await expect(request({ path: '/api/v1/notes?page=2' })).resolves.toEqual({ id: 1 });
   expect(fetchImpl).toHaveBeenCalledWith(
     'https://service.example/api/v1/notes?page=2',
-    expect.objectContaining({ method: 'GET', body: undefined }),
+    expect.objectContaining({ method: 'GET', body: undefined, cache: 'no-store', credentials: 'omit' }),
   );
   expect(Object.fromEntries(sentHeaders())).toEqual({
+    'cache-control': 'no-store',
     'content-type': 'application/json',
     origin: 'https://app.example',
     'x-correlation-id': 'call-1',

@@ -48,6 +48,12 @@ type Exchange = Payload & {
   requestId: string;
 };
 
+/**
+ * Whatever the service says in its reply, nothing of it stays on the device: the next member would find it there, and
+ * the cookies too. The phone's HTTP client knows no `cache`; it heeds the header below, also when it looks for a reply.
+ */
+const LEAVES_NO_TRACE = { cache: 'no-store', credentials: 'omit' } as const;
+
 const SHORT_DEADLINE = 30_000;
 const LONG_DEADLINE = 180_000;
 const SIGN_IN_PATHS = '/api/v1/auth/';
@@ -99,7 +105,7 @@ export function createNativeTransport({
     if (path.startsWith(SIGN_IN_PATHS)) generationKeys.clear();
     const headers = generationKeys.headers(path, method, requestHeaders(exchange));
     try {
-      const response = await fetchImpl(requestUrl(path), { method, headers, body, signal });
+      const response = await fetchImpl(requestUrl(path), { ...LEAVES_NO_TRACE, method, headers, body, signal });
       status = response.status;
       generationKeys.completed(path, status, headers.get(IDEMPOTENCY_KEY_HEADER));
       if (!response.ok) throw await readApiError(response);
@@ -121,7 +127,12 @@ export function createNativeTransport({
 
   function requestHeaders({ headers: given, contentType, requestId }: Exchange): Headers {
     const headers = new Headers(given);
-    const defaults = { Origin: trustedOrigin, 'Content-Type': contentType, [CORRELATION_ID_HEADER]: requestId };
+    const defaults = {
+      Origin: trustedOrigin,
+      'Content-Type': contentType,
+      'Cache-Control': 'no-store',
+      [CORRELATION_ID_HEADER]: requestId,
+    };
     for (const [name, value] of Object.entries(defaults)) {
       if (value !== null && !headers.has(name)) headers.set(name, value);
     }
