@@ -157,6 +157,21 @@ test('a refusal that comes after the others were repaired needs no refresh of it
   expect(service.refreshes()).toBe(1);
 });
 
+test.each([
+  { change: 'signs out', leave: ({ client }: Signed) => client.clearSession() },
+  { change: 'gives way to the next one', leave: ({ client, service }: Signed) => client.setSession(service.signIn()) },
+])('a reply that arrives after its member $change reaches nobody', async ({ leave }) => {
+  const signed = await signedIn();
+  const notes = heldReply(200, ['private']);
+  signed.service.answerWith(NOTES.path, notes.reply);
+  const call = expect(signed.client.request(NOTES)).rejects.toMatchObject({ status: 401 });
+  await settleCalls();
+  await leave(signed);
+  notes.release();
+  await call;
+  expect(signed.onSessionExpired).not.toHaveBeenCalled();
+});
+
 test('a late refusal of the last session leaves the next one alone', async () => {
   const { client, service, storage, onSessionExpired } = await signedIn();
   const notes = heldReply(401, {});

@@ -49,13 +49,16 @@ type MobileAuthClientOptions = {
  * Holds the tokens of the signed-in session and runs every authenticated call.
  *
  * Each sign-in, sign-out and expiry opens a new generation. Work that waited for anything compares the generation with
- * the one it began under and, when that has passed, leaves the newer session alone.
+ * the one it began under and, when that has passed, leaves the newer session alone. A call ends with its generation: a
+ * reply that comes later belongs to somebody who has left, and the screens and stores are another member's by then.
  */
 export class MobileAuthClient {
   private refreshInFlight: { generation: number; outcome: Promise<RefreshOutcome> } | null = null;
   private sessionGeneration = 0;
+  private readonly endCalls = new Set<() => void>();
   private sessionExpiredNotified = false;
   private user: AuthUser | null = null;
+  private refreshToken: string | null = null;
   private storageMutationTail: Promise<unknown> = Promise.resolve();
   private readonly transport: NativeTransport;
   private readonly refreshTokenStorage: RefreshTokenStorage;
@@ -114,6 +117,22 @@ export class MobileAuthClient {
     });
   }
 
+  /** Yields the request that has the service forget the present session, to be sent once it has ended on this device. */
+  farewell(path: string): () => Promise<void> {
+    const { refreshToken } = this;
+    const heldToken = this.validAccessToken();
+    const send = (token: string) => this.transport.request(withAccessToken({ path, method: 'POST' }, token));
+    return async () => {
+      try {
+        if (heldToken !== null) return void (await send(heldToken));
+      } catch (failure) {
+        if (!isUnauthorized(failure)) throw failure;
+      }
+      const reply = await this.transport.request(this.refreshOptions(refreshToken));
+      await send(parseTokenResponse(reply).access_token);
+    };
+  }
+
   readonly request: SessionRequest = (options) => this.executeWithAuthentication(options, this.transport.request);
   readonly download: SessionDownload = (options) => this.executeWithAuthentication(options, this.transport.download);
   readonly upload: SessionUpload = (options) => this.executeWithAuthentication(options, this.transport.upload);
@@ -129,7 +148,7 @@ export class MobileAuthClient {
     if (generation !== this.sessionGeneration) throw authenticationRequired();
 
     try {
-      return await send(withAccessToken(options, heldToken ?? this.validAccessToken()));
+      return await this.whileSessionLasts(send(withAccessToken(options, heldToken ?? this.validAccessToken())));
     } catch (failure) {
       const hadNoSession = earlierRefresh === 'missing' && this.user === null;
       if (!isUnauthorized(failure) || hadNoSession) throw failure;
@@ -144,6 +163,15 @@ export class MobileAuthClient {
     }
   }
 
+  /** Yields the reply, unless the session ends before it comes. */
+  private whileSessionLasts<Result>(reply: Promise<Result>): Promise<Result> {
+    return new Promise((resolve, reject) => {
+      const end = () => reject(authenticationRequired());
+      this.endCalls.add(end);
+      reply.then(resolve, reject).finally(() => this.endCalls.delete(end));
+    });
+  }
+
   /** The token that replaces a refused one, or null when the session yields none. */
   private async tokenAfter(refusedToken: string, generation: number): Promise<string | null> {
     const currentToken = () => (generation === this.sessionGeneration ? this.validAccessToken() : null);
@@ -155,7 +183,7 @@ export class MobileAuthClient {
 
   private async resend<Result>(generation: number, send: () => Promise<Result>): Promise<Result> {
     try {
-      return await send();
+      return await this.whileSessionLasts(send());
     } catch (failure) {
       if (isUnauthorized(failure)) await this.expireSession(generation);
       throw failure;
@@ -179,17 +207,17 @@ export class MobileAuthClient {
       const refreshToken = await this.refreshTokenStorage.read();
       if (generation !== this.sessionGeneration) return 'stale';
       if (!refreshToken) return 'missing';
-      const reply = await this.transport.request({
-        path: this.refreshPath,
-        method: 'POST',
-        body: { refresh_token: refreshToken },
-      });
+      const reply = await this.transport.request(this.refreshOptions(refreshToken));
       return (await this.adoptRefreshedTokens(generation, reply)) ? 'refreshed' : 'stale';
     } catch (failure) {
       if (generation !== this.sessionGeneration) return 'stale';
       if (isUnauthorized(failure)) return 'rejected';
       throw failure;
     }
+  }
+
+  private refreshOptions(refreshToken: string | null): RequestOptions {
+    return { path: this.refreshPath, method: 'POST', body: { refresh_token: refreshToken } };
   }
 
   private async adoptRefreshedTokens(generation: number, reply: unknown): Promise<boolean> {
@@ -224,13 +252,16 @@ export class MobileAuthClient {
   private openGeneration(): number {
     this.accessTokenStore.clear();
     this.user = null;
+    this.refreshToken = null;
     this.sessionGeneration += 1;
+    this.endCalls.forEach((end) => end());
     return this.sessionGeneration;
   }
 
   private holdTokens(tokens: TokenResponse) {
     this.accessTokenStore.set(tokens);
     this.user = tokens.user;
+    this.refreshToken = tokens.refresh_token;
   }
 
   private validAccessToken(): string | null {

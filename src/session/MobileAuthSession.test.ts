@@ -17,6 +17,8 @@ function openSession({ hasStoredToken = false } = {}) {
   return { service, storage, session, snapshots };
 }
 
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
 async function signedInSession() {
   const opened = openSession();
   await opened.session.signInWithPassword(credentials);
@@ -116,7 +118,7 @@ test.each([
   expect(opened.snapshots).toEqual([signedOut]);
 });
 
-test('a sign-out that ends late leaves the next member signed in', async () => {
+test('a sign-out that the service never answers is complete on the phone, and the next member signs in', async () => {
   const { session, service, storage } = await signedInSession();
   let giveUp = () => {};
   service.answerWith(
@@ -124,16 +126,24 @@ test('a sign-out that ends late leaves the next member signed in', async () => {
     () => new Promise((_, reject) => (giveUp = () => reject(new TypeError('Failed to fetch')))),
   );
   const slowSignOut = session.logout();
-  service.answerNormally();
-  await session.logout();
+  await settle();
+  expect([session.getSnapshot().status, storage.stored]).toEqual(['signed_out', null]);
+
   await session.signInWithPassword(credentials);
   const next = session.getSnapshot();
-
   giveUp();
   await expect(slowSignOut).rejects.toMatchObject({ kind: 'network' });
   expect(session.getSnapshot()).toBe(next);
   expect(storage.stored).toBe('refresh-3');
   await expect(session.request({ path: '/api/v1/notes' })).resolves.toBe('ok');
+});
+
+test('the service is told of a sign-out after the access token has run out too', async () => {
+  const { session, service, storage } = await signedInSession();
+  service.revokeAccess();
+  await session.logout();
+  expect(service.paths.slice(-3)).toEqual([LOGOUT, REFRESH, LOGOUT]);
+  expect([session.getSnapshot().status, storage.stored]).toEqual(['signed_out', null]);
 });
 
 test('a session that the service gives up is announced once', async () => {

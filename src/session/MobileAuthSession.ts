@@ -143,25 +143,18 @@ export class MobileAuthSession {
     }
   }
 
-  /** Signs out on this device whatever the service answers; a failure reaches the caller afterwards. */
+  /**
+   * Signs out on this device first: the service may take long to answer, and who ends the app meanwhile must not be
+   * signed in at the next start. Failures reach the caller afterwards.
+   */
   private async logoutAt(path: string): Promise<void> {
-    const { status, user } = this.snapshot;
-    try {
-      if (status === 'signed_in') await this.client.request({ path, method: 'POST' });
-    } finally {
-      // While the service was slow to answer, this session may have ended by itself and the next one begun.
-      const { user: present } = this.snapshot;
-      if (present === user) await this.leave();
-      else if (present === null) this.publish({ sessionExpired: false });
-    }
-  }
-
-  private async leave(): Promise<void> {
-    try {
-      await this.client.clearSession();
-    } finally {
+    const tellService = this.snapshot.status === 'signed_in' ? this.client.farewell(path) : null;
+    const endOnDevice = this.client.clearSession().finally(() => {
       this.publish({ ...SIGNED_OUT, sessionExpired: false });
-    }
+    });
+    await endOnDevice.catch(() => undefined);
+    await tellService?.();
+    await endOnDevice;
   }
 
   private handleSessionExpired() {
