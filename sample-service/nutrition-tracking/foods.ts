@@ -4,6 +4,7 @@ import {
   type FoodPrice,
 } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { sampleId } from '../sampleId';
+import { searchable } from '../searchable';
 import { type ServiceContext } from '../serviceContext';
 import foodData from './data/foods.json';
 import mealData from './data/meals.json';
@@ -67,14 +68,6 @@ function readFood(row: FoodRow, pricedAt: string): Food {
     isRemoved: false,
   };
 }
-
-/** People type joiners, spaces and nothing at will, and Arabic letters for Persian ones. */
-export const searchable = (text: string) =>
-  text
-    .toLowerCase()
-    .replace(/[\s\u200c]/g, '')
-    .replace(/ي/g, 'ی')
-    .replace(/ك/g, 'ک');
 
 export type FoodSearch = { query?: string; category?: string };
 

@@ -1,3 +1,6 @@
 import { type Subject } from '../serviceContext';
+import { exercisePaths } from './exercisePaths';
 
-export const workoutPaths: Subject = () => {};
+export const workoutPaths: Subject = (context) => {
+  exercisePaths(context);
+};

@@ -1,0 +1,93 @@
+import path from 'node:path';
+import { numberInQuery, oneOf, optional, record, text } from '../fields';
+import { notFound } from '../problem';
+import { offerFiles } from '../publicFiles';
+import { readQuery } from '../requests';
+import { type Subject } from '../serviceContext';
+import categories from './data/exercise-categories.json';
+import { type Exercise, openExercises } from './exercises';
+
+const code = text({ max: 64, pattern: /^[a-z_]+$/ });
+
+const listQuery = record({
+  content_type: optional(oneOf('exercise', 'guide')),
+  body_region: optional(code),
+  primary_muscle: optional(code),
+  muscle_focus: optional(code),
+  equipment: optional(code),
+  difficulty: optional(oneOf('beginner', 'intermediate', 'advanced')),
+  exercise_type: optional(code),
+  labels: optional(code),
+  search: optional(text({ max: 100 })),
+  page: optional(numberInQuery({ min: 1, max: 10_000 })),
+  page_size: optional(numberInQuery({ min: 1, max: 100 })),
+});
+
+const detailQuery = record({ presentation: optional(oneOf('male', 'female', 'unspecified')) });
+
+const summary = ({
+  id,
+  slug,
+  name_fa,
+  name_en,
+  content_type,
+  difficulty,
+  media_type,
+  media_path,
+  primary_muscle,
+  equipment,
+  muscle_focus,
+}: Exercise) => ({
+  id,
+  slug,
+  name_fa,
+  name_en,
+  content_type,
+  difficulty,
+  media_type,
+  media_path,
+  primary_muscle,
+  equipment,
+  muscle_focus,
+});
+
+/** The exercise library with its clips. */
+export const exercisePaths: Subject = (context) => {
+  const { api, media, signedIn } = context;
+  const exercises = context.shared(openExercises);
+
+  api.get('/exercises', signedIn, (c) => {
+    const { page = 1, page_size = 20, ...search } = readQuery(c, listQuery);
+    const found = exercises.search({ ...search, labels: c.req.queries('labels') });
+    return c.json({
+      items: found.slice((page - 1) * page_size, page * page_size).map(summary),
+      page,
+      page_size,
+      total: found.length,
+      total_pages: Math.ceil(found.length / page_size),
+    });
+  });
+
+  api.get('/exercises/:slug', signedIn, (c) => {
+    const exercise = exercises.bySlug(c.req.param('slug'));
+    if (!exercise) throw notFound('The exercise');
+    const { presentation } = readQuery(c, detailQuery);
+    const hasMedia = (wanted: string) => exercise.media_assets.some((asset) => asset.presentation === wanted);
+    // Without a wish the first demonstrator that there is; a wish that can't be granted gets the other one.
+    const shown = presentation && hasMedia(presentation) ? presentation : exercise.media_assets[0]?.presentation;
+    const assets =
+      presentation === 'unspecified'
+        ? exercise.media_assets
+        : exercise.media_assets.filter((asset) => asset.presentation === shown);
+    return c.json({
+      ...exercise,
+      media_path: assets[0]?.media_path ?? exercise.media_path,
+      media_presentation: presentation === 'unspecified' ? 'unspecified' : (shown ?? 'unspecified'),
+      media_assets: assets,
+    });
+  });
+
+  api.get('/exercise-categories', signedIn, (c) => c.json(categories));
+
+  offerFiles(media, '/exercises', path.join(__dirname, 'clips'));
+};
