@@ -15,6 +15,11 @@ export function readFile(uri: string): Promise<Uint8Array> {
   return new File(uri).bytes();
 }
 
+/** Removes a file that a picker, the camera or the picture composer left; never fails, and one that is gone is no error. */
+export async function deleteFile(uri: string): Promise<void> {
+  discard(new File(uri));
+}
+
 function fileArea(root: () => Directory): FileArea {
   const fileAt = (path: string) => new File(root(), ...pathNames(path));
   const folderAt = (path: string) => new Directory(root(), ...pathNames(path));
@@ -56,6 +61,6 @@ function discard(file: File): void {
   try {
     if (file.exists) file.delete();
   } catch {
-    // What went wrong with the writing matters more than a hidden leftover.
+    // Nobody sees the leftover, and the system clears it away when space runs out.
   }
 }

@@ -12,6 +12,11 @@ export async function readFile(uri: string): Promise<Uint8Array> {
   return new Uint8Array(await response.arrayBuffer());
 }
 
+/** What a picker, the camera or the picture composer left is held by its address alone. */
+export async function deleteFile(uri: string): Promise<void> {
+  URL.revokeObjectURL(uri);
+}
+
 function fileArea(rootName: string): FileArea {
   const addresses = new Map<string, string>();
 

@@ -14,6 +14,17 @@ export async function readFile(uri: string): Promise<Uint8Array> {
   return bytes;
 }
 
+export async function deleteFile(uri: string): Promise<void> {
+  contents.delete(uri);
+}
+
+/** A file as a picker or the camera leaves it; answers its address. */
+export function leaveFile(name: string, bytes: Uint8Array): string {
+  const uri = `file:///picked/${name}`;
+  contents.set(uri, bytes);
+  return uri;
+}
+
 function fileArea(root: string): FileArea {
   const uriOf = (path: string) => root + pathNames(path).map(encodeURIComponent).join('/');
 

@@ -1,0 +1,100 @@
+import { useMemo } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import {
+  Camera,
+  type CameraDevice,
+  type CameraPhotoOutput,
+  type Frame,
+  useCameraDevice,
+  useCameraPermission as useNativePermission,
+  useFrameOutput,
+  usePhotoOutput as useNativePhotoOutput,
+} from 'react-native-vision-camera';
+import {
+  type CameraPermission,
+  type CameraPhoto,
+  type CameraPosition,
+  type CaptureCameraProps,
+  type PhotoTaking,
+} from './CaptureCamera.types';
+import { deleteFile } from './files';
+import { PhotoCaptureError } from './PhotoCaptureError';
+
+export { type CameraPosition } from './CaptureCamera.types';
+export type CaptureDevice = CameraDevice;
+export type PhotoOutput = PhotoTaking & { native: CameraPhotoOutput };
+export type CameraFrame = Frame;
+
+type Props = CaptureCameraProps<CaptureDevice, PhotoOutput, CameraFrame>;
+
+export function useCameraPermission(): CameraPermission {
+  const { hasPermission, canRequestPermission, requestPermission } = useNativePermission();
+  return { isGranted: hasPermission, canAsk: canRequestPermission, ask: requestPermission };
+}
+
+/** Undefined where there is no such camera. */
+export function useCaptureDevice(position: CameraPosition): CaptureDevice | undefined {
+  return useCameraDevice(position);
+}
+
+const PHOTO_SIZE = { width: 1280, height: 1920 };
+
+export function usePhotoOutput(): PhotoOutput {
+  const native = useNativePhotoOutput({
+    containerFormat: 'jpeg',
+    quality: 0.92,
+    qualityPrioritization: 'quality',
+    targetResolution: PHOTO_SIZE,
+  });
+  return useMemo(() => ({ native, takePhoto: () => takePhoto(native) }), [native]);
+}
+
+/** Fills its container with the camera's picture. */
+export function CaptureCamera({ onFrame, ...props }: Props) {
+  return onFrame ? <WatchedCamera {...props} onFrame={onFrame} /> : <PlainCamera {...props} outputs={[]} />;
+}
+
+const FRAME_SIZE = { width: 320, height: 480 };
+
+function WatchedCamera({ onFrame, onFrameDropped, ...props }: Props & Required<Pick<Props, 'onFrame'>>) {
+  const frames = useFrameOutput({
+    targetResolution: FRAME_SIZE,
+    pixelFormat: 'yuv',
+    enablePreviewSizedOutputBuffers: true,
+    onFrame,
+    // Without a listener each dropped frame is a warning on the console.
+    onFrameDropped: () => onFrameDropped?.(),
+  });
+  return <PlainCamera {...props} outputs={[frames]} />;
+}
+
+type PlainCameraProps = Omit<Props, 'onFrame' | 'onFrameDropped'> & { outputs: ReturnType<typeof useFrameOutput>[] };
+
+function PlainCamera({ photoOutput, outputs, ...props }: PlainCameraProps) {
+  return (
+    <Camera
+      {...props}
+      style={StyleSheet.absoluteFill}
+      outputs={[photoOutput.native, ...outputs]}
+      mirrorMode="off"
+      orientationSource="device"
+      enableNativeTapToFocusGesture
+    />
+  );
+}
+
+async function takePhoto(output: CameraPhotoOutput): Promise<CameraPhoto> {
+  try {
+    const { filePath } = await output.capturePhotoToFile({ flashMode: 'off', enableShutterSound: true }, {});
+    const uri = `file://${filePath}`;
+    try {
+      const { width, height } = await Image.getSize(uri);
+      return { uri, width, height };
+    } catch (error) {
+      await deleteFile(uri);
+      throw error;
+    }
+  } catch (error) {
+    throw new PhotoCaptureError('The camera took no photo.', { cause: error });
+  }
+}

@@ -1,0 +1,3 @@
+export class PhotoCaptureError extends Error {
+  override readonly name = 'PhotoCaptureError';
+}

@@ -1,0 +1,11 @@
+/** For the browser's twins: the browser's own file chooser; null when it is closed without a choice. */
+export function chooseFile(mimeTypes: readonly string[]): Promise<File | null> {
+  const input = document.createElement('input');
+  input.type = 'file';
+  input.accept = mimeTypes.join(',');
+  return new Promise((resolve) => {
+    input.addEventListener('change', () => resolve(input.files?.[0] ?? null));
+    input.addEventListener('cancel', () => resolve(null));
+    input.click();
+  });
+}

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { type CameraPermission, type CaptureCameraProps, type PhotoTaking } from '../CaptureCamera.types';
+import { leaveFile } from './files';
+
+export { type CameraPosition } from '../CaptureCamera.types';
+
+/** What the phone has; a test changes it before it draws a screen. */
+export const camera = { permission: { isGranted: true, canAsk: true, ask: jest.fn(async () => true) }, isThere: true };
+
+const photoOutput = {
+  takePhoto: jest.fn<ReturnType<PhotoTaking['takePhoto']>, []>(async () => ({
+    uri: leaveFile('photo.jpg', new Uint8Array([0xff, 0xd8])),
+    width: 1280,
+    height: 1920,
+  })),
+};
+
+export const useCameraPermission = (): CameraPermission => camera.permission;
+export const useCaptureDevice = (position: string) => (camera.isThere ? { position } : undefined);
+export const usePhotoOutput = () => photoOutput;
+
+/** Shows its preview at once. A test hands frames to the `onFrame` of the view named "camera". */
+export function CaptureCamera({ isActive, onFrame, onPreviewStarted, onPreviewStopped }: Props) {
+  useEffect(() => {
+    if (!isActive) return;
+    onPreviewStarted();
+    return onPreviewStopped;
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a real camera doesn't start anew for new listeners either
+  }, [isActive]);
+  return <View testID="camera" {...{ onFrame }} />;
+}
+
+type Props = CaptureCameraProps<{ position: string }, PhotoTaking, unknown>;

@@ -1,0 +1,14 @@
+import { type ComposeJpeg, type PictureDrawing, type PictureSize } from '../pictureComposer.types';
+import { leaveFile, readFile } from './files';
+
+export { type PictureDrawing, type PictureSize } from '../pictureComposer.types';
+
+/** The size of every picture that is drawn, and the drawings in their order; a test sets the one and empties the other. */
+export const pictureSize: PictureSize = { width: 1280, height: 1920 };
+export const drawings: PictureDrawing[] = [];
+
+export const composeJpeg: ComposeJpeg = async (uri, draw) => {
+  await readFile(uri); // fails where there is no such file
+  drawings.push(draw(pictureSize));
+  return leaveFile(`drawing-${drawings.length}.jpg`, new Uint8Array([0xff, 0xd8]));
+};

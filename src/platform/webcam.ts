@@ -1,0 +1,27 @@
+import { type Area } from './canvas';
+
+// For the browser's twins: the webcam, and the part of its picture that the app uses.
+
+/** Rejects with the browser's own errors: "NotAllowedError" when the camera may not be used. */
+export function openWebcam(position: 'front' | 'back'): Promise<MediaStream> {
+  // Browsers offer cameras only to HTTPS pages and localhost.
+  const devices = navigator.mediaDevices as MediaDevices | undefined;
+  if (!devices) return Promise.reject(new Error('This page may not use a camera.'));
+  const facingMode = position === 'front' ? 'user' : 'environment';
+  return devices.getUserMedia({ video: { facingMode, width: { ideal: 1280 }, height: { ideal: 1920 } } });
+}
+
+export function closeWebcam(stream: MediaStream | null): void {
+  stream?.getTracks().forEach((track) => track.stop());
+}
+
+export function wholePicture({ videoWidth: width, videoHeight: height }: HTMLVideoElement): Area {
+  return { x: 0, y: 0, width, height };
+}
+
+/** The middle of the picture, two by three: what a phone that is held upright would see. */
+export function uprightPart({ videoWidth, videoHeight }: HTMLVideoElement): Area {
+  const width = Math.min(videoWidth, Math.round((videoHeight * 2) / 3));
+  const height = Math.min(videoHeight, Math.round((videoWidth * 3) / 2));
+  return { x: Math.round((videoWidth - width) / 2), y: Math.round((videoHeight - height) / 2), width, height };
+}
