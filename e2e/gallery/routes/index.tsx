@@ -2,9 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { PageHeading } from '@/design';
 import { Screen } from '@/design/Screen';
 import { korvantaTokens } from '@/design/tokens';
+import { Choices } from '../Choices';
 import { Controls } from '../Controls';
 import { Dates } from '../Dates';
 import { English } from '../English';
+import { FactsAndStates } from '../FactsAndStates';
 import { Feedback } from '../Feedback';
 import { Forms } from '../Forms';
 import { Headings } from '../Headings';
@@ -25,11 +27,13 @@ export default function GalleryRoute() {
         />
         <Headings />
         <Controls />
+        <Choices />
         <Forms />
         <Dates />
         <Feedback />
         <Windows />
         <Numbers />
+        <FactsAndStates />
         <Surfaces />
         <English />
       </View>

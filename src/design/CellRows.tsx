@@ -1,0 +1,54 @@
+import { type ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Direction, getRowDirectionStyle } from './direction';
+import { pairStyle, useWordRoom, type WordRoom } from './wordRoom';
+
+type CellRowsProps = WordRoom & {
+  cells: readonly ReactElement[];
+  columns: number;
+  gap: number;
+  direction?: Direction;
+};
+
+/**
+ * Cells that share each line equally. Where a word would have no room, four stand two by two, and fewer one below the
+ * other. An odd last one keeps its width.
+ */
+export function CellRows({ cells, columns, gap, direction = 'rtl', ...words }: CellRowsProps) {
+  const place = [styles.place, useWordRoom(words)];
+  const row = [getRowDirectionStyle(direction), { gap }];
+  const places = cells.map((cell) => (
+    <View key={cell.key} style={place}>
+      {cell}
+    </View>
+  ));
+  return (
+    <View style={{ gap }}>
+      {inGroups(places, columns).map((line) => (
+        <View key={line[0]?.key} style={[row, styles.line]}>
+          {line.length === 4
+            ? inGroups(line, 2).map((pair) => (
+                <View key={pair[0]?.key} style={[row, styles.pair]}>
+                  {pair}
+                </View>
+              ))
+            : line}
+          {cells.length > columns &&
+            Array.from({ length: columns - line.length }, (_, empty) => <View key={empty} style={styles.place} />)}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function inGroups<Item>(items: readonly Item[], size: number): Item[][] {
+  const groups: Item[][] = [];
+  for (let start = 0; start < items.length; start += size) groups.push(items.slice(start, start + size));
+  return groups;
+}
+
+const styles = StyleSheet.create({
+  line: { flexWrap: 'wrap' },
+  pair: { ...pairStyle, flexGrow: 1, flexShrink: 1 },
+  place: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
+});

@@ -1,0 +1,57 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { textStyles } from './textStyles';
+import { korvantaTokens } from './tokens';
+
+type LabelValueRowProps = {
+  label: string;
+  /** A text is bold; anything else stands as it is, a `StateLabel` for example. */
+  value: ReactNode;
+  /** Stands before the label. */
+  leading?: ReactNode;
+  /** A hairline above: for every row but the first. */
+  divided?: boolean;
+  direction?: Direction;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A fact that is read by itself. Facts that are scanned together stand in `Facts`. */
+export function LabelValueRow({
+  label,
+  value,
+  leading,
+  divided = false,
+  direction = 'rtl',
+  style,
+}: LabelValueRowProps) {
+  const textDirection = getTextDirectionStyle(direction);
+  const isText = typeof value === 'string' || typeof value === 'number';
+  return (
+    <View accessible={isText} style={[styles.row, getRowDirectionStyle(direction), divided && styles.divided, style]}>
+      <View style={[styles.label, getRowDirectionStyle(direction)]}>
+        {leading}
+        <Text style={[textStyles.mutedText, styles.text, textDirection]}>{label}</Text>
+      </View>
+      {isText ? <Text style={[textStyles.text, styles.value, textDirection]}>{value}</Text> : value}
+    </View>
+  );
+}
+
+const { colors, layout, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  row: {
+    alignItems: 'center',
+    columnGap: spacing[4],
+    // A value that has no room beside its label stands below it.
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    minHeight: layout.minimumTouchTarget,
+    paddingVertical: spacing[2],
+  },
+  divided: { borderTopColor: colors.line, borderTopWidth: 1 },
+  label: { alignItems: 'center', flexShrink: 1, gap: spacing[3] },
+  text: { flexShrink: 1 },
+  value: { flexShrink: 1, fontWeight: typography.fontWeight.bold },
+});

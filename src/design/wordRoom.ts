@@ -1,0 +1,30 @@
+import { useWindowDimensions } from 'react-native';
+
+export type WordRoom = {
+  texts: readonly string[];
+  fontSize: number;
+  /** Between a text and the edge of its cell, on each side. */
+  inset: number;
+};
+
+/** Letters that are twice as wide as the others, measured in the bold Persian font. */
+const WIDE_LETTERS = /[سشصضMWmw]/g;
+
+/**
+ * The width below which a cell would break its longest word. A phone tells nobody how wide a word is before it stands
+ * there, so this is an estimate.
+ */
+export function useWordRoom({ texts, fontSize, inset }: WordRoom) {
+  const { fontScale } = useWindowDimensions();
+  const widths = texts.join(' ').split(/\s+/).map(widthInEms);
+  return { minWidth: Math.ceil(Math.max(...widths) * fontSize * fontScale) + 2 * inset };
+}
+
+function widthInEms(word: string): number {
+  const letters = word.replace(/\u200c/g, '').length;
+  const wideLetters = word.match(WIDE_LETTERS)?.length ?? 0;
+  return 0.48 * (letters - wideLetters) + 0.9 * wideLetters;
+}
+
+/** Two cells that wrap together. */
+export const pairStyle = { flexBasis: 'auto', flexWrap: 'wrap' } as const;

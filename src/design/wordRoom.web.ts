@@ -1,0 +1,8 @@
+import { type WordRoom } from './wordRoom';
+
+/** A browser knows by itself how wide a word is. */
+export function useWordRoom(_words: WordRoom) {
+  return { minWidth: 'auto' } as const;
+}
+
+export const pairStyle = { flexBasis: 0, minWidth: 'auto' } as const;
