@@ -1,0 +1,30 @@
+import { checkedList, checkedRecord } from '@/core/checkedReply';
+import { pathId } from '@/core/pathId';
+import { optionalRead } from '@/session/optionalRead';
+import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
+import { type WorkoutGenerationResult, type WorkoutPlan } from './workoutPlanRecords';
+
+const PLANS = '/api/v1/workout-plans';
+
+export function createWorkoutPlanApi(request: SessionRequest, download: SessionDownload) {
+  const readPlan = async (path: string) => checkedRecord<WorkoutPlan>('workout plan', await request({ path }));
+  return {
+    generate: async () =>
+      checkedRecord<WorkoutGenerationResult>(
+        'workout generation',
+        await request({ path: `${PLANS}/generate`, method: 'POST' }),
+      ),
+    get: (planId: string) => readPlan(`${PLANS}/${pathId(planId)}`),
+    getActive: () => optionalRead(readPlan(`${PLANS}/active`)),
+    getHistory: async () => checkedList<WorkoutPlan>('workout history', await request({ path: `${PLANS}/history` })),
+    deletePlan: (planId: string) => request({ path: `${PLANS}/${pathId(planId)}`, method: 'DELETE' }),
+    downloadPdf: (planId: string) => download({ path: `${PLANS}/${pathId(planId)}/pdf` }),
+    /** Whether the service's AI still has no connection to the outside world. */
+    isAiNetworkUnavailable: async () => {
+      const reply = await request({ path: '/api/v1/ai/connectivity' });
+      return checkedRecord<{ network_unavailable: boolean }>('AI connectivity', reply).network_unavailable;
+    },
+  };
+}
+
+export type WorkoutPlanApi = ReturnType<typeof createWorkoutPlanApi>;

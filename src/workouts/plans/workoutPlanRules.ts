@@ -1,0 +1,57 @@
+import { ApiError } from '@/core/errors/apiError';
+import { formatPrescriptionTarget } from '@/core/workouts/prescriptionTarget';
+import { type WorkoutPlan, type WorkoutPlanDay, type WorkoutPlanExercise } from './workoutPlanRecords';
+
+const isBeforeCoach = ({ coach_review }: WorkoutPlan) => coach_review?.state === 'pending_coach_review';
+
+/** An older version that is only shown is "historical". */
+export function getWorkoutPlanSummaryStatus(plan: WorkoutPlan, historical = false): 'active' | 'pending' | 'inactive' {
+  if (historical) return 'inactive';
+  if (plan.status === 'pending_review' || isBeforeCoach(plan)) return 'pending';
+  return plan.status === 'active' ? 'active' : 'inactive';
+}
+
+export const isWorkoutPlanExecutable = (plan: WorkoutPlan, historical = false): boolean =>
+  !historical && plan.status === 'active' && !isBeforeCoach(plan);
+
+export const findPendingWorkoutPlanId = (plans: readonly WorkoutPlan[]): string | null =>
+  plans.find(({ status }) => status === 'pending_review')?.id ?? null;
+
+/** In whole minutes; null for a plan without days. */
+export function workoutPlanAverageDuration({ days }: WorkoutPlan): number | null {
+  if (days.length === 0) return null;
+  const total = days.reduce((sum, { estimated_duration_minutes }) => sum + estimated_duration_minutes, 0);
+  return Math.round(total / days.length);
+}
+
+const warningTexts = new Map([
+  ['SESSION_DURATION_EXTENDED_TO_PRESERVE_CORE', 'برای حفظ اثربخشی برنامه، لطفاً زمان تمرین خود را کمی افزایش دهید.'],
+]);
+
+export const getUserVisibleWorkoutWarnings = (codes: readonly string[] | null | undefined): string[] =>
+  (codes ?? []).flatMap((code) => warningTexts.get(code) ?? []);
+
+export const formatWorkoutPrescription = (target: WorkoutPlanExercise, language = 'fa'): string =>
+  formatPrescriptionTarget(target, language);
+
+export const workoutPlanPdfFilename = (planId: string): string => `korvanta-workout-plan-${fileNamePart(planId)}.pdf`;
+
+/** A plan's id as a part of a file's name. */
+export const fileNamePart = (planId: string): string =>
+  planId.replace(/[^A-Za-z0-9_-]/gu, '-').replace(/-+/g, '-') || 'plan';
+
+/** The service may begin a title with the day's number, which the screens say themselves. */
+export const getWorkoutDayDisplayTitle = ({ title_fa, title_en }: Pick<WorkoutPlanDay, 'title_fa' | 'title_en'>) =>
+  (title_fa || title_en)
+    .trim()
+    .replace(/^(روز|Day)\s+[0-9۰-۹٠-٩]+\s*:\s*/, '')
+    .trim();
+
+export function classifyWorkoutGenerationError(
+  failure: unknown,
+): 'failed' | 'cooldown' | 'in_progress' | 'unsupported' {
+  if (!(failure instanceof ApiError)) return 'failed';
+  if (failure.status === 429) return 'cooldown';
+  if (failure.status === 409) return 'in_progress';
+  return failure.status === 422 || failure.code ? 'unsupported' : 'failed';
+}
