@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AppIcon, type AppIconName } from './AppIcon';
-import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { getRowDirectionStyle } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
@@ -19,26 +20,17 @@ type BadgeProps = {
   label: string;
   tone?: keyof typeof tones;
   icon?: AppIconName;
-  direction?: Direction;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A word or number that says what kind of thing it stands at. What state the thing is in, `StateLabel` says. */
-export function Badge({ label, tone = 'accent', icon, direction = 'rtl', style }: BadgeProps) {
+export function Badge({ label, tone = 'accent', icon, style }: BadgeProps) {
   const { ground, text } = tones[tone];
   const isBold = tone === 'accent' || tone === 'count';
   return (
-    <View style={[styles.badge, getRowDirectionStyle(direction), { backgroundColor: ground }, style]}>
+    <View style={[styles.badge, getRowDirectionStyle(useDirection()), { backgroundColor: ground }, style]}>
       {icon && <AppIcon color={colors.aqua} name={icon} size={14} />}
-      <Text
-        style={[
-          textStyles.label,
-          styles.label,
-          getTextDirectionStyle(direction),
-          { color: text },
-          isBold && styles.bold,
-        ]}
-      >
+      <Text style={[textStyles.label, styles.label, useTextDirection(), { color: text }, isBold && styles.bold]}>
         {label}
       </Text>
     </View>

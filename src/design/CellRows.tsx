@@ -1,6 +1,7 @@
 import { type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Direction, getRowDirectionStyle } from './direction';
+import { useDirection } from './pageDirection';
 import { pairStyle, useWordRoom, type WordRoom } from './wordRoom';
 
 type CellRowsProps = WordRoom & {
@@ -14,9 +15,9 @@ type CellRowsProps = WordRoom & {
  * Cells that share each line equally. Where a word would have no room, four stand two by two, and fewer one below the
  * other. An odd last one keeps its width.
  */
-export function CellRows({ cells, columns, gap, direction = 'rtl', ...words }: CellRowsProps) {
+export function CellRows({ cells, columns, gap, direction, ...words }: CellRowsProps) {
   const place = [styles.place, useWordRoom(words)];
-  const row = [getRowDirectionStyle(direction), { gap }];
+  const row = [getRowDirectionStyle(useDirection(direction)), { gap }];
   const places = cells.map((cell) => (
     <View key={cell.key} style={place}>
       {cell}

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CellRows } from './CellRows';
 import { choice, type ChoiceOption, type ChoiceProps } from './choice';
-import { getTextDirectionStyle } from './direction';
+import { useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
@@ -17,15 +17,14 @@ type ChoiceCellsProps<Value extends string | number> = ChoiceProps<Value, CellOp
 
 /** Answers to a question, in columns. What narrows a list are `FilterPills`; what changes a view, `SegmentedControl`. */
 export function ChoiceCells<Value extends string | number>(props: ChoiceCellsProps<Value>) {
-  const { options, disabled = false, direction = 'rtl', style } = props;
+  const { options, disabled = false, style } = props;
   const { columns = options.length === 3 ? 3 : 2 } = props;
   const { group, option, isSelected } = choice(props);
-  const textDirection = getTextDirectionStyle(direction, 'center');
+  const textDirection = useTextDirection(undefined, 'center');
   return (
     <View {...group} style={style}>
       <CellRows
         columns={columns}
-        direction={direction}
         fontSize={textStyles.text.fontSize}
         gap={spacing[2]}
         inset={INSET + 1}

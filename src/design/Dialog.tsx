@@ -3,12 +3,12 @@ import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Button } from './Button';
 import { getRowDirectionStyle } from './direction';
-import { headingText } from './headingText';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { modalWindow } from './modalWindow';
 import { Notice } from './Notice';
 import { useDirection, useTextDirection } from './pageDirection';
 import { shadowStyle } from './shadow';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 type DialogProps = {
@@ -75,7 +75,7 @@ export function Dialog({
               style={styles.scroll}
             >
               {title ? (
-                <Text accessibilityRole="header" aria-level={2} style={[headingText.smallTitle, textDirection]}>
+                <Text accessibilityRole="header" aria-level={2} style={[textStyles.sectionTitle, textDirection]}>
                   {title}
                 </Text>
               ) : null}

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { CellRows } from './CellRows';
-import { type Direction, getTextDirectionStyle } from './direction';
+import { useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
@@ -9,18 +9,16 @@ type Fact = { label: string; value: string; color?: string };
 type FactsProps = {
   facts: readonly Fact[];
   columns?: 2 | 3 | 4;
-  direction?: Direction;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Facts that are scanned together, each value under its label. Three or four that decide stand in a `MetricStrip`. */
-export function Facts({ facts, columns = 2, direction = 'rtl', style }: FactsProps) {
-  const textDirection = getTextDirectionStyle(direction);
+export function Facts({ facts, columns = 2, style }: FactsProps) {
+  const textDirection = useTextDirection();
   return (
     <View style={style}>
       <CellRows
         columns={columns}
-        direction={direction}
         fontSize={textStyles.text.fontSize}
         gap={korvantaTokens.spacing[3]}
         inset={0}

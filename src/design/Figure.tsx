@@ -1,6 +1,6 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { type Direction, getTextDirectionStyle } from './direction';
 import { type FigureOptions, figureText } from './figureText';
+import { useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 
 const sizes = {
@@ -16,15 +16,12 @@ type FigureProps = FigureOptions & {
   value: number | string;
   size?: keyof typeof sizes;
   color?: string;
-  direction?: Direction;
   style?: StyleProp<TextStyle>;
 };
 
 /** The largest thing of its group. Within a sentence use `figureText`. */
-export function Figure({ value, size = 'medium', color, direction = 'rtl', style, ...options }: FigureProps) {
+export function Figure({ value, size = 'medium', color, style, ...options }: FigureProps) {
   return (
-    <Text style={[sizes[size], getTextDirectionStyle(direction), color ? { color } : null, style]}>
-      {figureText(value, options)}
-    </Text>
+    <Text style={[sizes[size], useTextDirection(), color ? { color } : null, style]}>{figureText(value, options)}</Text>
   );
 }

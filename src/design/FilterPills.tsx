@@ -1,15 +1,17 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { choice, type ChoiceProps } from './choice';
-import { getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { getRowDirectionStyle } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 /** Narrows a list. The pills are as wide as their words and wrap; answers to a question are `ChoiceCells`. */
 export function FilterPills<Value extends string | number>(props: ChoiceProps<Value>) {
-  const { options, disabled = false, direction = 'rtl', style } = props;
+  const { options, disabled = false, style } = props;
   const { group, option, isSelected } = choice(props);
+  const textDirection = useTextDirection(undefined, 'center');
   return (
-    <View {...group} style={[styles.pills, getRowDirectionStyle(direction), style]}>
+    <View {...group} style={[styles.pills, getRowDirectionStyle(useDirection()), style]}>
       {options.map((each) => (
         <Pressable key={each.value} {...option(each)} style={styles.touch}>
           {({ pressed }) => (
@@ -21,13 +23,7 @@ export function FilterPills<Value extends string | number>(props: ChoiceProps<Va
                 disabled && styles.disabledPill,
               ]}
             >
-              <Text
-                style={[
-                  textStyles.mutedText,
-                  getTextDirectionStyle(direction, 'center'),
-                  isSelected(each.value) && styles.selectedLabel,
-                ]}
-              >
+              <Text style={[textStyles.mutedText, textDirection, isSelected(each.value) && styles.selectedLabel]}>
                 {each.label}
               </Text>
             </View>

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { getRowDirectionStyle } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
@@ -12,24 +13,17 @@ type LabelValueRowProps = {
   leading?: ReactNode;
   /** A hairline above: for every row but the first. */
   divided?: boolean;
-  direction?: Direction;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A fact that is read by itself. Facts that are scanned together stand in `Facts`. */
-export function LabelValueRow({
-  label,
-  value,
-  leading,
-  divided = false,
-  direction = 'rtl',
-  style,
-}: LabelValueRowProps) {
-  const textDirection = getTextDirectionStyle(direction);
+export function LabelValueRow({ label, value, leading, divided = false, style }: LabelValueRowProps) {
+  const rowDirection = getRowDirectionStyle(useDirection());
+  const textDirection = useTextDirection();
   const isText = typeof value === 'string' || typeof value === 'number';
   return (
-    <View accessible={isText} style={[styles.row, getRowDirectionStyle(direction), divided && styles.divided, style]}>
-      <View style={[styles.label, getRowDirectionStyle(direction)]}>
+    <View accessible={isText} style={[styles.row, rowDirection, divided && styles.divided, style]}>
+      <View style={[styles.label, rowDirection]}>
         {leading}
         <Text style={[textStyles.mutedText, styles.text, textDirection]}>{label}</Text>
       </View>

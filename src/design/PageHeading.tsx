@@ -1,8 +1,8 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { type Direction, getRowDirectionStyle } from './direction';
-import { headingText } from './headingText';
 import { useDirection, useTextDirection } from './pageDirection';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 type PageHeadingProps = {
@@ -33,14 +33,14 @@ export function PageHeading({
     <View style={[styles.heading, getRowDirectionStyle(direction), style]} testID={testID}>
       <View style={styles.copy}>
         {eyebrow ? (
-          <Text style={[headingText.eyebrow, textDirection, direction === 'ltr' && styles.spacedLetters]}>
+          <Text style={[textStyles.eyebrow, textDirection, direction === 'ltr' && styles.spacedLetters]}>
             {eyebrow}
           </Text>
         ) : null}
-        <Text accessibilityRole="header" style={[compact ? headingText.title : headingText.largeTitle, textDirection]}>
+        <Text accessibilityRole="header" style={[compact ? textStyles.title : textStyles.largeTitle, textDirection]}>
           {title}
         </Text>
-        {supportingText ? <Text style={[headingText.supportingText, textDirection]}>{supportingText}</Text> : null}
+        {supportingText ? <Text style={[textStyles.mutedText, textDirection]}>{supportingText}</Text> : null}
       </View>
       {action ? <View style={styles.action}>{action}</View> : null}
     </View>

@@ -2,8 +2,8 @@ import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BrandMark } from './BrandMark';
 import { getRowDirectionStyle } from './direction';
-import { headingText } from './headingText';
 import { useDirection, useTextDirection } from './pageDirection';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 type ScreenHeaderProps = {
@@ -33,11 +33,11 @@ export function ScreenHeader({
         {action}
       </View>
       <View>
-        {eyebrow ? <Text style={[headingText.eyebrow, textDirection]}>{eyebrow}</Text> : null}
-        <Text accessibilityRole="header" style={[compact ? headingText.title : headingText.largeTitle, textDirection]}>
+        {eyebrow ? <Text style={[textStyles.eyebrow, textDirection]}>{eyebrow}</Text> : null}
+        <Text accessibilityRole="header" style={[compact ? textStyles.title : textStyles.largeTitle, textDirection]}>
           {title}
         </Text>
-        {subtitle ? <Text style={[headingText.supportingText, textDirection]}>{subtitle}</Text> : null}
+        {subtitle ? <Text style={[textStyles.mutedText, textDirection]}>{subtitle}</Text> : null}
       </View>
     </View>
   );

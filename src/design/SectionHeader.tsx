@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { RTL_CENTER_TEXT, RTL_ROW } from './direction';
-import { headingText } from './headingText';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 type SectionHeaderProps = {
@@ -14,8 +14,8 @@ export function SectionHeader({ title, eyebrow, actionLabel, onAction }: Section
   return (
     <View style={styles.header}>
       <View style={styles.copy}>
-        {eyebrow ? <Text style={headingText.eyebrow}>{eyebrow}</Text> : null}
-        <Text accessibilityRole="header" aria-level={2} style={headingText.title}>
+        {eyebrow ? <Text style={textStyles.eyebrow}>{eyebrow}</Text> : null}
+        <Text accessibilityRole="header" aria-level={2} style={textStyles.title}>
           {title}
         </Text>
       </View>

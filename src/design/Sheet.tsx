@@ -14,12 +14,12 @@ import {
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { getRowDirectionStyle, LTR_CENTER_TEXT } from './direction';
-import { headingText } from './headingText';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { modalWindow } from './modalWindow';
 import { useDirection, useTextDirection } from './pageDirection';
 import { shadowStyle } from './shadow';
 import { SlidingUp } from './SlidingUp';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 type SheetList<Item> = Pick<
@@ -75,7 +75,7 @@ export function Sheet<Item>({
                 <Text
                   accessibilityRole="header"
                   aria-level={2}
-                  style={[headingText.smallTitle, styles.title, textDirection]}
+                  style={[textStyles.sectionTitle, styles.title, textDirection]}
                 >
                   {title}
                 </Text>

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { getRowDirectionStyle } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
@@ -19,19 +20,16 @@ type StateLabelProps = {
   label: string;
   /** For rows with much else in them. */
   small?: boolean;
-  direction?: Direction;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The state of a thing, at its row's far end or under its title: a dot and a word, never the colour alone. */
-export function StateLabel({ state, label, small = false, direction = 'rtl', style }: StateLabelProps) {
+export function StateLabel({ state, label, small = false, style }: StateLabelProps) {
   const color = stateColors[state];
   return (
-    <View style={[styles.state, getRowDirectionStyle(direction), style]}>
+    <View style={[styles.state, getRowDirectionStyle(useDirection()), style]}>
       <View style={[styles.dot, { backgroundColor: color }]} />
-      <Text
-        style={[small ? textStyles.label : textStyles.text, styles.word, getTextDirectionStyle(direction), { color }]}
-      >
+      <Text style={[small ? textStyles.label : textStyles.text, styles.word, useTextDirection(), { color }]}>
         {label}
       </Text>
     </View>

@@ -1,6 +1,5 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 import { announcedState } from './announcedState';
-import { type Direction } from './direction';
 import { radioGroupKeys, radioKeys } from './radioKeys';
 
 export type ChoiceOption<Value extends string | number> = { value: Value; label: string };
@@ -11,7 +10,6 @@ export type ChoiceProps<Value extends string | number, Option extends ChoiceOpti
   /** The question. */
   accessibilityLabel: string;
   disabled?: boolean;
-  direction?: Direction;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 } & (

@@ -1,17 +1,23 @@
 import { StyleSheet } from 'react-native';
-import { LTR_TEXT, RTL_TEXT } from './direction';
+import { RTL_TEXT } from './direction';
 import { korvantaTokens } from './tokens';
 
 const { colors, typography } = korvantaTokens;
 const { fontSize, fontWeight } = typography;
 
-const display = { ...RTL_TEXT, color: colors.ink, fontFamily: typography.fontFamily.displayPersian } as const;
+const display = {
+  ...RTL_TEXT,
+  color: colors.ink,
+  fontFamily: typography.fontFamily.displayPersian,
+  // The Persian display font has one weight; the English one needs to be told.
+  fontWeight: fontWeight.bold,
+} as const;
 const body = { ...RTL_TEXT, color: colors.ink, fontFamily: typography.fontFamily.bodyPersian } as const;
 const figure = { ...body, fontWeight: fontWeight.extraBold } as const;
 
 /**
- * The app's texts by what they are; nothing in between, so that levels are seen without reading. All run right to left:
- * for English copy `englishText` follows in the list of styles.
+ * The app's texts by what they are; nothing in between, so that levels are seen without reading. They are Persian: where
+ * a page may be English, `useTextDirection` follows in the list of styles.
  */
 export const textStyles = StyleSheet.create({
   /** What a whole page asks or is called. */
@@ -19,7 +25,7 @@ export const textStyles = StyleSheet.create({
   /** A page. */
   title: { ...display, fontSize: fontSize.h2, lineHeight: 32 },
   /** A section, a card, a sheet. */
-  sectionTitle: { ...display, fontSize: fontSize.h3, fontWeight: fontWeight.bold, lineHeight: 28 },
+  sectionTitle: { ...display, fontSize: fontSize.h3, lineHeight: 28 },
   /** Stands above a title and needs one. */
   eyebrow: {
     ...body,
@@ -41,6 +47,3 @@ export const textStyles = StyleSheet.create({
   figure: { ...figure, fontSize: fontSize.lg, lineHeight: 26 },
   smallFigure: { ...figure, fontSize: fontSize.body, lineHeight: 24 },
 });
-
-/** Turns a text style to English copy. */
-export const englishText = { ...LTR_TEXT, fontFamily: typography.fontFamily.bodyEnglish } as const;
