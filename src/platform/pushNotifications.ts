@@ -1,4 +1,5 @@
 // File by file: the package's index also loads what nobody here uses, and starts a token listener of its own.
+import { dismissAllNotificationsAsync } from 'expo-notifications/build/dismissAllNotificationsAsync';
 import {
   AndroidImportance,
   AndroidNotificationVisibility,
@@ -37,6 +38,12 @@ export const pushNotifications: PushNotifications = {
       listener(deviceToken(devicePushToken)),
     );
     return () => subscription.remove();
+  },
+  async withdraw() {
+    await dismissAllNotificationsAsync();
+    await PushTokenManager.unregisterForNotificationsAsync?.();
+    // One may have come in the meantime.
+    await dismissAllNotificationsAsync();
   },
   subscribeToTaps(listener) {
     const subscription = addNotificationResponseReceivedListener((response) => listener(notificationTap(response)));

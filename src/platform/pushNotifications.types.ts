@@ -26,6 +26,8 @@ export type PushNotifications = {
   readDeviceToken(): Promise<DevicePushToken | null>;
   /** The listener hears every new token until the result is called. */
   subscribeToDeviceToken(listener: (token: DevicePushToken) => void): () => void;
+  /** Takes away what is shown and gives up the token, so that pushes to it reach nobody. Fails without a connection. */
+  withdraw(): Promise<void>;
   subscribeToTaps(listener: (tap: NotificationTap) => void): () => void;
   /** The last tap, which may have launched the app. */
   readLastTap(): NotificationTap | null;

@@ -11,6 +11,7 @@ export const pushNotifications: PushNotifications = {
   saveChannel: async () => {},
   readDeviceToken: async () => null,
   subscribeToDeviceToken: () => nothingToEnd,
+  withdraw: async () => {},
   subscribeToTaps: () => nothingToEnd,
   readLastTap: () => null,
   presentInForeground: () => {},

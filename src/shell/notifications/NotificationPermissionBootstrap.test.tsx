@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { type DevicePushToken } from '@/platform/pushNotifications';
+import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 import { NotificationPermissionBootstrap } from './NotificationPermissionBootstrap';
 
 jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
@@ -13,6 +14,7 @@ jest.mock('@/platform/pushNotifications', () => ({
       mockNewToken = listener;
       return () => (mockNewToken = () => undefined);
     },
+    withdraw: () => mockWithdraw(),
   },
 }));
 
@@ -22,17 +24,23 @@ const signedIn = (id: string) => ({ request, status: 'signed_in', user: { id } }
 const androidToken = (data: string): DevicePushToken => ({ type: 'android', data });
 const sentTokens = () => request.mock.calls.map(([{ body }]) => body.token);
 
+const mockWithdraw = jest.fn<Promise<void>, []>().mockResolvedValue(undefined);
+
 let mockAuth: object = signedOut;
 let mockDeviceToken: Promise<DevicePushToken>;
 let mockNewToken: (token: DevicePushToken) => void;
 
-test('the phone is registered for whoever is signed in, and for nobody after that', async () => {
-  mockDeviceToken = Promise.resolve(androidToken('first'));
+function startApp() {
   const app = render(<NotificationPermissionBootstrap />);
-  const become = async (auth: object) => {
+  return async (auth: object) => {
     mockAuth = auth;
     await act(async () => app.rerender(<NotificationPermissionBootstrap />));
   };
+}
+
+test('the phone is registered for whoever is signed in, and for nobody after that', async () => {
+  mockDeviceToken = Promise.resolve(androidToken('first'));
+  const become = startApp();
   await become(signedOut);
   expect(sentTokens()).toEqual([]);
 
@@ -49,4 +57,36 @@ test('the phone is registered for whoever is signed in, and for nobody after tha
   await act(async () => giveToken(androidToken('late')));
   await act(async () => mockNewToken(androidToken('later')));
   expect(sentTokens()).toHaveLength(3);
+});
+
+test('a member who leaves takes the notifications along, without a connection as soon as it returns', async () => {
+  mockDeviceToken = Promise.resolve(androidToken('first'));
+  mockAuth = { ...signedOut, status: 'loading' };
+  const become = startApp();
+  await become({ ...signedOut, startupError: true });
+  await become(signedIn('member'));
+  expect(mockWithdraw).not.toHaveBeenCalled();
+
+  const online = { isConnected: true, isInternetReachable: true, type: 'cellular' };
+  mockWithdraw.mockRejectedValueOnce(new Error('SERVICE_NOT_AVAILABLE'));
+  await become(signedOut);
+  await act(async () => connectivityMonitor.update({ ...online, isConnected: false }));
+  expect(mockWithdraw).toHaveBeenCalledTimes(1);
+  await act(async () => connectivityMonitor.update(online));
+  await act(async () => connectivityMonitor.update(online));
+  expect(mockWithdraw).toHaveBeenCalledTimes(2);
+});
+
+test('the next member’s token is read only when the last one’s has been given up', async () => {
+  request.mockClear();
+  mockAuth = signedOut;
+  let finish = () => {};
+  mockWithdraw.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+  const become = startApp();
+  mockDeviceToken = Promise.resolve(androidToken('old'));
+  await become(signedIn('coach'));
+  expect(sentTokens()).toEqual([]);
+  mockDeviceToken = Promise.resolve(androidToken('new'));
+  await act(async () => finish());
+  expect(sentTokens()).toEqual(['new']);
 });

@@ -7,13 +7,17 @@ import {
   nativePushTokenFromDevicePushToken,
   type NativePushToken,
   registerNotifications,
+  withdrawDevice,
 } from './notificationRuntime';
 
-/** Has notifications sent to this phone for as long as somebody is signed in. Shows nothing. */
+/** Has notifications sent to this phone for as long as somebody is signed in, and to nobody after that. Shows nothing. */
 export function NotificationPermissionBootstrap() {
-  const { request, status, user } = useMobileAuth();
+  const { request, startupError, status, user } = useMobileAuth();
   const userId = status === 'signed_in' ? user?.id : undefined;
+  // After a failed start the session may still be there.
+  const isNobodyThere = status === 'signed_out' && !startupError;
   useEffect(() => (userId ? keepDeviceRegistered(request) : undefined), [request, userId]);
+  useEffect(() => (isNobodyThere ? withdrawDevice() : undefined), [isNobodyThere]);
   return null;
 }
 

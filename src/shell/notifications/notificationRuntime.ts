@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { type DevicePushToken, pushNotifications } from '@/platform/pushNotifications';
 import { readSecret, writeSecret } from '@/platform/secureStore';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 
 export const NOTIFICATION_PERMISSION_REQUESTED_KEY = 'korvanta.notifications.permission-requested';
 
@@ -100,7 +101,37 @@ export function nativePushTokenFromDevicePushToken(deviceToken: DevicePushToken 
   return typeof data === 'string' && data.trim() ? { provider: 'fcm', token: data } : null;
 }
 
+let withdrawal: Promise<void> = Promise.resolve();
+
+/**
+ * Keeps the last member's notifications, shown and still to come, from whoever holds the phone now. Without a connection
+ * the push service goes on sending, so each return of the connection is another try until one has worked.
+ */
+export function withdrawDevice(): () => void {
+  let isWanted = true;
+  const withdraw = () => {
+    withdrawal = withdrawal
+      .then(async () => {
+        if (!isWanted) return;
+        await pushNotifications.withdraw();
+        end();
+      })
+      .catch(() => undefined);
+  };
+  const stopListening = connectivityMonitor.subscribe(({ isOnline }) => {
+    if (isOnline) withdraw();
+  });
+  function end() {
+    isWanted = false;
+    stopListening();
+  }
+  withdraw();
+  return end;
+}
+
 export async function getNativePushToken() {
+  // A token read before the last member's has been given up would be given up with it.
+  await withdrawal;
   return nativePushTokenFromDevicePushToken(await pushNotifications.readDeviceToken());
 }
 
