@@ -41,12 +41,25 @@ test('only a reply with messages and availability is a conversation', async () =
   }
 });
 
-test('a reply that a screen would stumble over is refused', async () => {
-  for (const reply of [undefined, {}, { items: null, enabled: 1 }]) {
-    const api = createCommunicationApi(async () => reply);
-    await expect(api.inbox()).rejects.toThrow('Invalid notification inbox response');
-    await expect(api.preferences()).rejects.toThrow('Invalid notification preferences response');
+test.each<{ of: string; ask: (api: ReturnType<typeof createCommunicationApi>) => unknown; replies: unknown[] }>([
+  { of: 'notification inbox', ask: (api) => api.inbox(), replies: [undefined, {}, { items: null }, { items: [null] }] },
+  {
+    of: 'notification preferences',
+    ask: (api) => api.preferences(),
+    replies: [undefined, {}, { enabled: 1 }, { enabled: true, training_time: 18 }],
+  },
+  { of: 'message', ask: (api) => api.send('workout', 'r1', 'Hello', 'q1'), replies: [undefined, {}, 'Welcome'] },
+])('a reply that a screen would stumble over is no $of', async ({ of, ask, replies }) => {
+  for (const reply of replies) {
+    await expect(ask(createCommunicationApi(async () => reply))).rejects.toThrow(`Invalid ${of} response`);
   }
+});
+
+test('an inbox item without a payload has an empty one', async () => {
+  const { items } = await createCommunicationApi(async () => ({
+    items: [{ id: 'a' }, { id: 'b', payload: null }],
+  })).inbox();
+  expect(items.map(({ payload }) => payload)).toEqual([{}, {}]);
 });
 
 test('a new page that meets the shown one extends it and renews its messages', () => {

@@ -1,4 +1,5 @@
 import { checkedReply } from '@/core/checkedReply';
+import { isRecord } from '@/core/isRecord';
 import { pathId } from '@/core/pathId';
 import { randomUuid } from '@/platform/random';
 import { type SessionRequest } from './transport/nativeTransport';
@@ -74,12 +75,14 @@ export function createCommunicationApi(request: SessionRequest) {
       const reply = await request({ path: `${CONVERSATIONS}/${kind}/${address}${pageBefore(before)}` });
       return checkedReply<ProgramConversation>('conversation', reply, isConversation);
     },
-    send: (kind: ConversationKind, reviewId: string, body: string, requestId: string) =>
-      request({
+    send: async (kind: ConversationKind, reviewId: string, body: string, requestId: string) => {
+      const reply = await request({
         path: `${CONVERSATIONS}/${kind}/${pathId(reviewId)}`,
         method: 'POST',
         body: { body, request_id: requestId },
-      }),
+      });
+      return checkedReply<ConversationMessage>('message', reply, hasId);
+    },
     readConversation: (kind: ConversationKind, reviewId: string, messageId: string) =>
       request({
         path: `${CONVERSATIONS}/${kind}/${pathId(reviewId)}/read`,
@@ -88,7 +91,8 @@ export function createCommunicationApi(request: SessionRequest) {
       }),
     inbox: async (before?: string | null) => {
       const reply = await request({ path: `${INBOX}${pageBefore(before)}` });
-      return checkedReply<NotificationInboxPage>('notification inbox', reply, ({ items }) => Array.isArray(items));
+      const page = checkedReply<NotificationInboxPage>('notification inbox', reply, isInboxPage);
+      return { ...page, items: page.items.map(withPayload) };
     },
     readNotification: (id: string) => request({ path: `${INBOX}/${pathId(id)}/read`, method: 'PUT' }),
     preferences: async () => checkedPreferences(await request({ path: PREFERENCES })),
@@ -119,15 +123,28 @@ function pageBefore(cursor: string | null | undefined): string {
   return cursor ? `?before=${encodeURIComponent(cursor)}` : '';
 }
 
+const hasId = (reply: unknown) => isRecord(reply) && typeof reply.id === 'string';
+
 const isConversation = ({ messages, available }: Partial<ProgramConversation>) =>
-  Array.isArray(messages) && typeof available === 'boolean';
+  Array.isArray(messages) && messages.every(hasId) && typeof available === 'boolean';
+
+const isInboxPage = ({ items }: Partial<NotificationInboxPage>) => Array.isArray(items) && items.every(hasId);
+
+/** Some events come without one. */
+const withPayload = (item: NotificationInboxItem): NotificationInboxItem =>
+  isRecord(item.payload) ? item : { ...item, payload: {} };
+
+const isPreferences = ({
+  enabled,
+  training_time,
+  nutrition_time,
+  reminder_timezone,
+}: Partial<NotificationPreferences>) =>
+  typeof enabled === 'boolean' &&
+  [training_time, nutrition_time, reminder_timezone].every((text) => text == null || typeof text === 'string');
 
 const checkedPreferences = (reply: unknown) =>
-  checkedReply<NotificationPreferences>(
-    'notification preferences',
-    reply,
-    ({ enabled }) => typeof enabled === 'boolean',
-  );
+  checkedReply<NotificationPreferences>('notification preferences', reply, isPreferences);
 
 function byTime(first: ConversationMessage, second: ConversationMessage): number {
   const difference = Date.parse(first.created_at) - Date.parse(second.created_at);

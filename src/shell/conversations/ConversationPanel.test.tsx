@@ -51,6 +51,7 @@ function createService(...bodies: string[]) {
     service.posts.push(body as PostBody);
     if (service.failure !== 'lost request') store(body as PostBody);
     if (service.failure) throw new TransportError('network');
+    return service.conversation.messages.at(-1);
   };
   return service;
 }
