@@ -1,2 +1,2 @@
 // The core passes these names on.
-export {};
+export { foodMeasurementBasisLabel } from './foodMeasurementBasis';

@@ -1,0 +1,33 @@
+import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { canGenerateNutritionEstimate, nutritionSafetyPresentation, nutritionTargetRows } from './nutritionTargetRules';
+
+const verdict = (
+  can_continue_onboarding: boolean,
+  requires_physician_review: boolean,
+  outcome = 'other',
+): NutritionSafetyRecord => ({ can_continue_onboarding, requires_physician_review, outcome, message: 'پیام' });
+
+test.each([
+  [null, true, 'warning'],
+  [verdict(true, true), false, 'warning'],
+  [verdict(true, false), false, 'success'],
+  [verdict(false, true, 'unsupported_or_hard_blocked'), true, 'danger'],
+  [verdict(false, false), true, 'warning'],
+])('the safety verdict %j: blocked %s, shown as %s', (record, blocked, variant) => {
+  expect(nutritionSafetyPresentation(record)).toMatchObject({ blocked, variant });
+  expect(canGenerateNutritionEstimate(record)).toBe(!blocked);
+});
+
+test('targets come in one order, whatever the reply has', () => {
+  const targets = Object.fromEntries(
+    ['tdee', 'protein', 'fibre', 'goal_calories', 'carbohydrates', 'energy'].map((code) => [code, { unit: 'g/day' }]),
+  );
+  expect(nutritionTargetRows({ targets }).map(({ label }) => label)).toEqual([
+    'انرژی',
+    'پروتئین',
+    'کربوهیدرات',
+    'فیبر',
+    'goal_calories',
+    'tdee',
+  ]);
+});
