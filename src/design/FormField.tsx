@@ -79,6 +79,7 @@ const { colors, layout, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   field: { gap: spacing[2] },
   labelLine: {
+    alignContent: 'center',
     alignItems: 'center',
     flexWrap: 'wrap',
     justifyContent: 'space-between',

@@ -50,8 +50,16 @@ export function PageHeading({
 const { layout, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  heading: { alignItems: 'center', gap: spacing[3], minHeight: layout.minimumTouchTarget, width: '100%' },
-  copy: { flex: 1, minWidth: 0 },
+  heading: {
+    alignItems: 'center',
+    columnGap: spacing[3],
+    flexWrap: 'wrap',
+    minHeight: layout.minimumTouchTarget,
+    rowGap: spacing[2],
+    width: '100%',
+  },
+  // With large letters the action goes below, before a word of the title has to break.
+  copy: { flexBasis: 180, flexGrow: 1, flexShrink: 1, minWidth: 0 },
   action: { flexShrink: 0, minWidth: layout.minimumTouchTarget },
   // Android would tear the joined letters of Persian apart.
   spacedLetters: { letterSpacing: 0.7 },

@@ -1,14 +1,28 @@
 import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { type Direction } from '@/design/direction';
 import { PageHeading } from '@/design/PageHeading';
 import { Screen } from '@/design/Screen';
 import { korvantaTokens } from '@/design/tokens';
+import { OpenedPageHeading } from './OpenedPageHeading';
 
-/** A page of the shared frame with its title, for an area whose own screen is still to come. */
-export function TitledPage({ title, children }: { title: string; children?: ReactNode }) {
+type TitledPageProps = {
+  title: string;
+  eyebrow?: string;
+  supportingText?: string;
+  direction?: Direction;
+  /** For a tab and any other page that one doesn't go back from. */
+  isRoot?: boolean;
+  /** For a page with steps of its own; left out, the way back leaves the page. */
+  onBack?: () => void;
+  children?: ReactNode;
+};
+
+/** The frame of a page: its heading, the way back, and the content below. */
+export function TitledPage({ direction, isRoot = false, onBack, children, ...heading }: TitledPageProps) {
   return (
-    <Screen contentWidth="reading" contentContainerStyle={styles.page}>
-      <PageHeading title={title} />
+    <Screen contentWidth="reading" contentContainerStyle={styles.page} direction={direction}>
+      {isRoot ? <PageHeading {...heading} /> : <OpenedPageHeading {...heading} onBack={onBack} />}
       {children}
     </Screen>
   );

@@ -11,6 +11,7 @@ import { Feedback } from '../Feedback';
 import { Forms } from '../Forms';
 import { Headings } from '../Headings';
 import { Numbers } from '../Numbers';
+import { Queries } from '../Queries';
 import { Surfaces } from '../Surfaces';
 import { Windows } from '../Windows';
 
@@ -31,6 +32,7 @@ export default function GalleryRoute() {
         <Forms />
         <Dates />
         <Feedback />
+        <Queries />
         <Windows />
         <Numbers />
         <FactsAndStates />

@@ -19,7 +19,7 @@ export type MobileViewState<T> =
   | { status: 'empty'; data: T; isStale: boolean }
   | { status: 'stale' | 'ready'; data: T };
 
-type MobileQueryResult<T> = {
+export type MobileQueryResult<T> = {
   data: T | undefined;
   error: unknown;
   isError: boolean;
@@ -32,7 +32,7 @@ type MobileErrorOptions = Partial<Omit<AppErrorOptions, 'networkState'>> & {
   connectivityStatus?: ConnectivityStatus;
 };
 
-type MobileViewStateOptions<T> = MobileErrorOptions & { isEmpty?: (data: T) => boolean };
+export type MobileViewStateOptions<T> = MobileErrorOptions & { isEmpty?: (data: T) => boolean };
 
 const isAbsentOrEmptyList = (data: unknown) => data === null || (Array.isArray(data) && data.length === 0);
 

@@ -1,5 +1,5 @@
 import { TitledPage } from '@/shell/TitledPage';
 
 export default function CoachEntryScreen() {
-  return <TitledPage title="بررسی برنامه‌های تمرین" />;
+  return <TitledPage isRoot title="بررسی برنامه‌های تمرین" />;
 }

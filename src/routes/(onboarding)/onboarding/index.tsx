@@ -1,5 +1,5 @@
 import { TitledPage } from '@/shell/TitledPage';
 
 export default function OnboardingEntryScreen() {
-  return <TitledPage title="شروع برنامه" />;
+  return <TitledPage isRoot title="شروع برنامه" />;
 }

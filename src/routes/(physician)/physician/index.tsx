@@ -1,5 +1,5 @@
 import { TitledPage } from '@/shell/TitledPage';
 
 export default function PhysicianEntryScreen() {
-  return <TitledPage title="بررسی برنامه‌های غذایی" />;
+  return <TitledPage isRoot title="بررسی برنامه‌های غذایی" />;
 }

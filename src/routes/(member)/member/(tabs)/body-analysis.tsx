@@ -4,7 +4,7 @@ import { TitledPage } from '@/shell/TitledPage';
 export default function MemberBodyAnalysisTabScreen() {
   return (
     <RouteGuard kind="member">
-      <TitledPage title="آنالیز بدن" />
+      <TitledPage isRoot title="آنالیز بدن" />
     </RouteGuard>
   );
 }

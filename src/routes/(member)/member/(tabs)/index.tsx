@@ -1,5 +1,5 @@
 import { TitledPage } from '@/shell/TitledPage';
 
 export default function MemberHomeRoute() {
-  return <TitledPage title="امروز" />;
+  return <TitledPage isRoot title="امروز" />;
 }

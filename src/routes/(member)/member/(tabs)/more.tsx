@@ -5,7 +5,7 @@ import { TitledPage } from '@/shell/TitledPage';
 
 export default function MemberMoreScreen() {
   return (
-    <TitledPage title="بیشتر">
+    <TitledPage isRoot title="بیشتر">
       <NotificationsLink />
       <AccountPrivacyLinks />
       <SignOutButton />

@@ -4,7 +4,7 @@ import { TitledPage } from '@/shell/TitledPage';
 export default function MemberNutritionScreen() {
   return (
     <RouteGuard kind="member" requiredCapability="nutrition">
-      <TitledPage title="تغذیه" />
+      <TitledPage isRoot title="تغذیه" />
     </RouteGuard>
   );
 }

@@ -4,7 +4,7 @@ import { TitledPage } from '@/shell/TitledPage';
 export default function MemberProgressTab() {
   return (
     <RouteGuard kind="member">
-      <TitledPage title="پیشرفت" />
+      <TitledPage isRoot title="پیشرفت" />
     </RouteGuard>
   );
 }

@@ -4,7 +4,7 @@ import { TitledPage } from '@/shell/TitledPage';
 export default function MemberWorkoutsScreen() {
   return (
     <RouteGuard kind="member" requiredCapability="training">
-      <TitledPage title="تمرین" />
+      <TitledPage isRoot title="تمرین" />
     </RouteGuard>
   );
 }

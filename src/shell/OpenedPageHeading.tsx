@@ -1,0 +1,19 @@
+import { type ComponentProps } from 'react';
+import { Button } from '@/design/Button';
+import { useDirection } from '@/design/pageDirection';
+import { PageHeading } from '@/design/PageHeading';
+import { useWayBack } from './routing/useWayBack';
+
+type OpenedPageHeadingProps = Omit<ComponentProps<typeof PageHeading>, 'action'> & {
+  /** For a page with steps of its own; left out, the button leaves the page. */
+  onBack?: () => void;
+};
+
+const backLabels = { rtl: 'بازگشت', ltr: 'Back' };
+
+/** Heads a page that opens over the tabs, with the visible way back. */
+export function OpenedPageHeading({ onBack, ...heading }: OpenedPageHeadingProps) {
+  const leave = useWayBack();
+  const label = backLabels[useDirection(heading.direction)];
+  return <PageHeading {...heading} action={<Button variant="ghost" label={label} onPress={onBack ?? leave} />} />;
+}

@@ -1,0 +1,79 @@
+import { onlineManager, QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { AccessibilityInfo, Text } from 'react-native';
+import { connectivityMonitor } from '../connectivity/connectivityMonitor';
+import { QueryState } from './QueryState';
+
+const goOnline = (isConnected: boolean) =>
+  act(() => connectivityMonitor.update({ isConnected, isInternetReachable: isConnected, type: 'WIFI' }));
+
+const load = jest.fn<Promise<string>, []>();
+let client: QueryClient;
+
+function Plan() {
+  const query = useQuery({ queryKey: ['plan'], queryFn: load, retry: false });
+  return (
+    <QueryState
+      failureMessage="برنامه دریافت نشد."
+      notRefreshedMessage="برنامه تازه‌سازی نشده است."
+      offlineMessage="برای دریافت برنامه به اینترنت وصل شو."
+      query={query}
+    >
+      {(plan) => <Text>{plan}</Text>}
+    </QueryState>
+  );
+}
+
+const open = () => render(<Plan />, { wrapper: (props) => <QueryClientProvider client={client} {...props} /> });
+const loadAgain = () => act(() => client.refetchQueries());
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
+  load.mockReset();
+  goOnline(true);
+});
+
+afterAll(() => onlineManager.setOnline(true));
+
+test('a failed load offers another try, and its success is said aloud', async () => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  load.mockRejectedValueOnce(new Error('refused')).mockResolvedValue('برنامهٔ هفته');
+  open();
+  expect(screen.getByRole('progressbar')).toBeOnTheScreen();
+  expect(await screen.findByText('برنامه دریافت نشد.')).toBeOnTheScreen();
+  expect(announce).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByRole('button', { name: 'تلاش دوباره' }));
+  expect(await screen.findByText('برنامهٔ هفته')).toBeOnTheScreen();
+  expect(screen.queryByText('برنامه دریافت نشد.')).toBeNull();
+  expect(announce.mock.calls).toEqual([['بارگذاری شد.']]);
+});
+
+test('what is shown counts as old after a failed fetch and offline, and never after a good one', async () => {
+  load.mockResolvedValue('برنامهٔ هفته');
+  open();
+  await screen.findByText('برنامهٔ هفته');
+  // Stale by the clock, which says nothing about what the service has.
+  expect(screen.queryByRole('alert')).toBeNull();
+  expect(screen.queryByText('برنامه تازه‌سازی نشده است.')).toBeNull();
+
+  load.mockRejectedValueOnce(new Error('refused'));
+  await loadAgain();
+  expect(await screen.findByText('برنامه تازه‌سازی نشده است.')).toBeOnTheScreen();
+  await loadAgain();
+  await waitFor(() => expect(screen.queryByText('برنامه تازه‌سازی نشده است.')).toBeNull());
+
+  goOnline(false);
+  expect(screen.getByText('برنامه تازه‌سازی نشده است.')).toBeOnTheScreen();
+  expect(screen.getByText('برنامهٔ هفته')).toBeOnTheScreen();
+});
+
+test('offline with nothing to show, the load begins when the connection is back', async () => {
+  load.mockResolvedValue('برنامهٔ هفته');
+  goOnline(false);
+  open();
+  expect(screen.getByText('برای دریافت برنامه به اینترنت وصل شو.')).toBeOnTheScreen();
+  expect(screen.queryByRole('button')).toBeNull();
+  goOnline(true);
+  expect(await screen.findByText('برنامهٔ هفته')).toBeOnTheScreen();
+});

@@ -1,0 +1,89 @@
+import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Notice, Skeleton, StateSkeleton } from '@/design';
+import { announce } from '@/design/announce';
+import { handOverFocus } from '@/design/handOverFocus';
+import { useDirection } from '@/design/pageDirection';
+import { korvantaTokens } from '@/design/tokens';
+import { useConnectivityStatus } from '../connectivity/connectivityMonitor';
+import { getMobileViewState, type MobileQueryResult, type MobileViewStateOptions } from '../connectivity/viewState';
+
+type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'> & {
+  query: MobileQueryResult<T> & { refetch: () => unknown };
+  /** What keeps the place of the data until it comes: a placeholder, or its height. */
+  placeholder?: ReactElement | number;
+  /** Says what a connection is needed for, as long as there is nothing to show. */
+  offlineMessage: string;
+  /** Says that what is shown may be old, after a failed fetch and offline; one text, or one for each. */
+  notRefreshedMessage?: string | { offline?: string; failed?: string };
+  /** Takes the place of the error catalogue's text. */
+  failureMessage?: string;
+  /** Left out, another try asks for this query alone. */
+  onRetry?: () => unknown;
+  /** Draws the data as soon as there is any, however old. Left out, only the state shows here. */
+  children?: (data: T) => ReactNode;
+};
+
+/** Where a query stands: loading, failed, offline, or its data with a word on their age. */
+export function QueryState<T>({ query, onRetry = query.refetch, children, ...state }: QueryStateProps<T>) {
+  const { loaded, locale, retry } = copy[useDirection()];
+  const connectivityStatus = useConnectivityStatus();
+  const { audience, context } = state;
+  const view = getMobileViewState(query, { audience, connectivityStatus, context, locale });
+  const hasData = view.data !== undefined;
+  const frame = useRef<View>(null);
+  const isAskedFor = useRef(false);
+
+  useEffect(() => {
+    if (hasData && isAskedFor.current) announce(loaded);
+    if (hasData) isAskedFor.current = false;
+  }, [hasData, loaded]);
+
+  function tryAgain() {
+    isAskedFor.current = true;
+    // The button goes away with its notice.
+    handOverFocus(frame);
+    onRetry();
+  }
+
+  const action = { actionLabel: retry, onAction: tryAgain };
+  const notRefreshed = notRefreshedTexts(state.notRefreshedMessage);
+
+  function stateNotice() {
+    if (view.status === 'loading') return <Placeholder>{state.placeholder}</Placeholder>;
+    if (view.status === 'offline') {
+      const message = hasData ? notRefreshed.offline : state.offlineMessage;
+      // A connection that returns fetches by itself; one that the phone believes in has to be tried.
+      const canTry = !hasData && connectivityStatus !== 'offline';
+      return message && <Notice compact={hasData} message={message} variant="offline" {...(canTry && action)} />;
+    }
+    if (view.status !== 'error') return null;
+    if (hasData) return notRefreshed.failed && <Notice compact message={notRefreshed.failed} variant="warning" />;
+    const { message, presentation } = view.error;
+    return (
+      <Notice {...action} message={state.failureMessage ?? message} technicalDetails={presentation} variant="danger" />
+    );
+  }
+
+  return (
+    <View ref={frame} style={styles.frame}>
+      {stateNotice()}
+      {view.data !== undefined && children?.(view.data)}
+    </View>
+  );
+}
+
+function Placeholder({ children = <StateSkeleton /> }: { children?: ReactElement | number }) {
+  return typeof children === 'number' ? <Skeleton height={children} radius={korvantaTokens.radii.card} /> : children;
+}
+
+function notRefreshedTexts(message: QueryStateProps<unknown>['notRefreshedMessage']) {
+  return typeof message === 'string' ? { offline: message, failed: message } : { ...message };
+}
+
+const copy = {
+  rtl: { locale: 'fa', loaded: 'بارگذاری شد.', retry: 'تلاش دوباره' },
+  ltr: { locale: 'en', loaded: 'Loaded.', retry: 'Try again' },
+} as const;
+
+const styles = StyleSheet.create({ frame: { gap: korvantaTokens.spacing[3] } });
