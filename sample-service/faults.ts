@@ -19,6 +19,8 @@ export type Fault = {
   method?: string;
   /** Milliseconds before the service takes up the request; it never does for a caller who has given up by then. */
   delay?: number;
+  /** Milliseconds between the service's work and its reply, which by then knows nothing of what came after it. */
+  replyDelay?: number;
   /** The service's own answer when absent, for a reply that is only late. */
   answer?: FaultyAnswer;
   /** How many replies it spoils; until cleared when absent. */
@@ -36,10 +38,12 @@ export const readFault: Reader<Fault> = (value) => {
     path: optional(text({ pattern: /^\// })),
     method: optional(oneOf('GET', 'POST', 'PUT', 'PATCH', 'DELETE')),
     delay: optional(wholeNumber({ min: 0, max: 600_000 })),
+    replyDelay: optional(wholeNumber({ min: 0, max: 600_000 })),
     answer: optional(faultyAnswer),
     times: optional(wholeNumber({ min: 1, max: 1_000_000 })),
   })(value);
-  if (fault.delay === undefined && fault.answer === undefined) refuse('missing', 'A delay or an answer expected');
+  const { delay, replyDelay, answer } = fault;
+  if ((delay ?? replyDelay ?? answer) === undefined) refuse('missing', 'A delay or an answer expected');
   return fault;
 };
 
@@ -103,11 +107,12 @@ export function createFaults() {
       faults = [];
     },
     async answer(request: Request, serve: () => Promise<Response>): Promise<Response> {
-      const { delay = 0, answer } = take(request) ?? {};
+      const { delay = 0, replyDelay = 0, answer } = take(request) ?? {};
       if (delay > 0) await pause(delay, request.signal);
       if (answer === 'dropped') throw connectionBroken();
       if (typeof answer === 'object') return otherAnswer(answer);
       const reply = await serve();
+      if (replyDelay > 0) await pause(replyDelay, request.signal);
       if (answer === 'lost') throw connectionBroken();
       return answer ? cutReply(reply, answer) : reply;
     },

@@ -1,5 +1,6 @@
 import { samplePassword } from '../people';
-import { device, expectRefusals, openTestService } from '../testing/openTestService';
+import { expectRefusals, openTestService } from '../testing/openTestService';
+import { device } from '../testing/serviceCalls';
 
 const statusPath = '/api/v1/profile/status';
 const signInBody = { ...device, email: 'training@korvanta.example', password: samplePassword };

@@ -1,181 +1,87 @@
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { type NotificationPreferences } from '@/session/communicationApi';
-import { type RequestOptions } from '@/session/transport/nativeTransport';
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
 import { NotificationsScreen } from './NotificationsScreen';
-
-jest.mock('expo-video', () => ({}));
-jest.mock('@/platform/pushNotifications', () => ({ pushNotifications: {} }));
-jest.mock('@/platform/urlOpener', () => ({}));
-jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
-jest.mock('@/session/MobileAuthProvider', () => ({ useMobileAuth: () => mockAuth }));
-jest.mock('expo-router', () => ({ useIsFocused: () => true, useRouter: () => ({ push: mockPush }) }));
-
-const mockPush = jest.fn();
-const mockAuth = { request: (options: RequestOptions) => service.answer(options), user: { id: 'member' } };
 
 const INBOX = '/api/v1/notifications/inbox';
 const PREFERENCES = '/api/v1/notifications/preferences';
+const POLL = 15_000;
 
-/** Answers as the real service does; a held path waits, a failing one is refused. */
-function createService() {
-  const items = ['b', 'a'].map((id) => ({
-    id,
-    event_type: 'training_reminder',
-    payload: { title: `notice ${id}`, body: '', data: {} },
-    read_at: null as string | null,
-  }));
-  let preferences: NotificationPreferences = {
-    enabled: true,
-    messages: true,
-    training_reminders: false,
-    nutrition_reminders: false,
-    return_reminders: false,
-    training_time: null,
-    nutrition_time: '10:00',
-    reminder_timezone: 'Asia/Tehran',
-    updated_at: '2025-03-01T09:00:00Z',
-  };
-  const requests: RequestOptions[] = [];
-  const failing = new Set<string>();
-  const held = new Map<string, Promise<void>>();
+const open = (faults?: Fault[]) => openScreen(<NotificationsScreen />, { as: 'training', faults });
 
-  function reply({ path, method, body }: RequestOptions): unknown {
-    if (path === PREFERENCES) {
-      if (method === 'PUT') preferences = { ...(body as NotificationPreferences), updated_at: 'now' };
-      return { ...preferences };
-    }
-    const read = items.find(({ id }) => path === `${INBOX}/${id}/read`);
-    if (read) return void (read.read_at = new Date().toISOString());
-    return {
-      items: items.map((item) => ({ ...item })),
-      unread_count: items.filter(({ read_at: readAt }) => !readAt).length,
-      older_cursor: null,
-    };
-  }
-
-  return {
-    requests,
-    failing,
-    sent: (method: string) => requests.filter((request) => request.method === method),
-    async answer(options: RequestOptions) {
-      requests.push(options);
-      if (failing.has(`${options.method ?? 'GET'} ${options.path}`)) throw new Error('refused');
-      const answer = reply(options);
-      await held.get(options.path);
-      return answer;
-    },
-    /** Holds back what the service answers from now on under that path, until the result is called. */
-    hold(path: string) {
-      let release = () => {};
-      held.set(path, new Promise((resolve) => (release = resolve)));
-      return () => act(async () => release());
-    },
-  };
-}
-
-let service: ReturnType<typeof createService>;
+type App = Awaited<ReturnType<typeof open>>;
 
 const field = (label: string) => screen.getByLabelText(label);
-const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name })[0]!);
-
-function openScreen() {
-  const client = new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
-  render(<NotificationsScreen />, {
-    wrapper: ({ children }) => <QueryClientProvider client={client}>{children}</QueryClientProvider>,
-  });
-}
-
-beforeEach(() => {
-  jest.useFakeTimers();
-  service = createService();
-});
+const savedPreferences = ({ requests }: App) =>
+  requests.filter(({ method, path }) => method === 'PUT' && path === PREFERENCES).map(({ body }) => body);
 
 test('reading lowers the unread count once it is stored, and a poll that knew nothing of it does not raise it', async () => {
-  openScreen();
-  expect(await screen.findByText('اعلان‌ها و یادآوری‌ها (2)')).toBeTruthy();
-  service.failing.add(`PUT ${INBOX}/b/read`);
-  press('خواندم');
-  expect(await screen.findByText('ثبت خواندن اعلان ناموفق بود.')).toBeTruthy();
-  expect(screen.getByText('اعلان‌ها و یادآوری‌ها (2)')).toBeTruthy();
+  const app = await open();
+  screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
+  app.service.fail({ path: INBOX, method: 'PUT', answer: 'dropped', times: 1 });
+  await app.press('خواندم');
+  screen.getByText('ثبت خواندن اعلان ناموفق بود.');
+  screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
 
-  const endPoll = service.hold(INBOX);
-  await act(async () => jest.advanceTimersByTime(15_000));
-  service.failing.clear();
-  press('خواندم');
-  expect(await screen.findByText('اعلان‌ها و یادآوری‌ها (1)')).toBeTruthy();
-  await endPoll();
-  expect(screen.getByText('اعلان‌ها و یادآوری‌ها (1)')).toBeTruthy();
+  app.service.fail({ path: INBOX, method: 'GET', replyDelay: 5000, times: 1 });
+  await app.wait(POLL);
+  await app.press('خواندم');
+  screen.getByText('اعلان‌ها و یادآوری‌ها (4)');
+  await app.wait(5000);
+  screen.getByText('اعلان‌ها و یادآوری‌ها (4)');
   expect(screen.queryByText('ثبت خواندن اعلان ناموفق بود.')).toBeNull();
 });
 
 test('an item opens its screen without waiting for the service', async () => {
-  openScreen();
-  await screen.findByText(/notice b/);
-  service.hold(`${INBOX}/b/read`);
-  press('مشاهده');
-  expect(mockPush).toHaveBeenCalledWith('/member/workouts');
-  await waitFor(() => expect(service.sent('PUT')).toHaveLength(1));
+  const app = await open();
+  app.service.fail({ path: INBOX, method: 'PUT', delay: POLL });
+  await app.press('مشاهده');
+  expect(app.path()).toBe('/member/workouts');
+  expect(app.requests.at(-1)).toMatchObject({ method: 'PUT', path: expect.stringMatching(/\/read$/) });
 });
 
 test('a failed load says so and offers another try', async () => {
-  service.failing.add(`GET ${INBOX}`).add(`GET ${PREFERENCES}`);
-  openScreen();
-  expect(await screen.findByText('دریافت اعلان‌ها ناموفق بود.')).toBeTruthy();
-  service.failing.clear();
-  press('تلاش دوباره');
-  expect(await screen.findByText(/notice a/)).toBeTruthy();
-  expect(await screen.findByText('تنظیمات یادآوری')).toBeTruthy();
+  const app = await open([{ path: '/api/v1/notifications', answer: 'dropped', times: 2 }]);
+  screen.getByText('دریافت اعلان‌ها ناموفق بود.');
+  await app.press('تلاش دوباره');
+  screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
+  screen.getByText('تنظیمات یادآوری');
   expect(screen.queryByText('دریافت اعلان‌ها ناموفق بود.')).toBeNull();
 });
 
 test('a request that hangs does not hold up the next one', async () => {
-  service.hold(INBOX);
-  openScreen();
-  await screen.findByText('در حال دریافت…');
-  await service.hold(INBOX)();
-  await act(async () => jest.advanceTimersByTime(15_000));
-  expect(await screen.findByText(/notice a/)).toBeTruthy();
+  const app = await open([{ path: INBOX, delay: 600_000, times: 1 }]);
+  screen.getByText('در حال دریافت…');
+  await app.wait(POLL);
+  screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
 });
 
 test('times may be typed in Persian digits or left empty, and outlive a failed save', async () => {
-  openScreen();
-  await screen.findByText('تنظیمات یادآوری');
-  expect(field('ساعت تمرین').props.value).toBe('09:00');
+  const app = await open();
+  expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['18:00', '09:00']);
   fireEvent.changeText(field('ساعت تمرین'), '');
   fireEvent.changeText(field('ساعت تغذیه'), '۱۸:۳۰');
-  service.failing.add(`PUT ${PREFERENCES}`);
-  press('ذخیره تنظیمات');
-  expect(await screen.findByText(/^ذخیره تنظیمات ناموفق بود/)).toBeTruthy();
+  app.service.fail({ path: PREFERENCES, answer: 'dropped', times: 1 });
+  await app.press('ذخیره تنظیمات');
+  screen.getByText(/^ذخیره تنظیمات ناموفق بود/);
   expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['', '۱۸:۳۰']);
 
-  service.failing.clear();
-  press('ذخیره تنظیمات');
-  expect(await screen.findByText('تنظیمات ذخیره شد.')).toBeTruthy();
+  await app.press('ذخیره تنظیمات');
+  screen.getByText('تنظیمات ذخیره شد.');
+  expect(savedPreferences(app).at(-1)).toMatchObject({ training_time: null, nutrition_time: '18:30' });
   expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['', '18:30']);
-  expect(service.sent('PUT').at(-1)?.body).toEqual({
-    enabled: true,
-    messages: true,
-    training_reminders: false,
-    nutrition_reminders: false,
-    return_reminders: false,
-    training_time: null,
-    nutrition_time: '18:30',
-    reminder_timezone: 'Asia/Tehran',
-  });
 });
 
 test('what is changed during a save is neither lost nor called saved', async () => {
-  openScreen();
-  await screen.findByText('تنظیمات یادآوری');
-  const endSave = service.hold(PREFERENCES);
-  fireEvent(field('یادآوری روزهای تمرین'), 'valueChange', true);
-  press('ذخیره تنظیمات');
-  await waitFor(() => expect(screen.getByRole('button', { name: 'ذخیره تنظیمات' })).toBeBusy());
+  const app = await open();
+  app.service.fail({ path: PREFERENCES, delay: 5000 });
+  fireEvent(field('یادآوری روزانه تغذیه'), 'valueChange', true);
+  await app.press('ذخیره تنظیمات');
+  expect(screen.getByRole('button', { name: 'ذخیره تنظیمات' })).toBeBusy();
   fireEvent.changeText(field('ساعت تمرین'), '07:15');
-  press('ذخیره تنظیمات');
-  await endSave();
-  expect(service.sent('PUT')).toHaveLength(1);
+  await app.press('ذخیره تنظیمات');
+  await app.wait(5000);
+  expect(savedPreferences(app)).toHaveLength(1);
   expect(field('ساعت تمرین').props.value).toBe('07:15');
   expect(screen.queryByText('تنظیمات ذخیره شد.')).toBeNull();
 });

@@ -1,0 +1,131 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Stack } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { type ReactElement } from 'react';
+import { DeviceEventEmitter } from 'react-native';
+import { layoutManager } from '@/design/layoutManager';
+import { deleteSecret, writeSecret } from '@/platform/secureStore';
+import { MobileAuthProvider } from '@/session/MobileAuthProvider';
+import { REFRESH_TOKEN_KEY } from '@/session/refreshTokenStorage';
+import { PRODUCTION_API_BASE_URL } from '@/session/runtimeConfig';
+import { AndroidBackBehaviorProvider } from '@/shell/androidBack';
+import { connectivityMonitor } from '@/shell/connectivity/connectivityMonitor';
+import { createMobileQueryClient } from '@/shell/queries/queryClient';
+import { MobileRouteStateProviderFromAuth, useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
+import { type Fault } from '../../sample-service/faults';
+import { people } from '../../sample-service/people';
+import { createSampleService, type SampleService } from '../../sample-service/sampleService';
+import { serviceCalls } from '../../sample-service/testing/serviceCalls';
+
+type ScreenOptions = {
+  /** Who is signed in; nobody without it. */
+  as?: keyof typeof people;
+  /** What goes wrong from the screen's first request on. */
+  faults?: Fault[];
+  /** The service of a screen that was open before, with all that it has stored since. */
+  service?: SampleService;
+};
+
+type SentRequest = { method: string; path: string; body: unknown };
+
+/**
+ * Opens one screen as the app does, with its real session, router and query client, over a sample service. Time stands
+ * still until `wait` lets it pass, or a `findBy…` that has to wait for something.
+ */
+export async function openScreen(
+  element: ReactElement,
+  { as, faults = [], service = createSampleService({ log: () => {} }) }: ScreenOptions = {},
+) {
+  const queryClient = createMobileQueryClient();
+  const requests: SentRequest[] = [];
+  let underway = 0;
+  let isOnline = true;
+
+  async function fetchFromService(url: string, { method = 'GET', body, ...init }: RequestInit = {}) {
+    const path = url.replace(PRODUCTION_API_BASE_URL, '');
+    requests.push({ method, path, body: typeof body === 'string' ? JSON.parse(body) : body });
+    if (!isOnline) throw new TypeError('Network request failed');
+    underway += 1;
+    return service.fetch(url, { method, body, ...init }).finally(() => (underway -= 1));
+  }
+
+  function setOnline(online: boolean) {
+    isOnline = online;
+    connectivityMonitor.update({ isConnected: online, isInternetReachable: null, type: online ? 'wifi' : 'none' });
+  }
+
+  // React draws at the end of an `act`, and what it has drawn may ask for more.
+  const passTime = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
+
+  async function wait(milliseconds = 0) {
+    await passTime(milliseconds);
+    // A reply that is told to be late leaves a request under way for good.
+    for (let turns = 0, quietTurns = 0; quietTurns < 5 && turns < 30; turns++) {
+      await passTime(1);
+      quietTurns = underway > 0 ? 0 : quietTurns + 1;
+    }
+  }
+
+  const { call, passwordSignIn } = serviceCalls(service);
+  if (as) await writeSecret(REFRESH_TOKEN_KEY, (await passwordSignIn(people[as].email)).body.refresh_token);
+  else await deleteSecret(REFRESH_TOKEN_KEY);
+  faults.forEach(service.fail);
+  setOnline(true);
+  jest.replaceProperty(layoutManager, 'isRTL', true);
+  jest.spyOn(globalThis, 'fetch').mockImplementation(fetchFromService as typeof fetch);
+  const app = renderRouter({
+    _layout: () => (
+      <MobileAuthProvider>
+        <MobileRouteStateProviderFromAuth>
+          <AndroidBackBehaviorProvider>
+            <QueryClientProvider client={queryClient}>
+              <Stack screenOptions={{ headerShown: false }} />
+            </QueryClientProvider>
+          </AndroidBackBehaviorProvider>
+        </MobileRouteStateProviderFromAuth>
+      </MobileAuthProvider>
+    ),
+    index: () => <WhenKnown>{element}</WhenKnown>,
+    '[...page]': () => null,
+  });
+  await wait();
+
+  return {
+    service,
+    queryClient,
+    /** Asks the service without the app: what others do in the meantime. */
+    call,
+    /** All that the app has asked for, the oldest first. */
+    requests,
+    /** Where the app has come to, "/" being the screen. */
+    path: () => app.getPathnameWithParams(),
+    /** Lets time pass, and what is under way arrive. */
+    wait,
+    /** Presses the first button of that name, and waits for what comes of it. */
+    async press(name: string | RegExp) {
+      fireEvent.press(screen.getAllByRole('button', { name })[0]!);
+      await wait();
+    },
+    /** The phone's own button. */
+    async pressBack() {
+      act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+      await wait();
+    },
+    async goOffline() {
+      act(() => setOnline(false));
+      await wait();
+    },
+    async goOnline() {
+      act(() => setOnline(true));
+      await wait();
+    },
+  };
+}
+
+/** Behind the app's guards a screen only ever sees a session and a profile that are known. */
+function WhenKnown({ children }: { children: ReactElement }) {
+  const { session, profile } = useMobileRouteSnapshot();
+  const isKnown = session.status === 'signed_out' || (session.status === 'signed_in' && profile.status !== 'loading');
+  return isKnown ? children : null;
+}
