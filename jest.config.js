@@ -1,14 +1,18 @@
+/* global __dirname */
+const { readdirSync } = require('node:fs');
+const path = require('node:path');
+
+const facilities = readdirSync(path.join(__dirname, 'src/platform/testing')).map((file) => path.parse(file).name);
+
 module.exports = {
   preset: 'jest-expo/android',
   // The *.spec.ts files below e2e/ are Playwright's.
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/sample-service/**/*.test.ts'],
+  // The app meets these of the phone's facilities in their form for tests. Tests of src/platform import the real ones by
+  // their place beside them.
+  moduleNameMapper: { [`^@/platform/(${facilities.join('|')})$`]: '<rootDir>/src/platform/testing/$1' },
   // No test counts the calls of the one before it.
   clearMocks: true,
-  // The phone's facilities have a twin for tests; those of src/platform name the real ones, as they import them by "./".
-  moduleNameMapper: {
-    '^@/platform/(database|files|secureStore|urlOpener)$': '<rootDir>/src/platform/testing/$1',
-    '^@/platform/pushNotifications$': '<rootDir>/src/platform/pushNotifications.web',
-  },
   setupFiles: ['<rootDir>/jest.setup.js'],
   setupFilesAfterEnv: ['<rootDir>/jest.patience.js'],
   testTimeout: 30_000,
