@@ -1,6 +1,6 @@
 import { checkedRecord } from '@/core/checkedReply';
+import { type NutritionProfile } from '@/core/profile/profileRecords';
 import {
-  type NutritionProfile,
   type NutritionSafetyInput,
   type NutritionSafetyRecord,
   type StructuredExerciseInput,

@@ -1,3 +1,4 @@
+import { checkedRecord } from '@/core/checkedReply';
 import {
   type NutritionProfile,
   type NutritionProfileInput,
@@ -10,17 +11,18 @@ import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 
 export function createProfileApi(request: SessionRequest) {
+  async function send<Reply>(name: string, path: string, method = 'GET', body?: object): Promise<Reply> {
+    return checkedRecord<Reply>(name, await request({ path, method, body }));
+  }
   return {
-    getProfile: () => optionalRead(request({ path: '/api/v1/profile' }) as Promise<TrainingProfile>),
-    updateProfile: (body: TrainingProfilePatch) =>
-      request({ path: '/api/v1/profile', method: 'PATCH', body }) as Promise<TrainingProfile>,
-    getSharedProfile: () => optionalRead(request({ path: '/api/v1/profile/shared' }) as Promise<SharedProfile>),
+    getProfile: () => optionalRead(send<TrainingProfile>('profile', '/api/v1/profile')),
+    updateProfile: (body: TrainingProfilePatch) => send<TrainingProfile>('profile', '/api/v1/profile', 'PATCH', body),
+    getSharedProfile: () => optionalRead(send<SharedProfile>('shared profile', '/api/v1/profile/shared')),
     saveSharedProfile: (body: SharedProfileInput) =>
-      request({ path: '/api/v1/profile/shared', method: 'PUT', body }) as Promise<SharedProfile>,
-    getNutritionProfile: () =>
-      optionalRead(request({ path: '/api/v1/nutrition/profile' }) as Promise<NutritionProfile>),
+      send<SharedProfile>('shared profile', '/api/v1/profile/shared', 'PUT', body),
+    getNutritionProfile: () => optionalRead(send<NutritionProfile>('nutrition profile', '/api/v1/nutrition/profile')),
     saveNutritionProfile: (body: NutritionProfileInput) =>
-      request({ path: '/api/v1/nutrition/profile', method: 'PUT', body }) as Promise<NutritionProfile>,
+      send<NutritionProfile>('nutrition profile', '/api/v1/nutrition/profile', 'PUT', body),
     updateTimezone: (timezone: string) =>
       request({ path: '/api/v1/profile/timezone', method: 'PUT', body: { timezone } }),
   };
