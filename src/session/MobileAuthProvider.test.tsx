@@ -4,8 +4,6 @@ import { MobileAuthProvider, useMobileAuth } from './MobileAuthProvider';
 import { REFRESH_TOKEN_KEY } from './refreshTokenStorage';
 import { createTokenService, json } from './testing/tokenService';
 
-jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
-
 const DIAGNOSTICS = '/api/v1/diagnostics/client';
 const credentials = { email: 'member@example.com', password: 'korvanta123' };
 

@@ -5,8 +5,6 @@ import { PrivateMediaClient } from './PrivateMediaClient';
 import { PrivateMediaCleanUp } from './PrivateMediaCleanUp';
 import { PRIVATE_MEDIA_DIRECTORY, PrivateMediaFileStore } from './PrivateMediaFileStore';
 
-jest.mock('@/platform/files', () => jest.requireActual('@/platform/testing/files'));
-
 const mockAuth: Partial<AuthSnapshot> = {};
 jest.mock('../MobileAuthProvider', () => ({ useMobileAuth: () => mockAuth }));
 

@@ -12,8 +12,6 @@ import { ForgotPasswordScreen } from './recovery/ForgotPasswordScreen';
 import { ResetPasswordScreen } from './recovery/ResetPasswordScreen';
 import { SignInScreen } from './SignInScreen';
 
-jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
-
 const PASSWORD_PATH = '/api/v1/auth/mobile/password';
 const SEND_CODE_PATH = '/api/v1/auth/mobile/phone/send-otp';
 const VERIFY_PATH = '/api/v1/auth/email/verify';

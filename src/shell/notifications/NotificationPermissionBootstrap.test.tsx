@@ -3,7 +3,6 @@ import { type DevicePushToken } from '@/platform/pushNotifications';
 import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 import { NotificationPermissionBootstrap } from './NotificationPermissionBootstrap';
 
-jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
 jest.mock('@/session/MobileAuthProvider', () => ({ useMobileAuth: () => mockAuth }));
 jest.mock('@/platform/pushNotifications', () => ({
   pushNotifications: {

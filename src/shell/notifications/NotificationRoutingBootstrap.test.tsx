@@ -14,7 +14,6 @@ import { MobileQueryCacheBoundary } from '../userCache/MobileQueryCacheBoundary'
 import { NotificationRoutingBootstrap } from './NotificationRoutingBootstrap';
 import { PENDING_NOTIFICATION_ROUTE_KEY } from './pendingNotificationRoute';
 
-jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
 jest.mock('../userCache/userDatabase', () => ({
   openUserEncryptedDatabase: async () => {
     if (mockRestoreTime) await new Promise((resolve) => setTimeout(resolve, mockRestoreTime));

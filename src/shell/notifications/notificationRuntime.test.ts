@@ -10,7 +10,6 @@ import {
   requestNotificationPermission,
 } from './notificationRuntime';
 
-jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
 jest.mock('@/platform/pushNotifications', () => ({
   pushNotifications: {
     readPermission: async () => mockPhone.permission,

@@ -12,10 +12,6 @@ import { AuthLayout } from '../routing/AuthLayout';
 import { GuardedStack, HeaderlessStack } from '../routing/GuardedStack';
 import { RootLayout } from './RootLayout';
 
-jest.mock('@/platform/database', () => jest.requireActual('@/platform/testing/database'));
-jest.mock('@/platform/pushNotifications', () => jest.requireActual('@/platform/pushNotifications.web'));
-jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
-
 const PLAN = '/api/v1/workouts/plans/active';
 const verifyEmail = jest.fn();
 

@@ -11,9 +11,6 @@ import {
 } from './userDatabase';
 import { UserQueryCachePersistence } from './UserQueryCachePersistence';
 
-jest.mock('@/platform/database', () => jest.requireActual('@/platform/testing/database'));
-jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
-
 const HOUR = 60 * 60 * 1000;
 const plan = { title: 'Strength in eight weeks' };
 const planKey = workoutKeys.plan('active');
