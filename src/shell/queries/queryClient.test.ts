@@ -21,12 +21,11 @@ test('the wait doubles with each failure, up to half a minute', () => {
   expect([0, 1, 5].map(mobileRetryDelay)).toEqual([1000, 2000, 30_000]);
 });
 
-test('a plan stays in memory as long as its stored copy may live', () => {
+test('a plan stays in memory, since what leaves it leaves the device too', () => {
   const queryClient = createMobileQueryClient();
-  const hours = (queryKey: readonly unknown[]) =>
-    (queryClient.defaultQueryOptions({ queryKey }).gcTime ?? 0) / (60 * 60 * 1000);
-  expect([hours(workoutKeys.plan('active')), hours(nutritionKeys.plan('latest'))]).toEqual([24, 24]);
-  expect(hours(workoutKeys.plans())).toBeLessThan(1);
+  const stay = (queryKey: readonly unknown[]) => queryClient.defaultQueryOptions({ queryKey }).gcTime ?? 0;
+  expect([stay(workoutKeys.plan('active')), stay(nutritionKeys.plan('latest'))]).toEqual([Infinity, Infinity]);
+  expect(stay(workoutKeys.plans())).toBe(0);
   expect(getPersistedCachePolicy(nutritionKeys.latestBundle())).toBeUndefined();
 });
 

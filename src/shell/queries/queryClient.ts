@@ -28,9 +28,9 @@ export const mobileQueryDefaults = {
 
 export function createMobileQueryClient() {
   const queryClient = new QueryClient({ defaultOptions: mobileQueryDefaults });
-  // What leaves memory leaves the device too, so a query stays in memory as long as its stored copy may live.
-  for (const { queryKeyPrefix, maxAgeMilliseconds } of persistedCachePolicies) {
-    queryClient.setQueryDefaults(queryKeyPrefix, { gcTime: maxAgeMilliseconds });
+  // What leaves memory leaves the device too, and the phone may keep the app open for days.
+  for (const { queryKeyPrefix } of persistedCachePolicies) {
+    queryClient.setQueryDefaults(queryKeyPrefix, { gcTime: Infinity });
   }
   return queryClient;
 }

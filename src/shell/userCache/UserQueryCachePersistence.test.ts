@@ -58,6 +58,21 @@ test('a plan is there after a restart, for its own member alone, and gone a day 
   expect(await readPlan('arash')).toBeUndefined();
 });
 
+test('a member who only logs food keeps the plan', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
+  await storePlan('arash');
+  clock.mockReturnValue(20 * HOUR);
+  const { queryClient, setUser } = startApp();
+  await setUser('arash');
+  for (const hours of [30, 50]) {
+    clock.mockReturnValue(hours * HOUR);
+    queryClient.setQueryData(['nutrition', 'food-logs', hours], []);
+    await setUser('arash');
+    expect(queryClient.getQueryData(planKey)).toEqual(plan);
+  }
+  await setUser(null);
+});
+
 test('the file gives nothing away without its key', async () => {
   await storePlan('arash');
   expect(readFileSync(fileOf('arash')).includes(plan.title)).toBe(false);

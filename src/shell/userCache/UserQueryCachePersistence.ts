@@ -7,6 +7,8 @@ type OpenDatabase = (userId: string) => Promise<UserEncryptedDatabase>;
 type CreateCache = (database: UserEncryptedDatabase) => EncryptedQueryCache;
 
 const LONGEST_OPENING = 5000;
+/** A use of the app gives the stored queries their full time anew, but not each render and each key press. */
+const RENEWAL_INTERVAL = 10 * 60 * 1000;
 
 /** Binds the query client to the signed-in user's database. User changes run one after another, and so do writes. */
 export class UserQueryCachePersistence {
@@ -62,14 +64,17 @@ export class UserQueryCachePersistence {
 
   private bind({ database }: UserEncryptedDatabase, cache: EncryptedQueryCache, queryClient: QueryClient) {
     let isWriteWaiting = false;
+    let lastWriteAt = -Infinity;
     const stopListening = queryClient.getQueryCache().subscribe(({ query, type }) => {
-      // One waiting write covers every event up to its turn. Observers report each render of their screen, which
-      // changes nothing that is stored.
-      if (isWriteWaiting || type.startsWith('observer') || !getPersistedCachePolicy(query.queryKey)) return;
+      // Observers report each render of their screen, which changes nothing that is stored.
+      const isChange = !type.startsWith('observer') && getPersistedCachePolicy(query.queryKey) !== undefined;
+      // One waiting write covers every event up to its turn.
+      if (isWriteWaiting || (!isChange && Date.now() - lastWriteAt < RENEWAL_INTERVAL)) return;
       isWriteWaiting = true;
       this.writes = this.writes
         .then(() => {
           isWriteWaiting = false;
+          lastWriteAt = Date.now();
           return cache.persist(queryClient);
         })
         // The next event writes the whole table again.
