@@ -12,6 +12,8 @@ type NoticeProps = {
   compact?: boolean;
   actionLabel?: string;
   onAction?: () => void;
+  /** While the action runs. */
+  actionLoading?: boolean;
   /** Shown only for an error that carries them for its reader. */
   technicalDetails?: ResolvedAppError | null;
 };
@@ -23,6 +25,7 @@ export function Notice({
   compact = false,
   actionLabel,
   onAction,
+  actionLoading,
   technicalDetails,
 }: NoticeProps) {
   const direction = useDirection();
@@ -38,7 +41,9 @@ export function Notice({
       ) : null}
       <Text style={[noticeText.message, compact && noticeText.compactMessage, textDirection]}>{message}</Text>
       {technicalDetails?.showTechnicalDetails && <TechnicalDetails error={technicalDetails} />}
-      {actionLabel && onAction ? <Button label={actionLabel} onPress={onAction} variant="secondary" /> : null}
+      {actionLabel && onAction ? (
+        <Button label={actionLabel} loading={actionLoading} onPress={onAction} variant="secondary" />
+      ) : null}
     </View>
   );
 }

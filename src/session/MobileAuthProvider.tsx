@@ -59,6 +59,7 @@ function mobileAuth(snapshot: AuthSnapshot, session: MobileAuthSession): MobileA
     request: session.request,
     download: session.download,
     upload: session.upload,
+    retryStart: session.retryStart,
     register: session.register,
     signInWithPassword: session.signInWithPassword,
     signInWithGoogle: session.signInWithGoogle,

@@ -64,6 +64,28 @@ describe('a start', () => {
   });
 });
 
+test('another try after a failed start takes the session up, and disturbs nobody until it has', async () => {
+  const { session, service, snapshots } = openSession({ hasStoredToken: true });
+  service.answerWith(REFRESH, () => Promise.reject(new TypeError('Failed to fetch')));
+  await session.restore();
+  snapshots.length = 0;
+  await session.retryStart();
+  expect(snapshots).toEqual([]);
+  service.answerNormally();
+  await session.retryStart();
+  await session.retryStart();
+  expect(snapshots).toEqual([{ ...signedOut, status: 'signed_in', user: expect.objectContaining({ id: 'member' }) }]);
+});
+
+test('another try that finds the session gone says so', async () => {
+  const { session, service } = openSession({ hasStoredToken: true });
+  service.answerWith(REFRESH, () => json({}, 503));
+  await session.restore();
+  service.answerWith(REFRESH, () => json({}, 401));
+  await session.retryStart();
+  expect(session.getSnapshot()).toEqual({ ...signedOut, sessionExpired: true });
+});
+
 test('a sign-in clears the notices of an earlier start and shows the member while still busy', async () => {
   const { session, service, snapshots } = openSession({ hasStoredToken: true });
   service.answerWith(REFRESH, () => json({}, 503));

@@ -21,7 +21,7 @@ export type AuthSnapshot = {
   busy: boolean;
   /** The service gave the last session up. */
   sessionExpired: boolean;
-  /** The last restore failed although the service refused nothing; the next start tries again. */
+  /** The last restore failed although the service refused nothing; another try may find the session. */
   startupError: boolean;
 };
 
@@ -73,6 +73,18 @@ export class MobileAuthSession {
       this.restoreInFlight = null;
     });
     return this.restoreInFlight;
+  };
+
+  /**
+   * Another try after a start that failed. Who has begun to sign in meanwhile keeps the page and what stands there: only
+   * a session that was found, or is certainly gone, changes the snapshot.
+   */
+  readonly retryStart = async (): Promise<void> => {
+    if (!this.snapshot.startupError) return;
+    const isRestored = await this.client.restoreSession().catch(() => null);
+    const user = this.client.getUser();
+    if (isRestored && user) this.publish({ status: 'signed_in', user, sessionExpired: false, startupError: false });
+    if (isRestored === false) this.publish({ startupError: false });
   };
 
   /** Creates the account and signs in to it; yields the registration's reply. */

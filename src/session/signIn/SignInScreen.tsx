@@ -44,7 +44,7 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
       {(reason === 'session-expired' || sessionExpired) && (
         <Notice message={mobileAuthCopy.sessionExpired} variant="warning" />
       )}
-      {startupError && <Notice message={mobileAuthCopy.startupFailed} variant="warning" />}
+      {startupError && <FailedStart />}
       <SegmentedControl
         accessibilityLabel={login.methodLabel}
         onChange={chooseMethod}
@@ -89,5 +89,26 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
         </Link>
       </View>
     </AuthScaffold>
+  );
+}
+
+function FailedStart() {
+  const { retryStart } = useMobileAuth();
+  const [isTrying, setIsTrying] = useState(false);
+
+  async function tryAgain() {
+    setIsTrying(true);
+    await retryStart();
+    setIsTrying(false);
+  }
+
+  return (
+    <Notice
+      actionLabel="تلاش دوباره"
+      actionLoading={isTrying}
+      message={mobileAuthCopy.startupFailed}
+      onAction={tryAgain}
+      variant="warning"
+    />
   );
 }

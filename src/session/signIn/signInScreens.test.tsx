@@ -2,7 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { Stack, useLocalSearchParams } from 'expo-router';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
-import { deleteSecret } from '@/platform/secureStore';
+import { deleteSecret, writeSecret } from '@/platform/secureStore';
 import { MobileAuthProvider, useMobileAuth } from '../MobileAuthProvider';
 import { REFRESH_TOKEN_KEY } from '../refreshTokenStorage';
 import { createTokenService, json } from '../testing/tokenService';
@@ -13,6 +13,7 @@ import { ResetPasswordScreen } from './recovery/ResetPasswordScreen';
 import { SignInScreen } from './SignInScreen';
 
 const PASSWORD_PATH = '/api/v1/auth/mobile/password';
+const REFRESH_PATH = '/api/v1/auth/mobile/refresh';
 const SEND_CODE_PATH = '/api/v1/auth/mobile/phone/send-otp';
 const VERIFY_PATH = '/api/v1/auth/email/verify';
 
@@ -109,6 +110,21 @@ test('a phone sign-in takes Persian digits, counts down to the next code and out
   await waitFor(() => press('تأیید و ورود'));
   await screen.findByText('onboarding after sign-in');
   expect(sentTo('/verify-otp')).toEqual([expect.objectContaining({ code: '123456', phone_number: '09123456789' })]);
+});
+
+test('a start that failed can be tried again, and what was typed meanwhile stays', async () => {
+  await writeSecret(REFRESH_TOKEN_KEY, 'refresh-1');
+  const { service } = await open('/auth/sign-in', { [REFRESH_PATH]: refusal(503) });
+  await screen.findByText(/بازیابی نشست انجام نشد/);
+  type('رمز عبور', 'korvanta');
+  press('تلاش دوباره');
+  expect(screen.getByRole('button', { name: 'تلاش دوباره' })).toBeBusy();
+  await waitFor(() => expect(screen.getByRole('button', { name: 'تلاش دوباره' })).not.toBeBusy());
+  expect(screen.getByLabelText('رمز عبور').props.value).toBe('korvanta');
+
+  service.answerNormally();
+  press('تلاش دوباره');
+  await screen.findByText('wait');
 });
 
 test('a build without Google client ids says so', async () => {

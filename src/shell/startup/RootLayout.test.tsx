@@ -7,6 +7,7 @@ import { Text } from 'react-native';
 import { deleteAllDatabases } from '@/platform/testing/database';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { createTokenService, json } from '@/session/testing/tokenService';
+import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 import { workoutKeys } from '../queries/queryKeys';
 import { AuthLayout } from '../routing/AuthLayout';
 import { GuardedStack, HeaderlessStack } from '../routing/GuardedStack';
@@ -116,6 +117,23 @@ test('a restart opens a link with the stored plan, and signing out takes both aw
   await press('plan: strength');
   expect(secondRun.getPathname()).toBe('/auth/sign-in');
   expect(router.canGoBack()).toBe(false);
+});
+
+test('a start without a connection ends in the member area as soon as the connection is there', async () => {
+  const service = startService(member);
+  const firstRun = await open('/auth/sign-in');
+  await press('sign in');
+  firstRun.unmount();
+  await settle();
+
+  service.answerWith('/api/v1/auth/mobile/refresh', () => Promise.reject(new TypeError('Failed to fetch')));
+  const secondRun = await open('/member');
+  expect(secondRun.getPathname()).toBe('/auth/sign-in');
+  service.answerNormally();
+  service.answerWith('/api/v1/profile/status', () => json(member));
+  act(() => connectivityMonitor.update({ isConnected: true, isInternetReachable: true, type: 'wifi' }));
+  await settle();
+  expect(secondRun.getPathname()).toBe('/member');
 });
 
 test('a link from an e-mail opens its page once, over the sign-in screen too', async () => {

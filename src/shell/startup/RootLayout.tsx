@@ -21,6 +21,7 @@ import { HeaderlessStack } from '../routing/GuardedStack';
 import { MobileRouteStateProviderFromAuth } from '../routing/RouteStateProvider';
 import { MobileQueryCacheBoundary } from '../userCache/MobileQueryCacheBoundary';
 import { defineBackgroundSync } from './backgroundSync';
+import { FailedStartBootstrap } from './FailedStartBootstrap';
 import { ScreenTransitionPerformanceBootstrap } from './ScreenTransitionPerformanceBootstrap';
 import { UserHistoryBootstrap } from './UserHistoryBootstrap';
 
@@ -51,6 +52,7 @@ export function RootLayout() {
         <View {...BROWSER_RTL} style={styles.root}>
           <ScreenTransitionPerformanceBootstrap />
           <MobileAuthProvider>
+            <FailedStartBootstrap />
             <UserHistoryBootstrap />
             <PrivateMediaCleanUp />
             <NotificationPermissionBootstrap />
