@@ -9,6 +9,11 @@ export function formatTomanInput(text: string): string {
   return groupDigits(digitsOf(text));
 }
 
+/** Whether a typed amount is one: other signs, such as a decimal point, would change its size unseen. */
+export function isTomanText(text: string): boolean {
+  return /^[0-9۰-۹٠-٩,،٬\s]*$/.test(text) && /[0-9۰-۹٠-٩]/.test(text);
+}
+
 export function tomanToIrr(text: string): number {
   return Number(digitsOf(text)) * 10;
 }

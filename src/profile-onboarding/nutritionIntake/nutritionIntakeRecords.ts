@@ -1,11 +1,14 @@
-export type SafetyFlag =
-  | 'dangerous_food_reaction_history'
-  | 'pregnant'
-  | 'breastfeeding'
-  | 'eating_disorder_diagnosed'
-  | 'eating_disorder_active_symptoms'
-  | 'emergency_or_danger_symptoms'
-  | 'complex_medication_food_interaction';
+export const safetyFlags = [
+  'dangerous_food_reaction_history',
+  'pregnant',
+  'breastfeeding',
+  'eating_disorder_diagnosed',
+  'eating_disorder_active_symptoms',
+  'emergency_or_danger_symptoms',
+  'complex_medication_food_interaction',
+] as const;
+
+export type SafetyFlag = (typeof safetyFlags)[number];
 
 export type NutritionSafetyInput = Record<SafetyFlag, boolean> & {
   conditions: { code: string; details: string | null }[];
@@ -27,8 +30,9 @@ export type StructuredExerciseInput =
   | { trains: false }
   | {
       trains: true;
-      exercise_type: 'resistance' | 'endurance' | 'mixed' | 'other';
+      /** "resistance", "endurance", "mixed" or "other". */
+      exercise_type: string;
       days_per_week: number;
       minutes_per_session: number;
-      intensity: 'light' | 'moderate' | 'vigorous';
+      intensity: string;
     };
