@@ -24,7 +24,9 @@ test('what was written is there for the same key only, and nowhere in the file a
   await database.run('INSERT INTO notes VALUES (?, ?)', [1, 'blood pressure']);
   await database.close();
 
-  await expect(notes('another key')).rejects.toThrow('not a database');
+  const locked = await openDatabase(FILE, 'another key');
+  await expect(locked.all('SELECT * FROM notes')).rejects.toThrow('not a database');
+  await locked.close();
   expect(readFileSync(databaseFile(FILE)).includes('blood pressure')).toBe(false);
 
   const reopened = await notes("it's a key");

@@ -36,13 +36,18 @@ function openConnection(fileName: string, key: string): Connection {
   database.pragma('legacy = 4');
   database.pragma(`key = '${key.replaceAll("'", "''")}'`);
   return {
-    execute: (script) => attempt(() => void database.exec(script)),
+    execute: (script) => attempt(() => void database.exec(script)).catch(answerAsThePhone),
     run: (statement, values = []) => attempt(() => void database.prepare(statement).run(values)),
     all: <Row>(query: string, values: unknown[] = []) => attempt(() => database.prepare(query).all(values) as Row[]),
     first: <Row>(query: string, values: unknown[] = []) =>
       attempt(() => (database.prepare(query).get(values) as Row | undefined) ?? null),
     close: () => attempt(() => void database.close()),
   };
+}
+
+/** To a script that would write into a file with another key, the phone's SQLCipher says that memory has run out. */
+function answerAsThePhone(error: Error): never {
+  throw /not a database/.test(error.message) ? new Error('out of memory', { cause: error }) : error;
 }
 
 /** SQLite's native part throws the errors of the first test file that loaded it, which are no `Error` in the next one. */

@@ -63,9 +63,11 @@ async function openReadable(databaseName: string, key: string): Promise<Database
   const database = await openDatabase(databaseName, key);
   const isReadable = await closingOnFailure(database, async () => {
     try {
-      await database.execute(SCHEMA);
+      // Before anything is written: the phone's SQLCipher would then call an unreadable file a lack of memory.
       const check = await database.first<{ quick_check: string }>('PRAGMA quick_check(1)');
-      return check?.quick_check === 'ok';
+      if (check?.quick_check !== 'ok') return false;
+      await database.execute(SCHEMA);
+      return true;
     } catch (error) {
       if (error instanceof Error && /not a database|malformed/i.test(error.message)) return false;
       throw error;
