@@ -37,11 +37,16 @@ export function cropToSquare(picture: ImageBitmap, type: string): Promise<Blob |
     side = shorter / Number(zoom.value);
     show(left + (before - side) / 2, top + (before - side) / 2);
   });
-  stage.addEventListener('pointerdown', (event) => stage.setPointerCapture(event.pointerId));
+  let finger = { x: 0, y: 0 };
+  stage.addEventListener('pointerdown', (event) => {
+    stage.setPointerCapture(event.pointerId);
+    finger = event;
+  });
   stage.addEventListener('pointermove', (event) => {
     if (!stage.hasPointerCapture(event.pointerId)) return;
     const perPixel = side / stage.clientWidth;
-    show(left - event.movementX * perPixel, top - event.movementY * perPixel);
+    show(left - (event.x - finger.x) * perPixel, top - (event.y - finger.y) * perPixel);
+    finger = event;
   });
   stage.addEventListener('keydown', (event) => {
     const direction = { ArrowLeft: [-1, 0], ArrowRight: [1, 0], ArrowUp: [0, -1], ArrowDown: [0, 1] }[event.key];

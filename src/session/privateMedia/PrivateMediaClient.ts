@@ -9,7 +9,7 @@ import {
 
 type PrivateMediaClientOptions = {
   authClient: { download: SessionDownload };
-  storage: Pick<PrivateMediaFileStore, 'save' | 'clearUserFiles'>;
+  storage: Pick<PrivateMediaFileStore, 'saveDownload' | 'removeFile' | 'clearUserFiles'>;
   userId: string;
 };
 
@@ -22,13 +22,20 @@ export class PrivateMediaClient {
   async download({ fileName, path }: { fileName: string; path: string }): Promise<PrivateMediaFile> {
     const { authClient, storage, userId } = this.options;
     validatePrivateMediaFileName(fileName);
-    const file = await authClient.download({
+    const request = {
       path: validatePrivateMediaPath(path),
       method: 'GET',
       headers: { 'Cache-Control': 'no-store', Pragma: 'no-cache' },
+    } as const;
+    return storage.saveDownload(userId, fileName, async () => {
+      const file = await authClient.download(request);
+      if (file.bytes.length === 0) throw new PrivateMediaError('Private media response was empty');
+      return file;
     });
-    if (file.bytes.length === 0) throw new PrivateMediaError('Private media response was empty');
-    return storage.save(userId, fileName, file);
+  }
+
+  removeFile(fileName: string): Promise<void> {
+    return this.options.storage.removeFile(this.options.userId, fileName);
   }
 
   clearUserFiles(): Promise<void> {

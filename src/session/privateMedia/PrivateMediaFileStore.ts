@@ -13,6 +13,11 @@ export type PrivateMediaFile = {
   userId: string;
 };
 
+type Arrival = { path: string; isUnwanted: boolean };
+
+// Of all stores, since each screen makes its own.
+const arrivals = new Set<Arrival>();
+
 /** Keeps each user's body photos and laboratory documents in a folder of their own. */
 export class PrivateMediaFileStore {
   /** Replaces an earlier file of that name; when it fails, the earlier one stays. */
@@ -23,17 +28,55 @@ export class PrivateMediaFileStore {
     return { byteSize, contentType: contentType ?? 'application/octet-stream', fileName, uri, userId };
   }
 
+  /** Saves what the download brings; fails when the file has been removed while it was on its way. */
+  async saveDownload(
+    userId: string,
+    fileName: string,
+    download: () => Promise<DownloadedFile>,
+  ): Promise<PrivateMediaFile> {
+    const path = `${directoryOf(userId)}/${validatePrivateMediaFileName(fileName)}`;
+    const arrival: Arrival = { path, isUnwanted: false };
+    const stopIfUnwanted = () => {
+      if (arrival.isUnwanted) throw new Error('Private media was removed while it was downloaded');
+    };
+    arrivals.add(arrival);
+    try {
+      const file = await download();
+      stopIfUnwanted();
+      const saved = await this.save(userId, fileName, file);
+      if (arrival.isUnwanted) await cacheFiles.remove(path);
+      stopIfUnwanted();
+      return saved;
+    } finally {
+      arrivals.delete(arrival);
+    }
+  }
+
+  /** A file that is not there counts as removed. */
+  async removeFile(userId: string, fileName: string): Promise<void> {
+    const path = `${directoryOf(userId)}/${validatePrivateMediaFileName(fileName)}`;
+    refuseArrivals((arriving) => arriving === path);
+    await cacheFiles.remove(path);
+  }
+
   async clearUserFiles(userId: string): Promise<void> {
-    await cacheFiles.remove(directoryOf(userId));
+    const directory = directoryOf(userId);
+    refuseArrivals((arriving) => arriving.startsWith(`${directory}/`));
+    await cacheFiles.remove(directory);
   }
 
   /** Removes the files of everyone but this user, or of everyone. */
   async clearFilesExceptOf(userId: string | null): Promise<void> {
     const kept = userId === null ? null : directoryNameOf(userId);
+    refuseArrivals((arriving) => kept === null || !arriving.startsWith(`${PRIVATE_MEDIA_DIRECTORY}/${kept}/`));
     const directories = await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY);
     const leaving = directories.filter((name) => name !== kept);
     await Promise.all(leaving.map((name) => cacheFiles.remove(`${PRIVATE_MEDIA_DIRECTORY}/${name}`)));
   }
+}
+
+function refuseArrivals(isRemoved: (path: string) => boolean): void {
+  for (const arrival of arrivals) arrival.isUnwanted ||= isRemoved(arrival.path);
 }
 
 function directoryOf(userId: string): string {

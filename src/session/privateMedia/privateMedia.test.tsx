@@ -61,6 +61,27 @@ test('an empty reply leaves the earlier file as it was', async () => {
   expect(await readFile(stored.uri)).toHaveLength(3);
 });
 
+test.each([
+  { what: 'the file', remove: () => storage.removeFile('user/1', 'a.jpg'), stays: ['b.jpg'] },
+  { what: 'the user’s folder', remove: () => storage.clearUserFiles('user/1'), stays: [] },
+  { what: 'everything, at sign-out,', remove: () => storage.clearFilesExceptOf(null), stays: [] },
+])('once $what is removed, a download still under way brings nothing back', async ({ remove, stays }) => {
+  const { client, download } = createClient();
+  await client.download({ fileName: 'a.jpg', path: '/a' });
+  await client.download({ fileName: 'b.jpg', path: '/b' });
+  let arrive = (_file: typeof photo) => {};
+  download.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve)));
+
+  const late = client.download({ fileName: 'a.jpg', path: '/a' });
+  await remove();
+  arrive(photo);
+
+  await expect(late).rejects.toThrow('removed while it was downloaded');
+  expect(await cacheFiles.list(`${PRIVATE_MEDIA_DIRECTORY}/user%2F1`)).toEqual(stays);
+  await client.download({ fileName: 'a.jpg', path: '/a' });
+  expect(await cacheFiles.list(`${PRIVATE_MEDIA_DIRECTORY}/user%2F1`)).toContain('a.jpg');
+});
+
 test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
   { when: 'the session is still being restored', snapshot: { status: 'loading' }, left: ['first', 'second'] },
   {
