@@ -1,5 +1,14 @@
 import { useState } from 'react';
-import { AppIcon, Button, DisclosureCard, GroupedList, PersianDatePicker, SegmentedControl } from '@/design';
+import {
+  AppIcon,
+  Button,
+  Card,
+  CardFoot,
+  DisclosureCard,
+  GroupedList,
+  PersianDatePicker,
+  SegmentedControl,
+} from '@/design';
 import { korvantaIconNames } from '@/design/AppIcon';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyText } from './BodyText';
@@ -18,8 +27,11 @@ const periods = [
   { label: 'سال', value: 'year' },
 ];
 
+const sections = ['بررسی برنامه', 'آزمایش‌ها', 'مکمل‌ها', 'یادداشت‌ها'].map((label) => ({ label, value: label }));
+
 export function Controls() {
   const [period, setPeriod] = useState('month');
+  const [section, setSection] = useState('مکمل‌ها');
   const [since, setSince] = useState('2026-03-21');
   const onward = <AppIcon name="arrowLeft" size={korvantaTokens.iconSize.sm} color={korvantaTokens.colors.muted} />;
   return (
@@ -35,6 +47,14 @@ export function Controls() {
             label="ادامه تمرین پایین‌تنه از همان حرکتی که دیروز ناتمام ماند"
             leadingIcon={<AppIcon name="arrowLeft" size={20} color={korvantaTokens.colors.canvas} />}
           />
+        </Line>
+      </Specimen>
+      <Specimen name="دکمه‌های هر ردیف">
+        <Line>
+          <Button quiet variant="secondary" label="نصف مقدار" />
+          <Button quiet variant="ghost" label="نخوردم" />
+          <Button quiet variant="danger" label="حذف ثبت" />
+          <Button quiet variant="danger" label="حذف ثبت" loading />
         </Line>
       </Specimen>
       <Specimen name="دکمه‌های غیرفعال">
@@ -58,6 +78,12 @@ export function Controls() {
           selectedValue={period}
           onChange={setPeriod}
           testID="period"
+        />
+        <SegmentedControl
+          accessibilityLabel="بخش پرونده"
+          options={sections}
+          selectedValue={section}
+          onChange={setSection}
         />
         <SegmentedControl
           accessibilityLabel="بازه در حال بارگذاری"
@@ -109,10 +135,23 @@ export function Controls() {
         </DisclosureCard>
         <DisclosureCard
           title="روند پایبندی"
-          trailing={<PersianDatePicker label="از تاریخ" value={since} onChange={setSince} testID="since" />}
+          control={<PersianDatePicker label="از تاریخ" value={since} onChange={setSince} testID="since" />}
         >
           <BodyText>شش روز از هفت روز طبق برنامه.</BodyText>
         </DisclosureCard>
+      </Specimen>
+      <Specimen name="بازشونده درون کارت">
+        <Card>
+          <BodyText>برنامه امروز</BodyText>
+          <CardFoot style={{ marginTop: korvantaTokens.spacing[4] }}>
+            <DisclosureCard frameless title="ماست یونانی و گردو" summary="میان‌وعده، ۱۸۰ کیلوکالری" icon="nutrition">
+              <BodyText>ماست ۱۵۰ گرم، گردو ۱۵ گرم.</BodyText>
+            </DisclosureCard>
+            <DisclosureCard frameless defaultExpanded title="جوجه‌کباب با برنج قهوه‌ای" icon="nutrition">
+              <BodyText>سینه مرغ ۱۸۰ گرم، برنج ۷۰ گرم.</BodyText>
+            </DisclosureCard>
+          </CardFoot>
+        </Card>
       </Specimen>
       <Specimen name="نمادها" wide>
         <Line>

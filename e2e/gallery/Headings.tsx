@@ -1,4 +1,4 @@
-import { BrandMark, Button, PageHeading, ReviewQueueGroupHeader, ScreenHeader, SectionHeader } from '@/design';
+import { Badge, BrandMark, Button, PageHeading, ReviewQueueGroupHeader, ScreenHeader, SectionHeader } from '@/design';
 import { Line, Specimen, Specimens } from './Specimens';
 
 const backButton = <Button variant="ghost" label="بازگشت" />;
@@ -42,6 +42,12 @@ export function Headings() {
       </Specimen>
       <Specimen name="عنوان با کنش">
         <SectionHeader eyebrow="امروز" title="وعده‌ها" actionLabel="همه" onAction={() => {}} />
+        <SectionHeader
+          small
+          eyebrow="آخرین مرحله امروز"
+          title="وضعیت امروز را ثبت کن"
+          trailing={<Badge tone="quiet" label="اختیاری" />}
+        />
       </Specimen>
       <Specimen name="گروه‌های صف بازبینی">
         <ReviewQueueGroupHeader group={{ kind: 'day', key: '2026-03-21', date: '2026-03-21', items: [] }}>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Button, MetricRing, MetricStrip, ProgressBar } from '@/design';
+import { Button, Card, MetricRing, MetricStrip, ProgressBar } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { Line, Specimen, Specimens } from './Specimens';
 
@@ -12,6 +12,7 @@ export function Numbers() {
       <Specimen name="حلقه‌ها">
         <Line>
           <MetricRing progress={0.25} label="کالری امروز" />
+          <MetricRing progress={0.57} label="پیشرفت کالری امروز" />
           <MetricRing progress={0} label="آب" color={colors.blue} />
           <MetricRing progress={1.3} label="پروتئین" color={colors.success} />
           <MetricRing
@@ -35,6 +36,7 @@ export function Numbers() {
         <ProgressBar progress={0} label="پیشرفت پرسش‌نامه" />
         <ProgressBar progress={0.456} label="پیشرفت پرسش‌نامه" />
         <ProgressBar progress={1} label="دور کمر" color={colors.amber} />
+        <ProgressBar thin progress={0.6} label="پروتئین" />
       </Specimen>
       <Specimen name="ردیف عددها">
         <MetricStrip
@@ -50,6 +52,16 @@ export function Numbers() {
             { label: 'وزن فعلی', value: '—' },
           ]}
         />
+        <Card>
+          <MetricStrip
+            items={[
+              { label: 'قد', value: '۱۷۸ سانتی‌متر' },
+              { label: 'وزن فعلی', value: '۷۹ کیلوگرم' },
+              { label: 'هدف', value: 'عضله‌سازی' },
+              { label: 'تمرین', value: '۴ روز' },
+            ]}
+          />
+        </Card>
       </Specimen>
     </Specimens>
   );

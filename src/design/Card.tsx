@@ -7,7 +7,8 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
-import { type Direction, LTR_LAYOUT, RTL_LAYOUT } from './direction';
+import { type Direction } from './direction';
+import { useDirection } from './pageDirection';
 import { shadowStyle } from './shadow';
 import { korvantaTokens } from './tokens';
 
@@ -19,8 +20,8 @@ type CardProps = ViewProps & {
   style?: StyleProp<ViewStyle>;
 };
 
-export function Card({ variant = 'default', direction = 'rtl', onPress, style, ...viewProps }: CardProps) {
-  const cardStyle = [styles.card, direction === 'rtl' ? RTL_LAYOUT : LTR_LAYOUT, styles[variant], style];
+export function Card({ variant = 'default', direction, onPress, style, ...viewProps }: CardProps) {
+  const cardStyle = [styles.card, { direction: useDirection(direction) }, styles[variant], style];
   if (!onPress) return <View {...viewProps} style={cardStyle} />;
   return (
     <Pressable

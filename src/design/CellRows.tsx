@@ -1,5 +1,5 @@
 import { type ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { type Direction, getRowDirectionStyle } from './direction';
 import { useDirection } from './pageDirection';
 import { pairStyle, useWordRoom, type WordRoom } from './wordRoom';
@@ -12,10 +12,12 @@ type CellRowsProps = WordRoom & {
 };
 
 /**
- * Cells that share each line equally. Where a word would have no room, four stand two by two, and fewer one below the
- * other. An odd last one keeps its width.
+ * Cells that share each line equally. On a narrow page, or where a word would have no room, four stand two by two, and
+ * fewer one below the other. An odd last one keeps its width.
  */
-export function CellRows({ cells, columns, gap, direction, ...words }: CellRowsProps) {
+export function CellRows({ cells, columns: mostColumns, gap, direction, ...words }: CellRowsProps) {
+  const isNarrow = useWindowDimensions().width < 360;
+  const columns = isNarrow && mostColumns === 4 ? 2 : mostColumns;
   const place = [styles.place, useWordRoom(words)];
   const row = [getRowDirectionStyle(useDirection(direction)), { gap }];
   const places = cells.map((cell) => (

@@ -1,5 +1,7 @@
+import { useId } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { RTL_LAYOUT } from './direction';
+import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg';
+import { useDirection } from './pageDirection';
 import { shadowStyle } from './shadow';
 import { korvantaTokens } from './tokens';
 
@@ -9,6 +11,7 @@ type CinematicSurfaceProps = ViewProps & {
   accent?: boolean;
 };
 
+/** The one tinted card that leads a screen; all others are a `Card`. */
 export function CinematicSurface({
   variant = 'default',
   accent = false,
@@ -17,22 +20,48 @@ export function CinematicSurface({
   ...viewProps
 }: CinematicSurfaceProps) {
   return (
-    <View {...viewProps} style={[styles.surface, styles[variant], style]}>
+    <View {...viewProps} style={[styles.surface, { direction: useDirection() }, styles[variant], style]}>
       <View style={styles.highlight} />
-      <View style={styles.glow} />
+      <Glow />
       {accent ? <View style={styles.signal} /> : null}
       {children}
     </View>
   );
 }
 
+/** Comes from beyond the corner where reading begins, and fades. */
+function Glow() {
+  const id = useId();
+  const isFromRight = useDirection() === 'rtl';
+  return (
+    <View style={styles.glow}>
+      <Svg height={GLOW_RADIUS} width={GLOW_RADIUS}>
+        <Defs>
+          <RadialGradient
+            cx={isFromRight ? GLOW_RADIUS : 0}
+            cy={0}
+            gradientUnits="userSpaceOnUse"
+            id={id}
+            r={GLOW_RADIUS}
+          >
+            <Stop offset="0" stopColor={colors.aqua} stopOpacity={0.15} />
+            <Stop offset="1" stopColor={colors.aqua} stopOpacity={0} />
+          </RadialGradient>
+        </Defs>
+        <Rect fill={`url(#${id})`} height={GLOW_RADIUS} width={GLOW_RADIUS} />
+      </Svg>
+    </View>
+  );
+}
+
 const { colors, radii, spacing } = korvantaTokens;
+
+const GLOW_RADIUS = 160;
 
 const layer = { pointerEvents: 'none', position: 'absolute' } as const;
 
 const styles = StyleSheet.create({
   surface: {
-    ...RTL_LAYOUT,
     ...shadowStyle('card'),
     borderColor: colors.line,
     borderRadius: radii.extraLarge,
@@ -50,16 +79,7 @@ const styles = StyleSheet.create({
     start: spacing[4],
     top: 0,
   },
-  glow: {
-    ...layer,
-    backgroundColor: colors.aquaAtmosphere,
-    borderRadius: radii.pill,
-    height: 160,
-    opacity: 0.55,
-    start: -80,
-    top: -92,
-    width: 190,
-  },
+  glow: { ...layer, start: 0, top: 0 },
   signal: {
     ...layer,
     backgroundColor: colors.aqua,

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { TextInput } from 'react-native';
+import { Button } from './Button';
 import { DisclosureCard } from './DisclosureCard';
 
 const header = () => screen.getByRole('button', { name: 'یادداشت' });
@@ -33,5 +34,15 @@ test('a card that its owner controls only asks', () => {
   rerender(<DisclosureCard expanded onExpandedChange={onExpandedChange} title="یادداشت" />);
   fireEvent.press(header());
   expect(onExpandedChange).toHaveBeenLastCalledWith(false);
+  expect(header()).toBeExpanded();
+});
+
+test('a control in the header is pressed by itself, and everything beside it opens the card', () => {
+  const pickDate = jest.fn();
+  render(<DisclosureCard control={<Button label="از تاریخ" onPress={pickDate} />} title="یادداشت" />);
+  fireEvent.press(screen.getByRole('button', { name: 'از تاریخ' }));
+  expect(pickDate).toHaveBeenCalledTimes(1);
+  expect(header()).toBeCollapsed();
+  fireEvent.press(header());
   expect(header()).toBeExpanded();
 });

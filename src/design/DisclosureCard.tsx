@@ -3,8 +3,10 @@ import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } fro
 import { announcedState } from './announcedState';
 import { AppIcon, type AppIconName } from './AppIcon';
 import { Card } from './Card';
-import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
+import { type Direction, getRowDirectionStyle } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
+import { useWordRoom } from './wordRoom';
 
 type DisclosureCardProps = {
   title: string;
@@ -12,7 +14,12 @@ type DisclosureCardProps = {
   icon?: AppIconName;
   /** Takes the icon's place. */
   leading?: ReactNode;
+  /** Belongs to the title, as a badge does; it is pressed with the header. */
   trailing?: ReactNode;
+  /** A field or button of its own in the header, beside what opens the card. */
+  control?: ReactNode;
+  /** For use inside another card, in its `CardFoot`. */
+  frameless?: boolean;
   children?: ReactNode;
   /** Given, the owner opens and closes the card. */
   expanded?: boolean;
@@ -28,10 +35,12 @@ export function DisclosureCard({
   icon,
   leading,
   trailing,
+  control,
+  frameless = false,
   children,
   expanded,
   defaultExpanded = false,
-  direction = 'rtl',
+  direction: ownDirection,
   onExpandedChange,
   style,
 }: DisclosureCardProps) {
@@ -42,41 +51,78 @@ export function DisclosureCard({
   if (isExpanded && !wasOpened) setWasOpened(true);
 
   const summaryID = useId();
+  const direction = useDirection(ownDirection);
+  const row = getRowDirectionStyle(direction);
+  const textStyle = [useTextDirection(ownDirection), direction === 'ltr' && styles.latinText];
+  const wordRoom = useWordRoom({ texts: [title], fontSize: typography.fontSize.body, inset: 0 });
+  const arrow = <AppIcon color={colors.aqua} name={isExpanded ? 'chevronUp' : 'chevronDown'} />;
 
   function toggle() {
     if (expanded === undefined) setIsOpen(!isOpen);
     onExpandedChange?.(!isExpanded);
   }
 
-  const textStyle = [getTextDirectionStyle(direction), direction === 'ltr' && styles.latinText];
-  return (
-    <Card direction={direction} style={[styles.card, style]}>
-      <Pressable
-        accessibilityHint={summary}
-        accessibilityLabel={title}
-        accessibilityRole="button"
-        {...announcedState({ expanded: isExpanded })}
-        aria-describedby={summaryID}
-        onPress={toggle}
-        style={({ pressed }) => [styles.header, getRowDirectionStyle(direction), pressed && styles.pressedHeader]}
-      >
-        {leading ?? (icon && <AppIcon color={colors.aqua} name={icon} />)}
-        <View style={styles.texts}>
-          <Text style={[styles.title, textStyle]}>{title}</Text>
-          {summary ? (
-            <Text nativeID={summaryID} style={[styles.summary, textStyle]}>
-              {summary}
-            </Text>
-          ) : null}
+  const header = (
+    <Pressable
+      accessibilityHint={summary}
+      accessibilityLabel={title}
+      accessibilityRole="button"
+      {...announcedState({ expanded: isExpanded })}
+      aria-describedby={summaryID}
+      onPress={toggle}
+      style={({ pressed }) => [
+        styles.header,
+        row,
+        control ? [styles.headerBesideControl, wordRoom] : null,
+        pressed && styles.pressed,
+      ]}
+    >
+      {leading ?? (icon && <AppIcon color={colors.aqua} name={icon} />)}
+      <View style={[styles.texts, wordRoom]}>
+        <Text style={[styles.title, textStyle]}>{title}</Text>
+        {summary ? (
+          <Text nativeID={summaryID} style={[styles.summary, textStyle]}>
+            {summary}
+          </Text>
+        ) : null}
+      </View>
+      {trailing}
+      {!control && arrow}
+    </Pressable>
+  );
+
+  const content = (
+    <>
+      {control ? (
+        <View style={[styles.headerWithControl, row]}>
+          {header}
+          {control}
+          {/* For fingers only: readers and the keyboard have the title already. */}
+          <Pressable
+            aria-hidden
+            onPress={toggle}
+            style={({ pressed }) => [styles.arrow, pressed && styles.pressed]}
+            tabIndex={-1}
+          >
+            {arrow}
+          </Pressable>
         </View>
-        {trailing}
-        <AppIcon color={colors.aqua} name={isExpanded ? 'chevronUp' : 'chevronDown'} />
-      </Pressable>
+      ) : (
+        header
+      )}
       {wasOpened && (
         <View aria-hidden={!isExpanded} style={[styles.body, !isExpanded && styles.hidden]}>
           {children}
         </View>
       )}
+    </>
+  );
+
+  return frameless ? (
+    <View style={[styles.frameless, { direction }, style]}>{content}</View>
+  ) : (
+    <Card direction={ownDirection} style={[styles.card, style]}>
+      {content}
     </Card>
   );
 }
@@ -85,17 +131,34 @@ const { colors, layout, radii, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden', padding: 0 },
+  frameless: { backgroundColor: colors.surfaceSubtle, borderTopColor: colors.line, borderTopWidth: 1 },
   header: {
     alignItems: 'center',
     // The card clips what reaches over its corners, the focus ring too.
     borderRadius: radii.card,
+    // With large letters a badge stands below the title.
+    flexWrap: 'wrap',
     gap: spacing[3],
     minHeight: layout.minimumTouchTarget,
     outlineOffset: -2,
     padding: spacing[3],
   },
-  pressedHeader: { opacity: 0.8 },
-  texts: { flex: 1, gap: spacing[1] },
+  pressed: { opacity: 0.8 },
+  headerWithControl: {
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    gap: spacing[3],
+    justifyContent: 'space-between',
+    padding: spacing[3],
+  },
+  headerBesideControl: { flexBasis: 0, flexGrow: 1, flexShrink: 1, outlineOffset: 2, padding: 0 },
+  arrow: {
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    minWidth: layout.minimumTouchTarget,
+  },
+  texts: { flexBasis: 0, flexGrow: 1, flexShrink: 1, gap: spacing[1] },
   title: {
     color: colors.ink,
     fontFamily: typography.fontFamily.bodyPersian,

@@ -1,7 +1,8 @@
 import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { announcedProgress } from './announcedState';
-import { LTR_CENTER_TEXT, RTL_CENTER_TEXT } from './direction';
+import { LTR_CENTER_TEXT } from './direction';
+import { useTextDirection } from './pageDirection';
 import { formatPersianNumber } from './persianNumber';
 import { calculateRingGeometry, clampProgress } from './ringGeometry';
 import { korvantaTokens } from './tokens';
@@ -23,7 +24,8 @@ export type MetricRingContentProps = {
 };
 
 /** The ring keeps its size, so its texts grow with the system's only as far as they fit. */
-const LARGEST_TEXT = 1.3;
+const LARGEST_VALUE = 1.3;
+const LARGEST_CAPTION = 1.15;
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
@@ -38,6 +40,7 @@ export function MetricRingContent({
   style,
   shownFraction,
 }: MetricRingContentProps) {
+  const textDirection = useTextDirection(undefined, 'center');
   const percent = Math.round(clampProgress(progress) * 100);
   const { radius, circumference, dashOffset } = calculateRingGeometry(size, strokeWidth, progress);
   const circle = { cx: size / 2, cy: size / 2, r: radius, fill: 'none', strokeWidth };
@@ -62,11 +65,11 @@ export function MetricRingContent({
         )}
       </Svg>
       <View style={styles.centre}>
-        <Text maxFontSizeMultiplier={LARGEST_TEXT} style={styles.value}>
+        <Text maxFontSizeMultiplier={LARGEST_VALUE} style={styles.value}>
           {valueLabel ?? `${formatPersianNumber(percent)}٪`}
         </Text>
         {showLabel ? (
-          <Text maxFontSizeMultiplier={LARGEST_TEXT} numberOfLines={1} style={styles.label}>
+          <Text maxFontSizeMultiplier={LARGEST_CAPTION} style={[styles.label, textDirection]}>
             {label}
           </Text>
         ) : null}
@@ -86,12 +89,13 @@ const styles = StyleSheet.create({
     fontFamily: typography.fontFamily.bodyPersian,
     fontSize: typography.fontSize.lg,
     fontWeight: typography.fontWeight.extraBold,
+    lineHeight: 24,
   },
   label: {
-    ...RTL_CENTER_TEXT,
     color: colors.muted,
     fontFamily: typography.fontFamily.bodyPersian,
     fontSize: 10,
+    lineHeight: 14,
     maxWidth: '74%',
   },
 });

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { RTL_CENTER_TEXT, RTL_ROW } from './direction';
+import { CellRows } from './CellRows';
+import { useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 export type MetricStripItem = {
@@ -13,19 +14,28 @@ export type MetricStripItem = {
 type MetricStripProps = { items: readonly MetricStripItem[]; style?: StyleProp<ViewStyle> };
 
 export function MetricStrip({ items, style }: MetricStripProps) {
+  const textDirection = useTextDirection(undefined, 'center');
+  const inset = spacing[items.length > 3 ? 1 : 2];
   return (
     <View style={[styles.strip, style]}>
-      {items.map(({ label, value, accent }, index) => (
-        <View key={label} accessible style={[styles.cell, index > 0 && styles.divided]}>
-          {accent ? <View style={[styles.dot, { backgroundColor: accent }]} /> : null}
-          <Text numberOfLines={1} style={styles.value}>
-            {value}
-          </Text>
-          <Text numberOfLines={1} style={styles.label}>
-            {label}
-          </Text>
-        </View>
-      ))}
+      <View style={styles.lines}>
+        <CellRows
+          columns={items.length}
+          fontSize={typography.fontSize.sm}
+          gap={1}
+          inset={inset}
+          texts={items.flatMap(({ label, value }) => [label, value])}
+          cells={items.map(({ label, value, accent }) => (
+            <View key={label} accessible style={[styles.cell, { paddingHorizontal: inset }]}>
+              {accent ? <View style={[styles.dot, { backgroundColor: accent }]} /> : null}
+              <View style={styles.value}>
+                <Text style={[styles.valueText, textDirection]}>{value}</Text>
+              </View>
+              <Text style={[styles.label, textDirection]}>{label}</Text>
+            </View>
+          ))}
+        />
+      </View>
     </View>
   );
 }
@@ -34,37 +44,31 @@ const { colors, radii, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   strip: {
-    ...RTL_ROW,
     backgroundColor: colors.surfaceSubtle,
     borderColor: colors.line,
     borderRadius: radii.medium,
     borderWidth: 1,
     overflow: 'hidden',
   },
+  // Shines through between the cells, however they wrap.
+  lines: { backgroundColor: colors.line },
   cell: {
     alignItems: 'center',
-    flex: 1,
+    backgroundColor: colors.surfaceSubtle,
+    flexGrow: 1,
     gap: spacing[1],
     justifyContent: 'center',
-    minWidth: 0,
-    paddingHorizontal: spacing[2],
     paddingVertical: spacing[3],
   },
-  divided: { borderStartColor: colors.line, borderStartWidth: 1 },
   dot: { borderRadius: radii.pill, height: 6, width: 6 },
-  value: {
-    ...RTL_CENTER_TEXT,
+  // Beside a value of two lines the others stand in the middle, and all labels on one line.
+  value: { flexGrow: 1, justifyContent: 'center' },
+  valueText: {
     color: colors.ink,
     fontFamily: typography.fontFamily.bodyPersian,
     fontSize: typography.fontSize.sm,
     fontWeight: typography.fontWeight.bold,
-    maxWidth: '100%',
+    lineHeight: 20,
   },
-  label: {
-    ...RTL_CENTER_TEXT,
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: 10,
-    maxWidth: '100%',
-  },
+  label: { color: colors.muted, fontFamily: typography.fontFamily.bodyPersian, fontSize: 10, lineHeight: 16 },
 });

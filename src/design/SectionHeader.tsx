@@ -1,42 +1,60 @@
+import { type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { RTL_CENTER_TEXT, RTL_ROW } from './direction';
+import { getRowDirectionStyle } from './direction';
+import { useDirection, useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
+import { useWordRoom } from './wordRoom';
 
 type SectionHeaderProps = {
   title: string;
   eyebrow?: string;
+  /** For a part of a section, and for the heading of a card. */
+  small?: boolean;
+  /** Stands at the row's end: a badge, a state, a count, a button. */
+  trailing?: ReactNode;
   actionLabel?: string;
   onAction?: () => void;
 };
 
-export function SectionHeader({ title, eyebrow, actionLabel, onAction }: SectionHeaderProps) {
+export function SectionHeader({ title, eyebrow, small = false, trailing, actionLabel, onAction }: SectionHeaderProps) {
+  const textDirection = useTextDirection();
+  const titleStyle = small ? textStyles.sectionTitle : textStyles.title;
+  const wordRoom = useWordRoom({ texts: [title], fontSize: titleStyle.fontSize, inset: 0 });
   return (
-    <View style={styles.header}>
-      <View style={styles.copy}>
-        {eyebrow ? <Text style={textStyles.eyebrow}>{eyebrow}</Text> : null}
-        <Text accessibilityRole="header" aria-level={2} style={textStyles.title}>
+    <View style={[styles.header, getRowDirectionStyle(useDirection())]}>
+      <View style={[styles.copy, wordRoom]}>
+        {eyebrow ? <Text style={[textStyles.eyebrow, textDirection]}>{eyebrow}</Text> : null}
+        <Text accessibilityRole="header" aria-level={2} style={[titleStyle, textDirection]}>
           {title}
         </Text>
       </View>
+      {trailing}
       {actionLabel && onAction ? (
         <Pressable
           accessibilityRole="button"
           onPress={onAction}
           style={({ pressed }) => [styles.action, pressed && styles.pressedAction]}
         >
-          <Text style={styles.actionLabel}>{actionLabel}</Text>
+          <Text style={[textStyles.eyebrow, textDirection]}>{actionLabel}</Text>
         </Pressable>
       ) : null}
     </View>
   );
 }
 
-const { colors, layout, spacing, typography } = korvantaTokens;
+const { layout, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  header: { ...RTL_ROW, alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
-  copy: { flex: 1, minWidth: 0 },
+  // What has no room beside a long or large title stands below it.
+  header: {
+    alignItems: 'center',
+    columnGap: spacing[3],
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: spacing[1],
+  },
+  copy: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
   action: {
     alignItems: 'flex-end',
     justifyContent: 'center',
@@ -45,11 +63,4 @@ const styles = StyleSheet.create({
     minWidth: layout.minimumTouchTarget,
   },
   pressedAction: { opacity: 0.7 },
-  actionLabel: {
-    ...RTL_CENTER_TEXT,
-    color: colors.aqua,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.compact,
-    fontWeight: typography.fontWeight.bold,
-  },
 });

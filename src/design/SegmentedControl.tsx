@@ -1,7 +1,8 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { announcedState } from './announcedState';
-import { type Direction, getRowDirectionStyle, getTextDirectionStyle } from './direction';
-import { radioGroupKeys, radioKeys } from './radioKeys';
+import { CellRows } from './CellRows';
+import { choice } from './choice';
+import { type Direction } from './direction';
+import { useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
 
 export type SegmentedOption<Value extends string = string> = { label: string; value: Value };
@@ -19,55 +20,56 @@ type SegmentedControlProps<Value extends string> = {
   testID?: string;
 };
 
+/** Changes what lies below it: a period, a side, a section. Answers that are kept are `ChoiceCells`. */
 export function SegmentedControl<Value extends string>({
   options,
   selectedValue,
   onChange,
   accessibilityLabel,
-  direction = 'rtl',
+  direction,
   disabled = false,
   loading = false,
   style,
   testID = 'segmented-control',
 }: SegmentedControlProps<Value>) {
   const isDisabled = disabled || loading;
-  const tabStop = options.find(({ value }) => value === selectedValue) ?? options[0];
+  const { group, option, isSelected } = choice({
+    options,
+    selectedValue,
+    onChange,
+    accessibilityLabel,
+    disabled: isDisabled,
+    testID,
+  });
+  const textDirection = useTextDirection(direction, 'center');
+  const inset = spacing[options.length > 3 ? 1 : 3];
   return (
-    <View
-      accessibilityLabel={accessibilityLabel}
-      accessibilityRole="radiogroup"
-      style={[styles.control, getRowDirectionStyle(direction), style]}
-      testID={testID}
-      {...radioGroupKeys}
-    >
-      {options.map(({ label, value }) => {
-        const isSelected = value === selectedValue;
-        return (
+    <View {...group} style={[styles.control, style]}>
+      <CellRows
+        columns={options.length}
+        direction={direction}
+        fontSize={typography.fontSize.sm}
+        gap={spacing[1]}
+        inset={inset + 1}
+        texts={options.map(({ label }) => label)}
+        cells={options.map((each) => (
           <Pressable
-            key={value}
-            accessibilityLabel={label}
-            accessibilityRole="radio"
-            {...announcedState({ busy: loading, disabled: isDisabled })}
-            {...radioKeys(isSelected, !isDisabled && value === tabStop?.value)}
-            disabled={isDisabled}
-            onPress={() => {
-              if (!isSelected) onChange(value);
-            }}
+            key={each.value}
+            {...option(each)}
+            aria-busy={loading}
             style={({ pressed }) => [
               styles.option,
-              getRowDirectionStyle(direction),
-              isSelected && styles.selectedOption,
+              { paddingHorizontal: inset },
+              isSelected(each.value) && styles.selectedOption,
               pressed && styles.pressedOption,
               isDisabled && styles.disabledOption,
             ]}
           >
             <View style={styles.content}>
-              <Text
-                style={[styles.label, getTextDirectionStyle(direction, 'center'), isSelected && styles.selectedLabel]}
-              >
-                {label}
+              <Text style={[styles.label, textDirection, isSelected(each.value) && styles.selectedLabel]}>
+                {each.label}
               </Text>
-              {loading && isSelected && (
+              {loading && isSelected(each.value) && (
                 <ActivityIndicator
                   accessibilityLabel="در حال بارگذاری"
                   color={colors.aqua}
@@ -77,8 +79,8 @@ export function SegmentedControl<Value extends string>({
               )}
             </View>
           </Pressable>
-        );
-      })}
+        ))}
+      />
     </View>
   );
 }
@@ -86,20 +88,19 @@ export function SegmentedControl<Value extends string>({
 const { colors, layout, radii, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  control: { borderRadius: radii.medium, gap: spacing[1], overflow: 'hidden', width: '100%' },
+  control: { borderRadius: radii.medium, overflow: 'hidden', width: '100%' },
   option: {
     alignItems: 'center',
     backgroundColor: colors.surface,
     borderColor: colors.line,
     borderRadius: radii.medium,
     borderWidth: 1,
-    flex: 1,
+    flexGrow: 1,
     justifyContent: 'center',
     minHeight: layout.minimumTouchTarget,
     minWidth: layout.minimumTouchTarget,
     // The control clips what reaches over its corners, the focus ring too.
     outlineOffset: -2,
-    paddingHorizontal: spacing[3],
     paddingVertical: spacing[2],
   },
   selectedOption: { backgroundColor: colors.surfaceInteractive, borderColor: colors.aqua },

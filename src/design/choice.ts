@@ -4,11 +4,9 @@ import { radioGroupKeys, radioKeys } from './radioKeys';
 
 export type ChoiceOption<Value extends string | number> = { value: Value; label: string };
 
-/** One answer, or with `multiple` any number of them. The owner holds what is chosen. */
-export type ChoiceProps<Value extends string | number, Option extends ChoiceOption<Value> = ChoiceOption<Value>> = {
+type ChoiceGroup<Value extends string | number, Option extends ChoiceOption<Value> = ChoiceOption<Value>> = {
   options: readonly Option[];
-  /** The question. */
-  accessibilityLabel: string;
+  accessibilityLabel?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -17,8 +15,17 @@ export type ChoiceProps<Value extends string | number, Option extends ChoiceOpti
   | { multiple: true; selectedValues: readonly Value[]; onChange: (values: Value[]) => void }
 );
 
+/** One answer, or with `multiple` any number of them. The owner holds what is chosen. */
+export type ChoiceProps<
+  Value extends string | number,
+  Option extends ChoiceOption<Value> = ChoiceOption<Value>,
+> = ChoiceGroup<Value, Option> & {
+  /** The question. */
+  accessibilityLabel: string;
+};
+
 /** What a group of choices and each of them needs to be pressed, and to be heard as what it is. */
-export function choice<Value extends string | number>(props: ChoiceProps<Value>) {
+export function choice<Value extends string | number>(props: ChoiceGroup<Value>) {
   const { options, accessibilityLabel, disabled = false, testID } = props;
   const isSelected = (value: Value) =>
     props.multiple ? props.selectedValues.includes(value) : value === props.selectedValue;

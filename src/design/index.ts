@@ -3,6 +3,7 @@ export { Badge } from './Badge';
 export { BrandMark } from './BrandMark';
 export { Button } from './Button';
 export { Card } from './Card';
+export { CardFoot } from './CardFoot';
 export { ChoiceCells } from './ChoiceCells';
 export { CinematicSurface } from './CinematicSurface';
 export { PersianDatePicker } from './datePicker/PersianDatePicker';
