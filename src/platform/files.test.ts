@@ -1,6 +1,6 @@
 import { File } from 'expo-file-system';
 import { moveAsync } from 'expo-file-system/legacy';
-import { cacheFiles, readFile } from './files';
+import { cacheFiles, deleteFile, deleteLeftFiles, readFile } from './files';
 
 const move = jest.mocked(moveAsync);
 
@@ -35,6 +35,21 @@ test('a folder goes with all that it holds, and what does not exist is no error'
   expect(await cacheFiles.list('plans')).toEqual([]);
   expect(await cacheFiles.find('plans/a/1.pdf')).toBeNull();
   expect(await cacheFiles.list('nowhere')).toEqual([]);
+});
+
+test('what pickers and the camera leave is removed by its address, or all of it at once, and nothing else', async () => {
+  const kept = await cacheFiles.write('plans/a.pdf', new Uint8Array([1]));
+  const picked = await cacheFiles.write('ImagePicker/a.jpg', new Uint8Array([1]));
+  const photo = await cacheFiles.write('VisionCamera_12.jpg', new Uint8Array([1]));
+
+  await deleteFile(photo.uri);
+  await deleteFile(photo.uri);
+  expect(new File(photo.uri).exists).toBe(false);
+  expect(new File(picked.uri).exists).toBe(true);
+
+  await deleteLeftFiles();
+  expect(new File(picked.uri).exists).toBe(false);
+  expect(new File(kept.uri).exists).toBe(true);
 });
 
 test.each(['..', 'private/../../databases', '', 'private//photo.jpg', 'private/'])(

@@ -20,6 +20,14 @@ export async function deleteFile(uri: string): Promise<void> {
   discard(new File(uri));
 }
 
+// The image and the document picker, the camera and the picture composer leave their files in the cache under these names.
+const LEFT_FILE = /^(ImagePicker|DocumentPicker|VisionCamera_.*|nitro_image_.*)$/;
+
+/** Removes every file that a picker, the camera or the picture composer has left. */
+export async function deleteLeftFiles(): Promise<void> {
+  for (const entry of Paths.cache.list()) if (LEFT_FILE.test(entry.name)) discard(entry);
+}
+
 function fileArea(root: () => Directory): FileArea {
   const fileAt = (path: string) => new File(root(), ...pathNames(path));
   const folderAt = (path: string) => new Directory(root(), ...pathNames(path));
@@ -57,7 +65,7 @@ function fileArea(root: () => Directory): FileArea {
   };
 }
 
-function discard(file: File): void {
+function discard(file: File | Directory): void {
   try {
     if (file.exists) file.delete();
   } catch {

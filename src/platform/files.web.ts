@@ -17,6 +17,9 @@ export async function deleteFile(uri: string): Promise<void> {
   URL.revokeObjectURL(uri);
 }
 
+/** They end with the page. */
+export async function deleteLeftFiles(): Promise<void> {}
+
 function fileArea(rootName: string): FileArea {
   const addresses = new Map<string, string>();
 

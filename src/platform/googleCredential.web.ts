@@ -1,4 +1,5 @@
 import { type GoogleAccountService } from './googleCredential.types';
+import { element } from './pageDialog';
 
 type GoogleAccount = { name: string; email: string; id_token: string };
 
@@ -59,11 +60,4 @@ function choice(value: string, label: string, detail = '') {
   button.value = value;
   if (detail) button.append(element('small', 'color:#5f6368', detail));
   return button;
-}
-
-function element<Name extends keyof HTMLElementTagNameMap>(name: Name, style: string, text = '') {
-  const created = document.createElement(name);
-  created.style.cssText = style;
-  created.textContent = text;
-  return created;
 }

@@ -3,6 +3,7 @@ import { type FileArea } from '../files.types';
 
 export { type FileArea, type StoredFile } from '../files.types';
 
+const LEFT_FILES = 'file:///left/';
 const contents = new Map<string, Uint8Array>();
 
 export const cacheFiles: FileArea = fileArea('file:///cache/');
@@ -20,9 +21,13 @@ export async function deleteFile(uri: string): Promise<void> {
 
 /** A file as a picker or the camera leaves it; answers its address. */
 export function leaveFile(name: string, bytes: Uint8Array): string {
-  const uri = `file:///picked/${name}`;
+  const uri = LEFT_FILES + name;
   contents.set(uri, bytes);
   return uri;
+}
+
+export async function deleteLeftFiles(): Promise<void> {
+  for (const uri of contents.keys()) if (uri.startsWith(LEFT_FILES)) contents.delete(uri);
 }
 
 function fileArea(root: string): FileArea {

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { deleteLeftFiles } from '@/platform/files';
 import { useMobileAuth } from '../MobileAuthProvider';
 import { PrivateMediaFileStore } from './PrivateMediaFileStore';
 
@@ -10,8 +11,11 @@ export function PrivateMediaCleanUp() {
   const userId = user?.id ?? null;
 
   useEffect(() => {
+    if (!isSettled) return;
     // What could not be removed now goes at the next start.
-    if (isSettled) new PrivateMediaFileStore().clearFilesExceptOf(userId).catch(() => undefined);
+    new PrivateMediaFileStore().clearFilesExceptOf(userId).catch(() => undefined);
+    // Copies of what was picked, photographed or cut for an upload. While somebody is signed in they may still be needed.
+    if (userId === null) deleteLeftFiles().catch(() => undefined);
   }, [isSettled, userId]);
 
   return null;

@@ -1,5 +1,6 @@
 import { render, waitFor } from '@testing-library/react-native';
 import { cacheFiles, readFile } from '@/platform/files';
+import { leaveFile } from '@/platform/testing/files';
 import { type AuthSnapshot } from '../MobileAuthSession';
 import { PrivateMediaClient } from './PrivateMediaClient';
 import { PrivateMediaCleanUp } from './PrivateMediaCleanUp';
@@ -94,12 +95,18 @@ test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
 ])('$left.length of two users keep their private files when $when', async ({ snapshot, left }) => {
   await storage.save('first', 'photo.jpg', photo);
   await storage.save('second', 'photo.jpg', photo);
+  const pickedCopy = leaveFile('picked.jpg', photo.bytes);
   Object.assign(mockAuth, { user: null, startupError: false }, snapshot);
 
   render(<PrivateMediaCleanUp />);
   await new Promise(setImmediate);
 
   await waitFor(async () => expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual(left));
+  const isPickedCopyThere = await readFile(pickedCopy).then(
+    () => true,
+    () => false,
+  );
+  expect(isPickedCopyThere).toBe(left.length > 0);
 });
 
 function user(id: string) {
