@@ -115,6 +115,35 @@ test('a registration signs in with the new account and yields its own reply', as
   expect(session.getSnapshot().status).toBe('signed_in');
 });
 
+const REGISTER = '/api/v1/auth/register';
+const lost = () => Promise.reject(new TypeError('Failed to fetch'));
+const isTaken = () => json({ code: 'AUTH_EMAIL_ALREADY_REGISTERED' }, 409);
+
+test.each([
+  { trouble: 'the answer to a registration got lost', path: REGISTER },
+  { trouble: 'the sign-in after a registration failed', path: PASSWORD },
+])('when $trouble, the next press signs in to the account', async ({ path }) => {
+  const { session, service } = openSession();
+  service.answerWith(REGISTER, () => json({}, 201));
+  service.answerWith(path, lost);
+  await expect(session.register(credentials)).rejects.toMatchObject({ kind: 'network' });
+
+  service.answerNormally();
+  service.answerWith(REGISTER, isTaken);
+  await session.register(credentials);
+  expect(session.getSnapshot()).toMatchObject({ status: 'signed_in', user: { id: 'member' } });
+});
+
+test('an address that somebody else has registered stays taken, however often it is tried', async () => {
+  const { session, service } = openSession();
+  service.answerWith(REGISTER, isTaken);
+  service.answerWith(PASSWORD, () => json({ code: 'AUTH_INVALID_CREDENTIALS' }, 401));
+  const failure = { code: 'AUTH_EMAIL_ALREADY_REGISTERED' };
+  await expect(session.register(credentials)).rejects.toMatchObject(failure);
+  await expect(session.register(credentials)).rejects.toMatchObject(failure);
+  expect(service.paths).toEqual([REGISTER, REGISTER, PASSWORD]);
+});
+
 test.each([
   { trouble: 'nothing fails', spoil: () => {}, failure: null },
   {

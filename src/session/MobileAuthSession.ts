@@ -1,3 +1,4 @@
+import { ApiError } from '@/core/errors/apiError';
 import { type AuthUser, MobileAuthClient, type TokenResponse } from './MobileAuthClient';
 import {
   type AppleCredential,
@@ -45,6 +46,8 @@ export class MobileAuthSession {
     startupError: false,
   };
   private readonly listeners = new Set<(snapshot: AuthSnapshot) => void>();
+  /** Of the last try to register, whatever came of it. */
+  private registeredEmail: string | null = null;
   private restoreInFlight: Promise<void> | null = null;
   private readonly api: MobileAuthApi;
   private readonly client: MobileAuthClient;
@@ -90,9 +93,21 @@ export class MobileAuthSession {
   /** Creates the account and signs in to it; yields the registration's reply. */
   readonly register = (input: PasswordCredentials): Promise<unknown> =>
     this.run(async () => {
-      const registration = await this.api.register(input);
-      await this.adopt(await this.api.signInWithPassword(input));
-      return registration;
+      const isRepeated = this.registeredEmail === input.email;
+      this.registeredEmail = input.email;
+      try {
+        const registration = await this.api.register(input);
+        await this.adopt(await this.api.signInWithPassword(input));
+        return registration;
+      } catch (failure) {
+        if (!isRepeated || !hasStatus(failure, 409)) throw failure;
+        // The account may come from the press before, whose answer or sign-in failed.
+        const signIn = this.api.signInWithPassword(input).catch((refusal: unknown) => {
+          throw hasStatus(refusal, 401) ? failure : refusal;
+        });
+        await this.adopt(await signIn);
+        return undefined;
+      }
     });
 
   readonly signInWithGoogle = (credential: string) => this.authenticate(() => this.api.signInWithGoogle(credential));
@@ -177,4 +192,8 @@ export class MobileAuthSession {
     this.snapshot = { ...this.snapshot, ...changes };
     for (const listener of this.listeners) listener(this.snapshot);
   }
+}
+
+function hasStatus(failure: unknown, status: number): boolean {
+  return failure instanceof ApiError && failure.status === status;
 }

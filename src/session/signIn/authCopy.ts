@@ -9,6 +9,12 @@ export const mobileAuthCopy = {
   startupFailed: 'بازیابی نشست انجام نشد. اتصال اینترنت را بررسی کنید و دوباره تلاش کنید.',
 };
 
+/** After a try whose answer got lost. */
+export const perhapsRedeemedCopy = {
+  password: 'شاید رمز عبور جدید همان بار قبل ذخیره شده باشد. با آن وارد شو؛ اگر نشد، یک لینک بازیابی تازه بگیر.',
+  email: 'شاید ایمیلت همان بار قبل تأیید شده باشد. وارد حسابت شو و ادامه بده.',
+};
+
 /** What a field says when it is left empty. */
 export const requiredCopy = {
   email: 'ایمیل را وارد کنید.',

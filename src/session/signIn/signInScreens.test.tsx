@@ -177,6 +177,28 @@ test('a new password is set once', async () => {
   expect(screen.getByLabelText('رمز عبور جدید').props.editable).toBe(false);
 });
 
+test('a new password whose answer got lost may have been saved, and the refused link says so', async () => {
+  const { service } = await open('/auth/reset-password');
+  service.answerWith('/api/v1/auth/reset-password', () => Promise.reject(new TypeError('Failed to fetch')));
+  type('رمز عبور جدید', 'korvanta2');
+  type('تکرار رمز عبور جدید', 'korvanta2');
+  press('ذخیره رمز عبور جدید');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'ذخیره رمز عبور جدید' })).not.toBeBusy());
+  service.answerWith('/api/v1/auth/reset-password', refusal(400));
+  press('ذخیره رمز عبور جدید');
+  await screen.findByText(/شاید رمز عبور جدید همان بار قبل ذخیره شده باشد/);
+  press('بازگشت به ورود');
+  await screen.findByText('خوش برگشتی');
+});
+
+test('an address whose confirmation got no answer may have been confirmed', async () => {
+  const { service } = await open('/auth/verify-email', { [VERIFY_PATH]: refusal(502) });
+  await screen.findByRole('button', { name: 'دوباره تلاش کن' });
+  service.answerWith(VERIFY_PATH, refusal(400));
+  press('دوباره تلاش کن');
+  await screen.findByText(/شاید ایمیلت همان بار قبل تأیید شده باشد/);
+});
+
 test('a verification link that the service refuses is dead', async () => {
   await open('/auth/verify-email', { [VERIFY_PATH]: refusal(400) });
   await screen.findByText('لینک تأیید معتبر نیست یا منقضی شده است.');

@@ -3,15 +3,17 @@ import { useEffect, useState } from 'react';
 import { ApiError } from '@/core/errors/apiError';
 import { Button, Notice } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
-import { authCopy } from '../authCopy';
+import { authCopy, perhapsRedeemedCopy } from '../authCopy';
 import { authErrorMessage } from '../authErrorMessage';
 import { AuthScaffold } from '../form/AuthScaffold';
+import { useLinkToken } from '../useLinkToken';
 
 const copy = authCopy.emailVerification;
 
 type Verification =
   | { step: 'checking'; isAgain: boolean }
-  | { step: 'success' }
+  | { step: 'redeemed' }
+  | { step: 'perhaps redeemed' }
   | { step: 'invalid' }
   | { step: 'failed'; message: string };
 
@@ -35,8 +37,10 @@ function VerificationNotice({ verification }: { verification: Verification }) {
   switch (verification.step) {
     case 'checking':
       return <Notice message={copy.checking} variant="info" />;
-    case 'success':
+    case 'redeemed':
       return <Notice message={copy.success} variant="success" />;
+    case 'perhaps redeemed':
+      return <Notice message={perhapsRedeemedCopy.email} variant="warning" />;
     case 'invalid':
       return <Notice message={copy.invalidToken} variant="danger" />;
     case 'failed':
@@ -46,6 +50,7 @@ function VerificationNotice({ verification }: { verification: Verification }) {
 
 function useEmailVerification(token: string) {
   const { verifyEmail } = useMobileAuth();
+  const redeem = useLinkToken();
   const [verification, setVerification] = useState<Verification>(
     token ? { step: 'checking', isAgain: false } : { step: 'invalid' },
   );
@@ -57,14 +62,14 @@ function useEmailVerification(token: string) {
     const show = (outcome: Verification) => {
       if (isCurrent) setVerification(outcome);
     };
-    verifyEmail(token).then(
-      () => show({ step: 'success' }),
+    redeem(() => verifyEmail(token)).then(
+      (step) => show({ step }),
       (error: unknown) => show(failedVerification(error)),
     );
     return () => {
       isCurrent = false;
     };
-  }, [token, isChecking, verifyEmail]);
+  }, [token, isChecking, redeem, verifyEmail]);
 
   return { verification, checkAgain: () => setVerification({ step: 'checking', isAgain: true }) };
 }

@@ -4,7 +4,7 @@ import { Notice } from '@/design';
 import { useShowInView } from './AuthScaffold';
 
 /** How a request ended. On a turned phone or with large text it may stand outside the window, so it comes into view. */
-export function OutcomeNotice({ message, variant }: { message: string; variant: 'success' | 'danger' }) {
+export function OutcomeNotice({ message, variant }: { message: string; variant: 'success' | 'warning' | 'danger' }) {
   const notice = useRef<View>(null);
   const showInView = useShowInView();
   return (

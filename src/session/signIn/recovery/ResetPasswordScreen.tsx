@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useForm } from 'react-hook-form';
 import { Button, FormTextField, Notice } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
-import { authCopy } from '../authCopy';
+import { authCopy, perhapsRedeemedCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { confirmationRules, passwordField } from '../form/fields';
@@ -11,6 +11,7 @@ import { FormSubmit } from '../form/FormSubmit';
 import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { useAuthAction } from '../useAuthAction';
+import { useLinkToken } from '../useLinkToken';
 
 const copy = authCopy.passwordRecovery;
 
@@ -18,15 +19,15 @@ export function ResetPasswordScreen({ token }: { token: string }) {
   const { resetPassword } = useMobileAuth();
   const router = useRouter();
   const action = useAuthAction();
-  const [isDone, setIsDone] = useState(false);
+  const redeem = useLinkToken();
+  const [outcome, setOutcome] = useState<'redeemed' | 'perhaps redeemed' | null>(null);
   const { control, handleSubmit, setFocus } = useForm({ defaultValues: { password: '', confirmation: '' } });
-  const isEditable = token !== '' && !isDone;
+  const isEditable = token !== '' && outcome === null;
   const newPassword = { autoComplete: 'new-password', control, editable: isEditable, secureTextEntry: true } as const;
 
   const save = handleSubmit(({ password }) =>
     action.run('recovery', async () => {
-      await resetPassword(token, password);
-      setIsDone(true);
+      setOutcome(await redeem(() => resetPassword(token, password)));
     }),
   );
   // The browser sends a form from its locked fields too.
@@ -37,7 +38,8 @@ export function ResetPasswordScreen({ token }: { token: string }) {
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.resetSubtitle} title={copy.resetTitle}>
       {token === '' && <Notice message={copy.invalidToken} variant="danger" />}
-      {isDone && <OutcomeNotice message={copy.resetSuccess} variant="success" />}
+      {outcome === 'redeemed' && <OutcomeNotice message={copy.resetSuccess} variant="success" />}
+      {outcome === 'perhaps redeemed' && <OutcomeNotice message={perhapsRedeemedCopy.password} variant="warning" />}
       <AuthFormSection onSubmit={submit}>
         <FormTextField
           {...newPassword}
@@ -53,8 +55,14 @@ export function ResetPasswordScreen({ token }: { token: string }) {
           name="confirmation"
           rules={confirmationRules}
         />
-        {!isDone && <FormSubmit action={action} disabled={token === ''} label={copy.resetSubmit} onPress={submit} />}
-        <Button label={copy.backToLogin} onPress={() => router.replace('/auth/sign-in')} variant="ghost" />
+        {outcome === null && (
+          <FormSubmit action={action} disabled={token === ''} label={copy.resetSubmit} onPress={submit} />
+        )}
+        <Button
+          label={copy.backToLogin}
+          onPress={() => router.replace('/auth/sign-in')}
+          variant={outcome === 'perhaps redeemed' ? 'primary' : 'ghost'}
+        />
       </AuthFormSection>
     </AuthScaffold>
   );
