@@ -18,7 +18,8 @@ type CellRowsProps = WordRoom & {
 export function CellRows({ cells, columns: mostColumns, gap, direction, ...words }: CellRowsProps) {
   const isNarrow = useWindowDimensions().width < 360;
   const columns = isNarrow && mostColumns === 4 ? 2 : mostColumns;
-  const place = [styles.place, useWordRoom(words)];
+  const wordRoom = useWordRoom(words);
+  const place = [styles.place, wordRoom];
   const row = [getRowDirectionStyle(useDirection(direction)), { gap }];
   const places = cells.map((cell) => (
     <View key={cell.key} style={place}>
@@ -31,7 +32,7 @@ export function CellRows({ cells, columns: mostColumns, gap, direction, ...words
         <View key={line[0]?.key} style={[row, styles.line]}>
           {line.length === 4
             ? inGroups(line, 2).map((pair) => (
-                <View key={pair[0]?.key} style={[row, styles.pair]}>
+                <View key={pair[0]?.key} style={[row, styles.pair, pairStyle(wordRoom, gap)]}>
                   {pair}
                 </View>
               ))
@@ -52,6 +53,6 @@ function inGroups<Item>(items: readonly Item[], size: number): Item[][] {
 
 const styles = StyleSheet.create({
   line: { flexWrap: 'wrap' },
-  pair: { ...pairStyle, flexGrow: 1, flexShrink: 1 },
+  pair: { flexGrow: 1, flexShrink: 1 },
   place: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
 });

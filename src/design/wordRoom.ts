@@ -26,5 +26,7 @@ function widthInEms(word: string): number {
   return 0.48 * (letters - wideLetters) + 0.9 * wideLetters;
 }
 
-/** Two cells that wrap together. */
-export const pairStyle = { flexBasis: 'auto', flexWrap: 'wrap' } as const;
+/** Two cells that wrap together, and one below the other where even two have no room. */
+export function pairStyle({ minWidth }: { minWidth: number }, gap: number) {
+  return { alignContent: 'stretch', flexBasis: 2 * minWidth + gap, flexWrap: 'wrap' } as const;
+}

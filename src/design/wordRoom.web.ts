@@ -5,4 +5,6 @@ export function useWordRoom(_words: WordRoom) {
   return { minWidth: 'auto' } as const;
 }
 
-export const pairStyle = { flexBasis: 0, minWidth: 'auto' } as const;
+export function pairStyle(_room: { minWidth: 'auto' }, _gap: number) {
+  return { flexBasis: 0, minWidth: 'auto' } as const;
+}
