@@ -51,6 +51,17 @@ export const uuid = text({ pattern: /^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab
 
 export const email = text({ max: 254, pattern: /^[^\s@]+@[^\s@]+\.[^\s@]+$/ });
 
+/** Year-month-day, and a real day. */
+export const date: Reader<string> = (value) => {
+  const day = text({ pattern: /^\d{4}-\d{2}-\d{2}$/ })(value);
+  const instant = new Date(`${day}T00:00:00Z`);
+  const isReal = !Number.isNaN(instant.getTime()) && instant.toISOString().startsWith(day);
+  return isReal ? day : refuse('date', 'A real date expected');
+};
+
+/** For what is only kept and given back. */
+export const anything: Reader<unknown> = (value) => value;
+
 export const flag: Reader<boolean> = (value) => {
   requireValue(value);
   return typeof value === 'boolean' ? value : refuse('bool_type', 'True or false expected');
@@ -94,6 +105,13 @@ export const numberInQuery =
     wholeNumber(rule)(typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value);
 
 export function oneOf<const T extends string>(...choices: T[]): Reader<T> {
+  return (value) => {
+    requireValue(value);
+    return choices.find((choice) => choice === value) ?? refuse('enum', `One of ${choices.join(', ')} expected`);
+  };
+}
+
+export function oneNumberOf(...choices: readonly number[]): Reader<number> {
   return (value) => {
     requireValue(value);
     return choices.find((choice) => choice === value) ?? refuse('enum', `One of ${choices.join(', ')} expected`);

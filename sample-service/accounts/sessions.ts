@@ -15,6 +15,7 @@ export type Session = {
   person: Person;
   device: Device;
   isOpen: boolean;
+  signedInAt: number;
   refreshToken: string;
   refreshExpiresAt: number;
   /** The token before, until somebody has used its successor. */
@@ -56,6 +57,7 @@ export function openSessions({ now }: ServiceContext) {
         person,
         device,
         isOpen: true,
+        signedInAt: now(),
         refreshToken: '',
         refreshExpiresAt: 0,
         replacedToken: null,

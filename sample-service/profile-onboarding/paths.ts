@@ -2,6 +2,8 @@ import { oneOf, record, timeZone } from '../fields';
 import { type Person } from '../people';
 import { readBody } from '../requests';
 import { type Subject } from '../serviceContext';
+import { accountDeletionPaths } from './accountDeletion';
+import { answerPaths } from './answerPaths';
 import { profilePhotoPaths } from './profilePhoto';
 import { completionState, openProfiles } from './profiles';
 
@@ -10,6 +12,8 @@ const timeZoneChange = record({ timezone: timeZone });
 
 export const profileOnboardingPaths: Subject = (context) => {
   profilePhotoPaths(context);
+  answerPaths(context);
+  accountDeletionPaths(context);
   const { api, signedIn } = context;
   const profiles = context.shared(openProfiles);
 
