@@ -3,7 +3,7 @@ import { expect, test } from '../app';
 
 const KEPT_ROUTE = 'korvanta.notifications.pending-route';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
 
 test('a notification tapped while signed out opens after sign-in, though the app was restarted', async ({
   page,
@@ -43,7 +43,7 @@ test('an inbox item leads a member to the conversation and a coach to the review
   await member.goBack();
   await expect(member.getByRole('heading', { name: 'اعلان‌ها و یادآوری‌ها (4)' })).toBeVisible();
 
-  await press(coach, 'مشاهده');
+  await press(coach, /^مشاهده/);
   await expect(coach).toHaveURL(/\/coach$/);
   await coach.close();
 });
@@ -60,5 +60,18 @@ test('reminder times in Persian digits are saved, at the second try if need be',
   await press(page, 'ذخیره تنظیمات');
   await expect(page.getByText('تنظیمات ذخیره شد.')).toBeVisible();
   await page.reload();
+  await expect(page.getByLabel('ساعت تمرین')).toHaveValue('07:15');
+});
+
+test('what was typed on a page that its address opened is still there after the way back', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('training');
+  await page.goto('/notifications');
+  await page.getByLabel('ساعت تمرین').fill('07:15');
+  await press(page, /^مشاهده/);
+  await expect(page).not.toHaveURL(/notifications/);
+  await page.goBack();
   await expect(page.getByLabel('ساعت تمرین')).toHaveValue('07:15');
 });

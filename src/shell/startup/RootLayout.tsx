@@ -22,6 +22,7 @@ import { MobileRouteStateProviderFromAuth } from '../routing/RouteStateProvider'
 import { MobileQueryCacheBoundary } from '../userCache/MobileQueryCacheBoundary';
 import { defineBackgroundSync } from './backgroundSync';
 import { FailedStartBootstrap } from './FailedStartBootstrap';
+import { FirstPageHistory } from './FirstPageHistory';
 import { ScreenTransitionPerformanceBootstrap } from './ScreenTransitionPerformanceBootstrap';
 import { UserHistoryBootstrap } from './UserHistoryBootstrap';
 
@@ -62,6 +63,7 @@ export function RootLayout() {
                 <QueryClientProvider client={queryClient}>
                   <MobileQueryCacheBoundary>
                     <HeaderlessStack />
+                    <FirstPageHistory />
                   </MobileQueryCacheBoundary>
                 </QueryClientProvider>
               </AndroidBackBehaviorProvider>
