@@ -1,8 +1,9 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SectionHeader } from '@/design';
-import { RTL_LAYOUT, RTL_ROW, RTL_TEXT } from '@/design/direction';
+import { RTL_LAYOUT, RTL_ROW } from '@/design/direction';
 import { getResponsiveLayout } from '@/design/Screen';
+import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 /** A chapter of the gallery: its specimens stand side by side where the window is wide enough. */
@@ -21,7 +22,7 @@ export function Specimen({ name, wide = false, children }: { name: string; wide?
   const columns = wide ? 1 : Math.max(1, Math.floor((contentWidth + GAP) / (NARROWEST + GAP)));
   return (
     <View style={[styles.specimen, { width: Math.floor((contentWidth + GAP) / columns) - GAP }]}>
-      <Text style={styles.name}>{name}</Text>
+      <Text style={textStyles.label}>{name}</Text>
       {children}
     </View>
   );
@@ -32,7 +33,7 @@ export function Line({ children }: { children: ReactNode }) {
   return <View style={styles.line}>{children}</View>;
 }
 
-const { colors, spacing, typography } = korvantaTokens;
+const { spacing } = korvantaTokens;
 
 const GAP = spacing[5];
 const NARROWEST = 320;
@@ -41,11 +42,5 @@ const styles = StyleSheet.create({
   chapter: { ...RTL_LAYOUT, gap: spacing[4] },
   grid: { ...RTL_ROW, alignItems: 'flex-start', flexWrap: 'wrap', gap: GAP },
   specimen: { gap: spacing[3] },
-  name: {
-    ...RTL_TEXT,
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.xs,
-  },
   line: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
 });

@@ -5,6 +5,7 @@ import { AppIcon, type AppIconName } from './AppIcon';
 import { Card } from './Card';
 import { type Direction, getRowDirectionStyle } from './direction';
 import { useDirection, useTextDirection } from './pageDirection';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 import { useWordRoom } from './wordRoom';
 
@@ -79,9 +80,9 @@ export function DisclosureCard({
     >
       {leading ?? (icon && <AppIcon color={colors.aqua} name={icon} />)}
       <View style={[styles.texts, wordRoom]}>
-        <Text style={[styles.title, textStyle]}>{title}</Text>
+        <Text style={[textStyles.name, textStyle]}>{title}</Text>
         {summary ? (
-          <Text nativeID={summaryID} style={[styles.summary, textStyle]}>
+          <Text nativeID={summaryID} style={[textStyles.label, textStyle]}>
             {summary}
           </Text>
         ) : null}
@@ -159,17 +160,6 @@ const styles = StyleSheet.create({
     minWidth: layout.minimumTouchTarget,
   },
   texts: { flexBasis: 0, flexGrow: 1, flexShrink: 1, gap: spacing[1] },
-  title: {
-    color: colors.ink,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.body,
-    fontWeight: typography.fontWeight.bold,
-  },
-  summary: {
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.xs,
-  },
   latinText: { fontFamily: typography.fontFamily.bodyEnglish },
   body: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[3], padding: spacing[4] },
   hidden: { display: 'none' },

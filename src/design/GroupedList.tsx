@@ -4,6 +4,7 @@ import { announcedState } from './announcedState';
 import { AppIcon, type AppIconName } from './AppIcon';
 import { type Direction, getRowDirectionStyle } from './direction';
 import { useDirection, useTextDirection } from './pageDirection';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 export type GroupedListItem = {
@@ -34,7 +35,7 @@ export function GroupedList({ sections, direction, style, testID }: GroupedListP
       {sections.map(({ title, items }, sectionIndex) => (
         <View key={sectionIndex}>
           {title ? (
-            <Text accessibilityRole="header" aria-level={2} style={[styles.title, textDirection]}>
+            <Text accessibilityRole="header" aria-level={2} style={[textStyles.label, styles.title, textDirection]}>
               {title}
             </Text>
           ) : null}
@@ -69,11 +70,11 @@ function GroupedListRow({
     <>
       {icon && <AppIcon color={colors.aqua} name={icon} />}
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={[styles.label, textDirection]}>
+        <Text numberOfLines={2} style={[textStyles.name, styles.label, textDirection]}>
           {label}
         </Text>
         {subtitle ? (
-          <Text nativeID={subtitleID} numberOfLines={2} style={[styles.subtitle, textDirection]}>
+          <Text nativeID={subtitleID} numberOfLines={2} style={[textStyles.label, textDirection]}>
             {subtitle}
           </Text>
         ) : null}
@@ -110,9 +111,6 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   title: {
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.xs,
     fontWeight: typography.fontWeight.bold,
     paddingHorizontal: spacing[4],
     paddingTop: spacing[4],
@@ -131,17 +129,5 @@ const styles = StyleSheet.create({
   pressable: { outlineOffset: -2 },
   pressedRow: { backgroundColor: colors.surfaceInteractive },
   texts: { flex: 1, gap: spacing[1] },
-  label: {
-    color: colors.ink,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.body,
-    fontWeight: typography.fontWeight.medium,
-    lineHeight: 24,
-  },
-  subtitle: {
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.xs,
-    lineHeight: 18,
-  },
+  label: { fontWeight: typography.fontWeight.medium },
 });

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { CellRows } from './CellRows';
 import { useTextDirection } from './pageDirection';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 export type MetricStripItem = {
@@ -29,9 +30,9 @@ export function MetricStrip({ items, style }: MetricStripProps) {
             <View key={label} accessible style={[styles.cell, { paddingHorizontal: inset }]}>
               {accent ? <View style={[styles.dot, { backgroundColor: accent }]} /> : null}
               <View style={styles.value}>
-                <Text style={[styles.valueText, textDirection]}>{value}</Text>
+                <Text style={[textStyles.text, styles.valueText, textDirection]}>{value}</Text>
               </View>
-              <Text style={[styles.label, textDirection]}>{label}</Text>
+              <Text style={[textStyles.label, styles.label, textDirection]}>{label}</Text>
             </View>
           ))}
         />
@@ -63,12 +64,6 @@ const styles = StyleSheet.create({
   dot: { borderRadius: radii.pill, height: 6, width: 6 },
   // Beside a value of two lines the others stand in the middle, and all labels on one line.
   value: { flexGrow: 1, justifyContent: 'center' },
-  valueText: {
-    color: colors.ink,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.sm,
-    fontWeight: typography.fontWeight.bold,
-    lineHeight: 20,
-  },
-  label: { color: colors.muted, fontFamily: typography.fontFamily.bodyPersian, fontSize: 10, lineHeight: 16 },
+  valueText: { fontWeight: typography.fontWeight.bold },
+  label: { fontSize: 10, lineHeight: 16 },
 });

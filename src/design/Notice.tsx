@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type ResolvedAppError } from '@/core/errors/resolveAppError';
 import { Button } from './Button';
-import { LTR_TEXT, RTL_TEXT } from './direction';
+import { LTR_TEXT } from './direction';
 import { useDirection, useTextDirection } from './pageDirection';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 type NoticeProps = {
@@ -71,22 +72,9 @@ const { colors, radii, spacing, typography } = korvantaTokens;
 
 /** The two texts of a notice; an empty state speaks in the same ones. */
 export const noticeText = StyleSheet.create({
-  title: {
-    ...RTL_TEXT,
-    color: colors.ink,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.body,
-    fontWeight: typography.fontWeight.bold,
-    lineHeight: 24,
-  },
+  title: textStyles.name,
   compactTitle: { fontSize: typography.fontSize.sm, lineHeight: 21 },
-  message: {
-    ...RTL_TEXT,
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.sm,
-    lineHeight: 22,
-  },
+  message: textStyles.mutedText,
   compactMessage: { fontSize: typography.fontSize.compact, lineHeight: 20 },
 });
 

@@ -3,6 +3,7 @@ import { CellRows } from './CellRows';
 import { choice } from './choice';
 import { type Direction } from './direction';
 import { useTextDirection } from './pageDirection';
+import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
 export type SegmentedOption<Value extends string = string> = { label: string; value: Value };
@@ -66,7 +67,14 @@ export function SegmentedControl<Value extends string>({
             ]}
           >
             <View style={styles.content}>
-              <Text style={[styles.label, textDirection, isSelected(each.value) && styles.selectedLabel]}>
+              <Text
+                style={[
+                  textStyles.mutedText,
+                  styles.label,
+                  textDirection,
+                  isSelected(each.value) && styles.selectedLabel,
+                ]}
+              >
                 {each.label}
               </Text>
               {loading && isSelected(each.value) && (
@@ -110,9 +118,6 @@ const styles = StyleSheet.create({
   // Beside the label, at most over the option's inset, so that the label keeps its place.
   spinner: { bottom: 0, marginStart: spacing[1], position: 'absolute', start: '100%', top: 0 },
   label: {
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.sm,
     fontWeight: typography.fontWeight.bold,
   },
   selectedLabel: { color: colors.aqua },

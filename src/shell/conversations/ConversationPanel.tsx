@@ -1,8 +1,9 @@
 import { hashKey, type QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Card } from '@/design';
+import { AppIcon, Badge, Card } from '@/design';
 import { getRowDirectionStyle, getTextDirectionStyle } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ConversationAddress, type ConversationKind } from '@/session/communicationApi';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -99,12 +100,10 @@ function PanelHeader({ isExpanded, onToggle, unreadCount }: PanelHeaderProps) {
       style={({ pressed }) => [styles.header, getRowDirectionStyle(direction), pressed && styles.pressedHeader]}
     >
       <AppIcon color={colors.aqua} name="feedback" />
-      <Text style={[styles.title, { fontFamily }, getTextDirectionStyle(direction)]}>{copy.title}</Text>
-      {hasUnread && (
-        <View style={styles.badge}>
-          <Text style={[styles.badgeText, { fontFamily }]}>{formatUnreadCount(unreadCount, locale)}</Text>
-        </View>
-      )}
+      <Text style={[textStyles.name, styles.title, { fontFamily }, getTextDirectionStyle(direction)]}>
+        {copy.title}
+      </Text>
+      {hasUnread && <Badge tone="count" label={formatUnreadCount(unreadCount, locale)} style={styles.unreadCount} />}
       <AppIcon color={colors.aqua} name={isExpanded ? 'chevronUp' : 'chevronDown'} />
     </Pressable>
   );
@@ -122,37 +121,23 @@ function Unavailable({ kind }: { kind: ConversationKind }) {
 
 function PanelText({ children }: { children: string }) {
   const { direction, fontFamily } = conversationLanguage();
-  return <Text style={[styles.text, { fontFamily }, getTextDirectionStyle(direction)]}>{children}</Text>;
+  return (
+    <Text style={[textStyles.mutedText, styles.text, { fontFamily }, getTextDirectionStyle(direction)]}>
+      {children}
+    </Text>
+  );
 }
 
-const { colors, radii, spacing, typography } = korvantaTokens;
+const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   // On a page that does not scroll, the messages give way when the keyboard takes its place.
   card: { flexShrink: 1, padding: 0 },
   header: { alignItems: 'center', gap: spacing[3], minHeight: 64, paddingHorizontal: spacing[4] },
   pressedHeader: { opacity: 0.8 },
-  title: {
-    color: colors.ink,
-    flex: 1,
-    fontSize: typography.fontSize.body,
-    fontWeight: typography.fontWeight.bold,
-  },
-  badge: {
-    alignItems: 'center',
-    backgroundColor: colors.aqua,
-    borderRadius: radii.pill,
-    justifyContent: 'center',
-    minWidth: 24,
-    paddingHorizontal: spacing[2],
-  },
-  badgeText: {
-    color: colors.petrol,
-    fontSize: typography.fontSize.xs,
-    fontWeight: typography.fontWeight.bold,
-    lineHeight: 24,
-  },
+  title: { flex: 1 },
+  unreadCount: { alignSelf: 'center' },
   body: { flexShrink: 1, gap: spacing[3], padding: spacing[4], paddingTop: 0 },
   unavailable: { alignItems: 'center', gap: spacing[3] },
-  text: { color: colors.muted, flexShrink: 1, fontSize: typography.fontSize.sm, lineHeight: 24 },
+  text: { flexShrink: 1 },
 });

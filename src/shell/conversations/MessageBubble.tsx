@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getTextDirectionStyle } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ConversationMessage } from '@/session/communicationApi';
 import { conversationLanguage, formatMessageTime } from './conversationLanguage';
@@ -17,7 +18,7 @@ export const MessageBubble = memo(function MessageBubble({
 }) {
   const { copy, direction, fontFamily, locale } = conversationLanguage();
   const isUnderway = message.step === 'underway';
-  const noteStyle = [styles.note, { fontFamily }, getTextDirectionStyle(direction)];
+  const noteStyle = [textStyles.label, { fontFamily }, getTextDirectionStyle(direction)];
   return (
     <View style={[styles.bubble, isOwn ? styles.own : styles.other, isUnderway && styles.underway]}>
       <Text style={noteStyle}>{isOwn ? copy.ownSender : copy.otherSender}</Text>
@@ -45,5 +46,4 @@ const styles = StyleSheet.create({
   other: { alignSelf: 'flex-end', backgroundColor: colors.surfaceRaised, borderColor: colors.line },
   underway: { opacity: 0.7 },
   body: { color: colors.ink, fontSize: typography.fontSize.body, lineHeight: 26, writingDirection: 'auto' },
-  note: { color: colors.muted, fontSize: typography.fontSize.xs },
 });

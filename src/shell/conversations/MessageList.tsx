@@ -2,7 +2,7 @@ import { type Context, memo, type ReactElement, useEffect, useMemo, useRef } fro
 import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '@/design';
 import { getTextDirectionStyle } from '@/design/direction';
-import { korvantaTokens } from '@/design/tokens';
+import { textStyles } from '@/design/textStyles';
 import { type ProgramConversation } from '@/session/communicationApi';
 import { conversationLanguage } from './conversationLanguage';
 import { MessageBubble, type ShownMessage } from './MessageBubble';
@@ -38,7 +38,9 @@ export const MessageList = memo(function MessageList({
   }, [underwayId]);
 
   if (newestFirst.length === 0) {
-    return <Text style={[styles.noMessages, { fontFamily }, getTextDirectionStyle(direction)]}>{copy.noMessages}</Text>;
+    return (
+      <Text style={[textStyles.mutedText, { fontFamily }, getTextDirectionStyle(direction)]}>{copy.noMessages}</Text>
+    );
   }
   return asOwnScrollRegion(
     <FlatList
@@ -79,9 +81,6 @@ function asOwnScrollRegion(list: ReactElement) {
 /** Who reads older messages is not moved by a new one; who is near the newest follows it. */
 const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
 
-const { colors, typography } = korvantaTokens;
-
 const styles = StyleSheet.create({
   list: { maxHeight: 400 },
-  noMessages: { color: colors.muted, fontSize: typography.fontSize.sm, lineHeight: 24 },
 });

@@ -2,7 +2,8 @@ import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Notice } from '@/design';
-import { RTL_ROW, RTL_TEXT } from '@/design/direction';
+import { RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NotificationInboxItem } from '@/session/communicationApi';
 import { inboxItemDestination } from './notificationInbox';
@@ -19,39 +20,26 @@ export const InboxItem = memo(function InboxItem({ item }: { item: NotificationI
 
   return (
     <Card style={styles.card}>
-      <Text style={[styles.title, !readAt && styles.unreadTitle]}>
+      <Text style={[textStyles.name, readAt && styles.readTitle]}>
         {payload.title ?? 'اعلان'}
         {!readAt && ' · خوانده‌نشده'}
       </Text>
-      <Text style={styles.body}>{payload.body}</Text>
+      <Text style={textStyles.mutedText}>{payload.body}</Text>
       <View style={styles.actions}>
-        <Button variant="secondary" label="مشاهده" onPress={open} />
-        {!readAt && <Button variant="ghost" label="خواندم" loading={read.isPending} onPress={() => read.mutate(id)} />}
+        <Button quiet variant="secondary" label="مشاهده" onPress={open} />
+        {!readAt && (
+          <Button quiet variant="ghost" label="خواندم" loading={read.isPending} onPress={() => read.mutate(id)} />
+        )}
       </View>
       {read.isError && <Notice compact variant="danger" message="ثبت خواندن اعلان ناموفق بود." />}
     </Card>
   );
 });
 
-const { colors, spacing, typography } = korvantaTokens;
+const { spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   card: { gap: spacing[2] },
-  title: {
-    ...RTL_TEXT,
-    color: colors.ink,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.body,
-    fontWeight: typography.fontWeight.medium,
-    lineHeight: 24,
-  },
-  unreadTitle: { fontWeight: typography.fontWeight.bold },
-  body: {
-    ...RTL_TEXT,
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.sm,
-    lineHeight: 22,
-  },
+  readTitle: { fontWeight: typography.fontWeight.medium },
   actions: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
 });

@@ -1,8 +1,8 @@
 import { useMutation } from '@tanstack/react-query';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Button, Notice, PageHeading } from '@/design';
-import { RTL_TEXT } from '@/design/direction';
 import { Screen } from '@/design/Screen';
+import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { openSystemSettings } from '@/platform/urlOpener';
 import { InboxItem } from './InboxItem';
@@ -39,8 +39,8 @@ export function NotificationsScreen() {
                 onAction={() => missing.forEach(({ refetch }) => refetch())}
               />
             )}
-            {!inbox.data && inbox.isFetching && <Text style={styles.text}>در حال دریافت…</Text>}
-            {inbox.data?.items.length === 0 && <Text style={styles.text}>اعلانی وجود ندارد.</Text>}
+            {!inbox.data && inbox.isFetching && <Text style={textStyles.mutedText}>در حال دریافت…</Text>}
+            {inbox.data?.items.length === 0 && <Text style={textStyles.mutedText}>اعلانی وجود ندارد.</Text>}
           </View>
         }
         ListFooterComponent={
@@ -80,7 +80,7 @@ function PhoneNotifications() {
         onPress={() => registration.isPending || registration.mutate()}
       />
       {!registration.isIdle && (
-        <Text accessibilityLiveRegion="polite" style={styles.text}>
+        <Text accessibilityLiveRegion="polite" style={textStyles.mutedText}>
           {registration.isPending && 'در حال بررسی مجوز…'}
           {registration.isError && 'فعال‌سازی اعلان گوشی ناموفق بود.'}
           {registration.data && registrationMessages[registration.data]}
@@ -92,16 +92,9 @@ function PhoneNotifications() {
   );
 }
 
-const { colors, spacing, typography } = korvantaTokens;
+const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   list: { gap: spacing[4], paddingVertical: spacing[5] },
   section: { gap: spacing[4] },
-  text: {
-    ...RTL_TEXT,
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.sm,
-    lineHeight: 22,
-  },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Switch, Text, View } from 'react-native';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { Button, Card, Notice, SectionHeader, TextField } from '@/design';
 import { RTL_ROW, RTL_TEXT } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NotificationPreferences } from '@/session/communicationApi';
 import { useSaveNotificationPreferences } from './notificationQueries';
@@ -78,7 +79,7 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
         <Notice compact variant="danger" message="ذخیره تنظیمات ناموفق بود؛ ساعت HH:mm و منطقه زمانی معتبر وارد کن." />
       )}
       {isSaved && <Notice compact variant="success" message="تنظیمات ذخیره شد." />}
-      <Text style={styles.note}>
+      <Text style={textStyles.label}>
         اعلان بیرون اپ با اجازهٔ سیستم‌عامل و ثبت دستگاه ارسال می‌شود. یادآوری‌های جدید اختیاری هستند.
       </Text>
     </Card>
@@ -106,12 +107,5 @@ const styles = StyleSheet.create({
     fontFamily: typography.fontFamily.bodyPersian,
     fontSize: typography.fontSize.body,
     lineHeight: 24,
-  },
-  note: {
-    ...RTL_TEXT,
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.xs,
-    lineHeight: 18,
   },
 });
