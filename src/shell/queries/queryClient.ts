@@ -2,6 +2,7 @@ import { onlineManager, QueryClient, type QueryClientConfig } from '@tanstack/re
 import { ApiError } from '@/core/errors/apiError';
 import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { persistedCachePolicies } from './persistedPolicies';
+import { ReadingQueryCache } from './ReadingQueryCache';
 
 const MAXIMUM_RETRIES = 2;
 const FIRST_DELAY = 1000;
@@ -27,7 +28,7 @@ export const mobileQueryDefaults = {
 } satisfies QueryClientConfig['defaultOptions'];
 
 export function createMobileQueryClient() {
-  const queryClient = new QueryClient({ defaultOptions: mobileQueryDefaults });
+  const queryClient = new QueryClient({ queryCache: new ReadingQueryCache(), defaultOptions: mobileQueryDefaults });
   // What leaves memory leaves the device too, and the phone may keep the app open for days.
   for (const { queryKeyPrefix } of persistedCachePolicies) {
     queryClient.setQueryDefaults(queryKeyPrefix, { gcTime: Infinity });
