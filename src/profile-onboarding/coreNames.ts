@@ -1,2 +1,11 @@
 // The core passes these names on.
-export {};
+export {
+  canTransitionOnboardingState,
+  createInitialOnboardingState,
+  deserializeOnboardingState,
+  getOnboardingSteps,
+  isOnboardingState,
+  OnboardingTransitionError,
+  serializeOnboardingState,
+  transitionOnboardingState,
+} from './course/onboardingState';

@@ -32,11 +32,14 @@ export function mobileProfileStateFromStatus(status: ProfileStatus): MobileProfi
   return { status: 'resolved', completionState: status.completion_state, productMode: status.product_mode };
 }
 
+export async function requestProfileStatus(request: SessionRequest): Promise<ProfileStatus> {
+  return checkedReply('profile status', await request({ path: '/api/v1/profile/status' }), isProfileStatus);
+}
+
 /** Never rejects: a failure is a state of its own. */
 export async function loadMobileProfileStatus(request: SessionRequest): Promise<MobileProfileState> {
   try {
-    const reply = await request({ path: '/api/v1/profile/status' });
-    return mobileProfileStateFromStatus(checkedReply<ProfileStatus>('profile status', reply, isProfileStatus));
+    return mobileProfileStateFromStatus(await requestProfileStatus(request));
   } catch (error) {
     logDevelopmentDiagnostic('profile_bootstrap_failed', 'error', {
       ...failureContext(error),

@@ -1,0 +1,206 @@
+import { people } from '../../../sample-service/people';
+import { createSampleService } from '../../../sample-service/sampleService';
+import { signInWithApp } from '../../../sample-service/testing/signInWithApp';
+import {
+  emptyNutritionBasicsFormValues,
+  emptyNutritionPreferencesFormValues,
+  emptySafetyFormValues,
+  nutritionBasicsFromForm,
+  nutritionInputFromForms,
+  safetyInputFromForm,
+} from '../nutritionIntake/nutritionForms';
+import {
+  NativeOnboardingController,
+  type OnboardingDraftLoadResult,
+  onboardingStateForRemoteStatus,
+} from './NativeOnboardingController';
+import { createOnboardingApi } from './onboardingApi';
+import { getOnboardingStageProgress, getQuestionProgress, nextQuestionIndex } from './onboardingProgress';
+import { createInitialOnboardingState, type OnboardingState } from './onboardingState';
+
+const shared = {
+  birth_date: '1995-05-05',
+  current_weight_kg: 64,
+  display_name: 'نیلوفر',
+  fitness_goal: 'fat_loss',
+  height_cm: 168,
+  sex: 'female',
+};
+const training = {
+  ...shared,
+  shoulder_circumference_cm: null,
+  waist_circumference_cm: 74.5,
+  hip_circumference_cm: null,
+  experience_level: 'beginner',
+  training_age_months: null,
+  training_days_per_week: 3,
+  preferred_weekdays: [0, 2, 4],
+  priority_muscles: null,
+  training_location: 'gym',
+  home_training_setup: null,
+  available_equipment: null,
+  session_duration_minutes: 60,
+  training_intensity: 'moderate',
+  training_cautions: [],
+  plan_duration_weeks: 4,
+};
+const safety = safetyInputFromForm(emptySafetyFormValues());
+const basicsForm = { ...emptyNutritionBasicsFormValues(), monthly_food_budget_toman: '9000000' };
+const basics = nutritionBasicsFromForm(basicsForm);
+const preferences = nutritionInputFromForms(basicsForm, emptyNutritionPreferencesFormValues());
+
+function memoryDraft(stored: OnboardingState | null = null) {
+  return {
+    stored,
+    async load(): Promise<OnboardingDraftLoadResult> {
+      return this.stored ? { status: 'valid', savedAt: 0, state: this.stored } : { status: 'missing' };
+    },
+    async save(state: OnboardingState) {
+      this.stored = state;
+    },
+    async clear() {
+      this.stored = null;
+    },
+  };
+}
+
+async function openController(as: keyof typeof people = 'newcomer', draft: OnboardingState | null = null) {
+  const service = createSampleService({ log: () => {} });
+  const requests: string[] = [];
+  const { request } = await signInWithApp(service.fetch, as);
+  const api = createOnboardingApi((options) => {
+    requests.push(`${options.method ?? 'GET'} ${options.path.replace('/api/v1/', '')}`);
+    return request(options);
+  });
+  const store = memoryDraft(draft);
+  return { service, requests, api, store, controller: new NativeOnboardingController(api, store) };
+}
+
+const at = (mode: OnboardingState['mode'], step: OnboardingState['step'], change: Partial<OnboardingState> = {}) => ({
+  ...createInitialOnboardingState(),
+  mode,
+  step,
+  ...change,
+});
+
+test('a newcomer answers for training, and the service is ready for them', async () => {
+  const { controller, store, api } = await openController();
+  expect(await controller.initialize()).toEqual(createInitialOnboardingState());
+  await controller.selectProductMode('training');
+  await controller.saveSharedProfile(shared);
+  expect(await controller.saveTrainingProfile(training)).toEqual(store.stored);
+  expect(store.stored).toMatchObject({ step: 'review', shared, training });
+  expect(await controller.complete()).toMatchObject({ step: 'complete' });
+  expect(store.stored).toBeNull();
+  expect(await api.getProfileStatus()).toEqual({ completion_state: 'training_ready', product_mode: 'training' });
+});
+
+test('a step whose request failed, or whose draft was not stored, stays where it was and can be sent again', async () => {
+  const { controller, store, service } = await openController();
+  await controller.initialize();
+  service.fail({ path: '/api/v1/profile/mode', answer: 'lost', times: 1 });
+  await expect(controller.selectProductMode('both')).rejects.toThrow();
+  await controller.selectProductMode('both');
+  jest.spyOn(store, 'save').mockRejectedValueOnce(new Error('The disk is full.'));
+  await expect(controller.saveSharedProfile(shared)).rejects.toThrow('The disk is full.');
+  expect(controller.getState()).toMatchObject({ step: 'shared_profile', shared: null });
+  expect(await controller.saveSharedProfile(shared)).toMatchObject({ step: 'nutrition_safety', shared });
+});
+
+test('the service may refuse to go on with medical answers, until they change', async () => {
+  const { controller } = await openController();
+  await controller.initialize();
+  await controller.selectProductMode('nutrition');
+  await controller.saveSharedProfile(shared);
+  const refused = await controller.saveNutritionSafety({ ...safety, emergency_or_danger_symptoms: true });
+  expect(refused).toMatchObject({ blocked: true, decision: { outcome: 'unsupported_or_hard_blocked' } });
+  expect(refused.state).toMatchObject({ step: 'nutrition_safety', safety: null });
+  const accepted = await controller.saveNutritionSafety(safety);
+  expect(accepted).toMatchObject({ blocked: false, state: { step: 'exercise_context', safety } });
+});
+
+test.each([
+  ['nutrition', ['PUT nutrition/profile', 'PUT nutrition/structured-exercise', 'POST nutrition/estimates']],
+  ['both', ['PUT nutrition/profile', 'POST nutrition/estimates']],
+] as const)('the last answers for %s take along what waited in the draft', async (mode, expected) => {
+  const answered = { nutritionBasics: basics, structuredExercise: { trains: false } as const };
+  const { controller, service, requests } = await openController(mode, at(mode, 'nutrition_preferences', answered));
+  service.fail({ path: '/api/v1/profile/status', answer: 'dropped', times: 1 });
+  service.fail({ path: '/api/v1/nutrition/estimates', answer: { status: 201, body: {} } });
+  await controller.initialize();
+  expect(await controller.saveNutritionProfile(preferences)).toMatchObject({ step: 'review', nutrition: preferences });
+  expect(requests.slice(1)).toEqual(expected);
+});
+
+test('without the exercise answers nothing is sent for nutrition', async () => {
+  const { controller, service, requests } = await openController('nutrition', at('nutrition', 'nutrition_preferences'));
+  service.fail({ path: '/api/v1/profile/status', answer: 'dropped', times: 1 });
+  await controller.initialize();
+  const refusal = 'Structured exercise is required before saving nutrition';
+  await expect(controller.saveNutritionProfile(preferences)).rejects.toThrow(refusal);
+  expect(requests).toHaveLength(1);
+});
+
+test.each([
+  ['goes on where its draft stands', 'both', at('both', 'nutrition_basics', { revision: 5 }), null],
+  ['takes the other mode that the service knows', 'both', at('training', 'review'), 'shared_profile'],
+  ['never goes on with a draft at its end', 'both', at('both', 'complete'), 'shared_profile'],
+  ['begins where the service sees it', 'nutrition', null, 'shared_profile'],
+] as const)('an unfinished onboarding %s', async (_, mode, draft, step) => {
+  const { controller, store, api } = await openController('newcomer', draft);
+  await api.selectProductMode(mode);
+  const state = await controller.initialize();
+  if (step) expect(state).toMatchObject({ mode, step, revision: 1 });
+  else expect(state).toEqual(draft);
+  expect(store.stored).toEqual(state);
+});
+
+test('a finished member is at the end, whatever the draft says; what the profile holds is filled in', async () => {
+  const { controller, store } = await openController('both', at('both', 'shared_profile'));
+  const state = await controller.initialize();
+  expect(state).toMatchObject({ step: 'complete', revision: 2, shared: { display_name: people.both.name } });
+  expect(Object.keys(state.shared!).sort()).toEqual(Object.keys(shared).sort());
+  expect(store.stored).toEqual(state);
+});
+
+test.each([
+  ['at the end', at('training', 'complete'), false],
+  ['under way', at('training', 'training_profile'), true],
+  ['missing', null, false],
+] as const)('without a connection the draft helps out: %s', async (_, draft, helps) => {
+  const { controller, service } = await openController('training', draft);
+  service.fail({ answer: 'dropped' });
+  if (helps) expect(await controller.initialize()).toEqual(draft);
+  else await expect(controller.initialize()).rejects.toThrow();
+});
+
+test('a page that is not the service decides nothing', async () => {
+  const { api, service } = await openController('both');
+  service.fail({ answer: { status: 200, body: { login: 'Wi-Fi' } } });
+  await expect(api.getProfileStatus()).rejects.toThrow('Invalid profile status response');
+  await expect(api.saveSafetyProfile(safety)).rejects.toThrow('Invalid nutrition safety response');
+});
+
+test('the profile status says where the questions begin', () => {
+  const steps = (completion: string | null) =>
+    (['training', 'nutrition', 'both'] as const).map((mode) => onboardingStateForRemoteStatus(mode, completion).step);
+  expect(steps('product_mode_not_selected')).toEqual(['product_mode', 'product_mode', 'product_mode']);
+  expect(steps('training_onboarding_incomplete')).toEqual(['training_profile', 'exercise_context', 'training_profile']);
+  expect(steps('medical_review_information_incomplete')).toEqual([
+    'shared_profile',
+    'nutrition_safety',
+    'nutrition_safety',
+  ]);
+  expect(steps('nutrition_draft_ready')).toEqual(['shared_profile', 'nutrition_preferences', 'nutrition_preferences']);
+  expect(steps('nutrition_pending_review')).toEqual(['complete', 'complete', 'complete']);
+  expect(steps(null)).toEqual(['shared_profile', 'shared_profile', 'shared_profile']);
+});
+
+test('progress counts answered stages, and questions from the first', () => {
+  expect(getOnboardingStageProgress('training', 'training_profile')).toEqual({ completed: 1, progress: 0.5, total: 2 });
+  expect(getOnboardingStageProgress('both', 'exercise_context')).toEqual({ completed: 0, progress: 0, total: 5 });
+  expect(getOnboardingStageProgress('nutrition', 'review')).toEqual({ completed: 5, progress: 1, total: 5 });
+  expect(getQuestionProgress(5, 3)).toEqual({ current: 3, progress: 1, total: 3 });
+  expect(getQuestionProgress(0, 0)).toEqual({ current: 1, progress: 1, total: 1 });
+  expect([nextQuestionIndex(2, 3), nextQuestionIndex(0, 3), nextQuestionIndex(0, 0)]).toEqual([2, 1, 0]);
+});

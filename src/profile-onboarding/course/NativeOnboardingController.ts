@@ -1,0 +1,172 @@
+import {
+  type NutritionBasicsInput,
+  type NutritionProfileInput,
+  type ProductMode,
+  type SharedProfileInput,
+  type TrainingProfileInput,
+} from '@/core/profile/profileRecords';
+import {
+  type NutritionSafetyInput,
+  type NutritionSafetyRecord,
+  type StructuredExerciseInput,
+} from '../nutritionIntake/nutritionIntakeRecords';
+import { type OnboardingApi } from './onboardingApi';
+import {
+  createInitialOnboardingState,
+  getOnboardingSteps,
+  type OnboardingEvent,
+  type OnboardingState,
+  type OnboardingStep,
+  transitionOnboardingState,
+} from './onboardingState';
+
+export type OnboardingDraftLoadResult =
+  | { status: 'missing' }
+  /** The time is 0 where it can't be told. */
+  | { status: 'incompatible' | 'stale'; savedAt: number }
+  | { status: 'valid'; savedAt: number; state: OnboardingState };
+
+export type OnboardingDraftStore = {
+  load(): Promise<OnboardingDraftLoadResult>;
+  save(state: OnboardingState): Promise<void>;
+  clear(): Promise<void>;
+};
+
+export type NutritionSafetySaveResult = {
+  /** The service doesn't let the member go on with these answers. */
+  blocked: boolean;
+  decision: NutritionSafetyRecord;
+  state: OnboardingState;
+};
+
+/**
+ * Leads a signed-in member through the onboarding: what is answered goes to the service first, then into the draft on
+ * the phone, and only then does the next step begin. So a step that failed anywhere can be sent again as a whole.
+ * Its callers start one operation at a time.
+ */
+export class NativeOnboardingController {
+  private state = createInitialOnboardingState();
+
+  constructor(
+    private readonly api: OnboardingApi,
+    private readonly store: OnboardingDraftStore,
+  ) {}
+
+  getState(): OnboardingState {
+    return this.state;
+  }
+
+  /** Goes on with the draft, as long as the service knows of the same course and hasn't seen its end. */
+  async initialize(): Promise<OnboardingState> {
+    const draft = await this.store.load();
+    // A draft at the end has nothing left to ask: whoever is asked again has lost an answer since.
+    const resumable = draft.status === 'valid' && draft.state.step !== 'complete' ? draft.state : null;
+    let remote: OnboardingState;
+    try {
+      const { product_mode, completion_state } = await this.api.getProfileStatus();
+      remote = onboardingStateForRemoteStatus(product_mode, completion_state);
+    } catch (error) {
+      if (!resumable) throw error;
+      return (this.state = resumable);
+    }
+    if (resumable?.mode === remote.mode && remote.step !== 'complete') return (this.state = resumable);
+    if (draft.status === 'valid' && draft.state.mode !== remote.mode) await this.store.clear();
+    this.state = remote;
+    return this.adopt(await this.withSharedProfile(remote));
+  }
+
+  async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
+    const { product_mode } = await this.api.selectProductMode(mode);
+    if (product_mode !== mode) throw new Error('Backend returned a different product mode');
+    return this.commit({ type: 'select_product_mode', mode });
+  }
+
+  async saveSharedProfile(profile: SharedProfileInput): Promise<OnboardingState> {
+    await this.api.saveSharedProfile(profile);
+    return this.commit({ type: 'save_shared_profile', profile });
+  }
+
+  async saveNutritionSafety(safety: NutritionSafetyInput): Promise<NutritionSafetySaveResult> {
+    const decision = await this.api.saveSafetyProfile(safety);
+    if (!decision.can_continue_onboarding) return { blocked: true, decision, state: this.state };
+    return { blocked: false, decision, state: await this.commit({ type: 'save_nutrition_safety', safety }) };
+  }
+
+  async saveTrainingProfile(profile: TrainingProfileInput): Promise<OnboardingState> {
+    await this.api.createProfile(profile);
+    return this.commit({ type: 'save_training_profile', profile });
+  }
+
+  /** These answers wait in the draft for the last stage of the nutrition profile, as the basics do. */
+  async saveExerciseContext(exercise: StructuredExerciseInput): Promise<OnboardingState> {
+    return this.commit({ type: 'save_exercise_context', exercise });
+  }
+
+  async saveNutritionBasics(basics: NutritionBasicsInput): Promise<OnboardingState> {
+    return this.commit({ type: 'save_nutrition_basics', basics });
+  }
+
+  async saveNutritionProfile(profile: NutritionProfileInput): Promise<OnboardingState> {
+    const { mode, structuredExercise } = this.state;
+    // With a training profile the service knows the exercise already.
+    const exercise = mode === 'nutrition' ? structuredExercise : null;
+    if (mode === 'nutrition' && !exercise) {
+      throw new Error('Structured exercise is required before saving nutrition');
+    }
+    await this.api.saveNutritionProfile(profile);
+    if (exercise) await this.api.saveStructuredExercise(exercise);
+    await this.api.createNutritionEstimate();
+    return this.commit({ type: 'save_nutrition_profile', profile });
+  }
+
+  async complete(): Promise<OnboardingState> {
+    const state = transitionOnboardingState(this.state, { type: 'complete' });
+    await this.store.clear();
+    return (this.state = state);
+  }
+
+  async goBack(): Promise<OnboardingState> {
+    return this.commit({ type: 'back' });
+  }
+
+  private commit(event: OnboardingEvent): Promise<OnboardingState> {
+    return this.adopt(transitionOnboardingState(this.state, event));
+  }
+
+  private async adopt(state: OnboardingState): Promise<OnboardingState> {
+    await this.store.save(state);
+    return (this.state = state);
+  }
+
+  private async withSharedProfile(state: OnboardingState): Promise<OnboardingState> {
+    const profile = state.mode && (await this.api.getSharedProfile());
+    if (!profile) return state;
+    const { birth_date, current_weight_kg, display_name, fitness_goal, height_cm, sex } = profile;
+    const shared = { birth_date, current_weight_kg, display_name, fitness_goal, height_cm, sex };
+    return { ...state, shared, revision: state.revision + 1 };
+  }
+}
+
+const stepByCompletionState = new Map<string | null, OnboardingStep>([
+  ['training_onboarding_incomplete', 'training_profile'],
+  ['medical_review_information_incomplete', 'nutrition_safety'],
+  ['nutrition_onboarding_incomplete', 'nutrition_preferences'],
+  ['nutrition_draft_ready', 'nutrition_preferences'],
+  ['training_ready', 'complete'],
+  ['nutrition_pending_review', 'complete'],
+  ['nutrition_ready', 'complete'],
+  ['both_ready', 'complete'],
+]);
+
+/** The step at which the service sees the member, without the answers given so far. */
+export function onboardingStateForRemoteStatus(
+  productMode: ProductMode | null,
+  completionState: string | null,
+): OnboardingState {
+  const pristine = createInitialOnboardingState();
+  if (!productMode || completionState === 'product_mode_not_selected') return pristine;
+  const asksForExercise = productMode === 'nutrition' && completionState === 'training_onboarding_incomplete';
+  const step = asksForExercise ? 'exercise_context' : stepByCompletionState.get(completionState);
+  const begun = transitionOnboardingState(pristine, { type: 'select_product_mode', mode: productMode });
+  return step && getOnboardingSteps(productMode).includes(step) ? { ...begun, step } : begun;
+}

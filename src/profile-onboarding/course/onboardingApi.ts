@@ -1,0 +1,59 @@
+import { checkedRecord, checkedReply } from '@/core/checkedReply';
+import {
+  type NutritionProfile,
+  type NutritionProfileInput,
+  type ProductMode,
+  type SharedProfile,
+  type SharedProfileInput,
+  type TrainingProfileInput,
+} from '@/core/profile/profileRecords';
+import { optionalRead } from '@/session/optionalRead';
+import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { requestProfileStatus } from '@/shell/routing/routeLoads';
+import {
+  type NutritionSafetyInput,
+  type NutritionSafetyRecord,
+  type StructuredExerciseInput,
+} from '../nutritionIntake/nutritionIntakeRecords';
+
+const PROFILE = '/api/v1/profile';
+const NUTRITION = '/api/v1/nutrition';
+
+/** Where the answers of the onboarding go. */
+export function createOnboardingApi(request: SessionRequest) {
+  async function send<Reply>(name: string, path: string, method = 'GET', body?: object): Promise<Reply> {
+    return checkedRecord<Reply>(name, await request({ path, method, body }));
+  }
+  async function judge(path: string, method: string, body?: NutritionSafetyInput) {
+    const reply = await request({ path, method, body });
+    return checkedReply<NutritionSafetyRecord>(
+      'nutrition safety',
+      reply,
+      ({ can_continue_onboarding }) => typeof can_continue_onboarding === 'boolean',
+    );
+  }
+  return {
+    getProfileStatus: () => requestProfileStatus(request),
+    selectProductMode: (product_mode: ProductMode) =>
+      send<{ product_mode: ProductMode }>('product mode', `${PROFILE}/mode`, 'POST', { product_mode }),
+    getSharedProfile: () => optionalRead(send<SharedProfile>('shared profile', `${PROFILE}/shared`)),
+    saveSharedProfile: (body: SharedProfileInput) => send('shared profile', `${PROFILE}/shared`, 'PUT', body),
+    /** Again after a step back or a lost reply, it replaces the profile. */
+    createProfile: (body: TrainingProfileInput) => request({ path: PROFILE, method: 'POST', body }),
+    /** A preview: nothing is stored. */
+    evaluateSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety/evaluate`, 'POST', body),
+    getSafetyDecision: () => optionalRead(judge(`${NUTRITION}/safety`, 'GET')),
+    saveSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety`, 'PUT', body),
+    getStructuredExercise: () =>
+      optionalRead(send<StructuredExerciseInput>('structured exercise', `${NUTRITION}/structured-exercise`)),
+    saveStructuredExercise: (body: StructuredExerciseInput) =>
+      send('structured exercise', `${NUTRITION}/structured-exercise`, 'PUT', body),
+    getNutritionProfile: () => optionalRead(send<NutritionProfile>('nutrition profile', `${NUTRITION}/profile`)),
+    saveNutritionProfile: (body: NutritionProfileInput) =>
+      send('nutrition profile', `${NUTRITION}/profile`, 'PUT', body),
+    /** Has the targets worked out anew from what is stored. */
+    createNutritionEstimate: () => send('nutrition estimate', `${NUTRITION}/estimates`, 'POST'),
+  };
+}
+
+export type OnboardingApi = ReturnType<typeof createOnboardingApi>;
