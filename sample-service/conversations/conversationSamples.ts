@@ -1,5 +1,5 @@
+import { planIds } from '../lives/planIds';
 import { type Person, people } from '../people';
-import { sampleId } from '../sampleId';
 
 export type ConversationKind = 'workout' | 'nutrition';
 
@@ -16,16 +16,16 @@ type SampleConversation = {
 };
 
 const conversation = (
-  name: string,
   kind: ConversationKind,
   member: Person,
+  /** The plan's place in the member's life. */
+  plan: number,
   specialist: Person | null,
   messages: SampleConversation['messages'],
   unread = 0,
 ): SampleConversation => ({
   kind,
-  reviewId: sampleId('review', name),
-  planId: sampleId('plan', name),
+  ...planIds(kind, member.id, plan),
   member,
   specialist,
   messages,
@@ -36,9 +36,9 @@ const { training, nutrition, both, coach, physician } = people;
 
 export const sampleConversations = {
   trainingWorkout: conversation(
-    'training/workout',
     'workout',
     training,
+    0,
     coach,
     [
       ['specialist', 530, 'سلام آرش جان، من کاوه‌ام و برنامهٔ تمرینت را بررسی می‌کنم. هر سؤالی داشتی همین‌جا بنویس.'],
@@ -75,9 +75,9 @@ export const sampleConversations = {
     2,
   ),
   nutritionPlan: conversation(
-    'nutrition/plan',
     'nutrition',
     nutrition,
+    0,
     physician,
     [
       ['specialist', 170, 'سلام سارا خانم. برنامهٔ غذایی‌تان آماده است. به لبنیات حساسیتی ندارید؟'],
@@ -90,11 +90,11 @@ export const sampleConversations = {
     ],
     1,
   ),
-  bothNutrition: conversation('both/nutrition', 'nutrition', both, physician, [
+  bothNutrition: conversation('nutrition', both, 1, physician, [
     ['specialist', 75, 'سلام مریم خانم، برنامهٔ غذایی‌تان با روزهای تمرینتان هماهنگ شد.'],
     ['member', 73, 'سلام، ممنون. روزهای تمرین قبل از باشگاه چه بخورم؟'],
     ['specialist', 72, 'یک ساعت قبل یک موز یا دو خرما کافی است.'],
   ]),
   // Nobody reviews this plan yet, so there is nobody to talk to.
-  bothWorkout: conversation('both/workout', 'workout', both, null, []),
+  bothWorkout: conversation('workout', both, 2, null, []),
 };

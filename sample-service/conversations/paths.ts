@@ -1,55 +1,18 @@
 import { randomUUID } from 'node:crypto';
 import { type Context } from 'hono';
-import { type ConversationKind, sampleConversations } from './conversationSamples';
+import { type Conversation, openConversations } from './conversations';
 import { record, text, uuid } from '../fields';
 import { openInboxes } from '../notifications/inboxes';
 import { messageNotice } from '../notifications/notificationSamples';
 import { type Person } from '../people';
 import { conflict, forbidden, invalidFields, notFound } from '../problem';
 import { readBody, readPage } from '../requests';
-import { sampleId } from '../sampleId';
 import { type SignedIn, type Subject } from '../serviceContext';
 
 const PAGE_SIZE = 20;
-const HOUR = 60 * 60 * 1000;
-
-type Message = { id: string; sender_id: string; body: string; created_at: string };
-
-type Conversation = {
-  kind: ConversationKind;
-  reviewId: string;
-  planId: string;
-  memberId: string;
-  specialistId: string | null;
-  /** Oldest first. */
-  messages: Message[];
-  /** How many messages each person has read, counted from the oldest. */
-  readCounts: Map<string, number>;
-  /** Messages by sender and request id, so that one sent again is kept once. */
-  sent: Map<string, Message>;
-};
 
 const newMessage = record({ body: text({ max: 2000, pattern: /\S/ }), request_id: uuid });
 const readReceipt = record({ message_id: uuid });
-
-function openConversations(startedAt: number): Conversation[] {
-  return Object.values(sampleConversations).map(({ member, specialist, messages, unread, ...address }) => ({
-    ...address,
-    memberId: member.id,
-    specialistId: specialist?.id ?? null,
-    messages: messages.map(([sender, hoursAgo, body], index) => ({
-      id: sampleId('message', address.reviewId, index),
-      sender_id: sender === 'member' || !specialist ? member.id : specialist.id,
-      body,
-      created_at: new Date(startedAt - hoursAgo * HOUR).toISOString(),
-    })),
-    readCounts: new Map([
-      [member.id, messages.length - unread],
-      [specialist?.id ?? '', messages.length],
-    ]),
-    sent: new Map(),
-  }));
-}
 
 function unreadCount({ messages, readCounts }: Conversation, reader: Person) {
   return messages.slice(readCounts.get(reader.id) ?? 0).filter(({ sender_id }) => sender_id !== reader.id).length;
@@ -58,7 +21,7 @@ function unreadCount({ messages, readCounts }: Conversation, reader: Person) {
 export const conversationPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const inboxes = context.shared(openInboxes);
-  const conversations = openConversations(now());
+  const conversations = context.shared(openConversations);
 
   function find(viewer: Person, isAsked: (conversation: Conversation) => boolean): Conversation {
     const conversation = conversations.find(isAsked);

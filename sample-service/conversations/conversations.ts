@@ -1,0 +1,73 @@
+import { sampleId } from '../sampleId';
+import { type ServiceContext } from '../serviceContext';
+import { type Person } from '../people';
+import { type ConversationKind, sampleConversations } from './conversationSamples';
+
+const HOUR = 60 * 60 * 1000;
+
+type Message = { id: string; sender_id: string; body: string; created_at: string };
+
+export type Conversation = {
+  kind: ConversationKind;
+  reviewId: string;
+  /** The plan's present revision. */
+  planId: string;
+  memberId: string;
+  /** Null until one has the case. */
+  specialistId: string | null;
+  /** Oldest first. */
+  messages: Message[];
+  /** How many messages each person has read, counted from the oldest. */
+  readCounts: Map<string, number>;
+  /** Messages by sender and request id, so that one sent again is kept once. */
+  sent: Map<string, Message>;
+};
+
+type ReviewedPlan = {
+  kind: ConversationKind;
+  reviewId: string;
+  planId: string;
+  member: Person;
+  specialist: Person | null;
+};
+
+const newConversation = ({ member, specialist, ...address }: ReviewedPlan): Conversation => ({
+  ...address,
+  memberId: member.id,
+  specialistId: specialist?.id ?? null,
+  messages: [],
+  readCounts: new Map(),
+  sent: new Map(),
+});
+
+/** One conversation for each review, between the member and whoever has the case. */
+export function openConversations({ now }: ServiceContext) {
+  const startedAt = now();
+  const conversations = Object.values(sampleConversations).map(({ messages, unread, ...plan }): Conversation => {
+    const { member, specialist, reviewId } = plan;
+    return {
+      ...newConversation(plan),
+      messages: messages.map(([sender, hoursAgo, body], index) => ({
+        id: sampleId('message', reviewId, index),
+        sender_id: sender === 'member' || !specialist ? member.id : specialist.id,
+        body,
+        created_at: new Date(startedAt - hoursAgo * HOUR).toISOString(),
+      })),
+      readCounts: new Map([
+        [member.id, messages.length - unread],
+        [specialist?.id ?? '', messages.length],
+      ]),
+    };
+  });
+
+  return {
+    find: (isAsked: (conversation: Conversation) => boolean) => conversations.find(isAsked),
+    /** Follows a review: its first call opens the conversation, later ones tell who has the case and which plan it is. */
+    keep(plan: ReviewedPlan) {
+      const known = conversations.find(({ kind, reviewId }) => kind === plan.kind && reviewId === plan.reviewId);
+      if (!known) return void conversations.push(newConversation(plan));
+      known.planId = plan.planId;
+      known.specialistId = plan.specialist?.id ?? null;
+    },
+  };
+}
