@@ -1,0 +1,84 @@
+import { openFoods } from '../nutrition-tracking/foods';
+import { type Person } from '../people';
+import { type ServiceContext } from '../serviceContext';
+import { completionState, openProfiles, safetyVerdict } from './profiles';
+
+const YEAR = 365.25 * 24 * 60 * 60 * 1000;
+
+/** A member's answers as the specialists see them beside a plan. */
+export function reviewProfileSummary(context: ServiceContext, member: Person) {
+  const profile = context.shared(openProfiles).of(member);
+  const { shared, training, nutrition, safety, exercise, measurements } = profile;
+  const foods = context.shared(openFoods);
+  const lastWeight = measurements.findLast(({ weight_kg }) => weight_kg !== null);
+  const lastTape = measurements.findLast(({ waist_circumference_cm }) => waist_circumference_cm !== null);
+  const times = { created_at: profile.createdAt, updated_at: profile.updatedAt };
+
+  const named = (kind: string, names: readonly string[]) => names.map((name) => ({ kind, name, details: null }));
+  const fromCatalogue = (kind: string, items: readonly { target_id: string }[] | null) =>
+    named(
+      kind,
+      (items ?? []).flatMap(({ target_id }) => foods.byId(target_id)?.name_fa ?? []),
+    );
+
+  return {
+    display_name: shared?.display_name ?? member.name,
+    age: shared && Math.floor((context.now() - Date.parse(shared.birth_date)) / YEAR),
+    birth_date: shared?.birth_date ?? null,
+    sex: shared?.sex ?? null,
+    product_mode: profile.productMode,
+    timezone: profile.timeZone,
+    height_cm: shared?.height_cm ?? null,
+    weight_kg: lastWeight?.weight_kg ?? shared?.current_weight_kg ?? null,
+    weight_measured_at: lastWeight?.measured_at ?? null,
+    shoulder_circumference_cm: training?.shoulder_circumference_cm ?? null,
+    waist_circumference_cm: training?.waist_circumference_cm ?? null,
+    hip_circumference_cm: training?.hip_circumference_cm ?? null,
+    measurements_measured_at: lastTape?.measured_at ?? null,
+    fitness_goal: shared?.fitness_goal ?? null,
+    experience_level: training?.experience_level ?? null,
+    training_age_months: training?.training_age_months ?? null,
+    preferred_weekdays: training?.preferred_weekdays ?? null,
+    priority_muscles: training?.priority_muscles ?? null,
+    training_days_per_week: training?.training_days_per_week ?? null,
+    training_location: training?.training_location ?? null,
+    home_training_setup: training?.home_training_setup ?? null,
+    available_equipment: training?.available_equipment ?? null,
+    session_duration_minutes: training?.session_duration_minutes ?? null,
+    training_intensity: training?.training_intensity ?? null,
+    plan_duration_weeks: training?.plan_duration_weeks ?? null,
+    workout_generation_method: training?.workout_generation_method ?? null,
+    profile_created_at: profile.createdAt,
+    profile_updated_at: profile.updatedAt,
+    physical_limitations: null,
+    training_cautions: training?.training_cautions ?? null,
+    nutrition: nutrition && {
+      ...nutrition,
+      ...times,
+      onboarding_status: completionState(profile),
+      food_items: [
+        ...fromCatalogue('allergy', nutrition.allergy_catalogue_items),
+        ...named('allergy', nutrition.allergies),
+        ...fromCatalogue('intolerance', nutrition.intolerance_catalogue_items),
+        ...named('intolerance', nutrition.intolerances),
+        ...fromCatalogue('favourite', nutrition.favourite_catalogue_items),
+        ...named('favourite', nutrition.favourite_foods),
+        ...fromCatalogue('disliked', nutrition.disliked_catalogue_items),
+        ...named('disliked', nutrition.disliked_foods),
+      ],
+      structured_exercise: exercise && { ...exercise, source: 'member', confirmed_at: profile.updatedAt },
+    },
+    medical: safety && {
+      safety_outcome: safetyVerdict(safety).outcome,
+      physician_dietary_restrictions: safety.physician_dietary_restrictions,
+      other_relevant_condition: safety.other_relevant_condition,
+      medical_condition_policy_version: '1',
+      safety_decision_created_at: profile.updatedAt,
+      ...times,
+      flags: Object.fromEntries(Object.entries(safety).filter(([, value]) => typeof value === 'boolean')),
+      conditions: safety.conditions,
+      medications: safety.medications,
+      safety_reason_codes: safety.conditions.map(({ code }) => code),
+    },
+  };
+}

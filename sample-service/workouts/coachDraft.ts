@@ -1,0 +1,157 @@
+import { type WorkoutPlanDay, type WorkoutPlanExercise } from '@/workouts/plans/workoutPlanRecords';
+import { decimal, listOf, nullable, oneOf, optional, type ReadBy, record, text, uuid, wholeNumber } from '../fields';
+import { conflict, invalidFields, Problem } from '../problem';
+import { sampleId } from '../sampleId';
+import { type Exercise } from './exercises';
+import { withExercise } from './programs';
+
+const readExercise = record({
+  id: optional(uuid),
+  section: optional(oneOf('main', 'core')),
+  exercise_id: uuid,
+  order_index: wholeNumber({ min: 1, max: 10 }),
+  prescription_mode: oneOf('reps', 'duration'),
+  sets: wholeNumber({ min: 1, max: 10 }),
+  reps_min: nullable(wholeNumber({ min: 1, max: 100 })),
+  reps_max: nullable(wholeNumber({ min: 1, max: 100 })),
+  rir: nullable(wholeNumber({ min: 0, max: 5 })),
+  rest_seconds: wholeNumber({ min: 0, max: 600 }),
+  duration_min_seconds: nullable(decimal({ min: 1, max: 7200 })),
+  duration_max_seconds: nullable(decimal({ min: 1, max: 7200 })),
+  notes_fa: nullable(text({ max: 2000 })),
+  notes_en: nullable(text({ max: 2000 })),
+});
+
+export const readDraft = record({
+  coach_note: nullable(text({ max: 4000 })),
+  expected_revision: wholeNumber({ min: 1, max: 1_000_000 }),
+  days: listOf(
+    record({
+      id: optional(uuid),
+      day_number: wholeNumber({ min: 1, max: 6 }),
+      title_fa: nullable(text({ max: 200 })),
+      title_en: nullable(text({ max: 200 })),
+      exercises: listOf(readExercise, { min: 1, max: 10 }),
+    }),
+    { min: 1, max: 6 },
+  ),
+});
+
+export type DraftDay = ReadBy<typeof readDraft>['days'][number];
+type DraftExercise = DraftDay['exercises'][number];
+
+/** The plan as the coach's desk edits it. Ids lead back to what the plan knows beyond the draft. */
+export const draftOf = (days: readonly WorkoutPlanDay[]): DraftDay[] =>
+  days.map((day) => ({
+    id: day.id,
+    day_number: day.day_number,
+    title_fa: day.title_fa || null,
+    title_en: day.title_en || null,
+    exercises: day.exercises.map((planned) => ({
+      id: planned.id,
+      section: planned.section === 'core' ? 'core' : 'main',
+      exercise_id: planned.exercise.id,
+      order_index: planned.order_index,
+      prescription_mode: planned.prescription_mode === 'duration' ? 'duration' : 'reps',
+      sets: planned.sets ?? 1,
+      reps_min: planned.reps_min ?? null,
+      reps_max: planned.reps_max ?? null,
+      rir: planned.rir ?? null,
+      rest_seconds: planned.rest_seconds ?? 0,
+      duration_min_seconds: planned.duration_min_seconds ?? null,
+      duration_max_seconds: planned.duration_max_seconds ?? null,
+      notes_fa: planned.notes_fa ?? null,
+      notes_en: planned.notes_en ?? null,
+    })),
+  }));
+
+const isInOrder = (numbers: number[]) => numbers.every((number, index) => number === index + 1);
+
+/** Refuses a draft that could not become a plan. */
+export function checkDraft(days: readonly DraftDay[], allowed: ReadonlyMap<string, Exercise>) {
+  const isOrdered =
+    isInOrder(days.map(({ day_number }) => day_number)) &&
+    days.every(({ exercises }) => isInOrder(exercises.map(({ order_index }) => order_index)));
+  if (!isOrdered) throw conflict('Days and exercises must be numbered in order.', 'PLAN_STRUCTURE_CHANGED');
+  days.forEach(({ exercises }, day) =>
+    exercises.forEach((planned, index) => {
+      const exercise = allowed.get(planned.exercise_id);
+      if (!exercise) throw new Problem(422, 'EXERCISE_NOT_ALLOWED', 'This exercise does not suit the member.');
+      if (planned.prescription_mode !== exercise.prescription_mode) {
+        throw new Problem(422, 'PRESCRIPTION_MODE_MISMATCH', 'This exercise is prescribed in another way.');
+      }
+      const field = `days.${day}.exercises.${index}.reps_min`;
+      const { prescription_mode, reps_min, reps_max } = planned;
+      if (prescription_mode === 'reps' && (reps_min === null || reps_max === null || reps_min > reps_max)) {
+        throw invalidFields([{ field, code: 'range', message: 'A range of repetitions expected' }], 'INVALID_DRAFT');
+      }
+    }),
+  );
+}
+
+function planned(source: WorkoutPlanExercise | undefined, draft: DraftExercise, exercise: Exercise, id: string) {
+  const { exercise_id: _, ...prescription } = draft;
+  const base = source ?? {
+    warmup_sets: 0,
+    load_guidance: null,
+    progression_rule: null,
+    exercise,
+    alternatives: [],
+    id,
+    section: 'main',
+  };
+  return {
+    ...withExercise(base as WorkoutPlanExercise, exercise),
+    ...prescription,
+    id,
+    section: draft.section ?? base.section,
+  };
+}
+
+const MINUTE = 60;
+
+/** Half a minute a set for repetitions, and the rests between. */
+const minutesOf = (exercises: readonly WorkoutPlanExercise[]) =>
+  exercises.reduce(
+    (sum, { sets, rest_seconds, duration_max_seconds }) =>
+      sum + ((sets ?? 1) * ((duration_max_seconds ?? 40) + (rest_seconds ?? 0))) / MINUTE,
+    0,
+  );
+
+/** The days that a draft means for the member. What it leaves alone stays as the source has it. */
+export function planDaysOf(
+  draft: readonly DraftDay[],
+  source: readonly WorkoutPlanDay[],
+  exerciseOf: (id: string) => Exercise,
+): WorkoutPlanDay[] {
+  const sourceExercises = new Map(source.flatMap(({ exercises }) => exercises.map((known) => [known.id, known])));
+  const used = new Set<string>();
+  /** A day or exercise keeps its id, once. */
+  const idOf = (wanted: string | undefined, ...place: (string | number)[]) => {
+    const id = wanted && !used.has(wanted) ? wanted : sampleId('drafted', ...place);
+    used.add(id);
+    return id;
+  };
+  return draft.map((day, index) => {
+    const known = source.find(({ id }) => id === day.id);
+    const id = idOf(day.id, source[0]?.id ?? '', index);
+    const exercises = day.exercises.map((drafted) =>
+      planned(
+        sourceExercises.get(drafted.id ?? ''),
+        drafted,
+        exerciseOf(drafted.exercise_id),
+        idOf(drafted.id, id, drafted.order_index),
+      ),
+    );
+    const longer = known ? minutesOf(exercises) - minutesOf(known.exercises) : minutesOf(exercises) + 8;
+    return {
+      ...known,
+      id,
+      day_number: day.day_number,
+      title_fa: day.title_fa ?? '',
+      title_en: day.title_en ?? '',
+      estimated_duration_minutes: Math.max(10, Math.round((known?.estimated_duration_minutes ?? 0) + longer)),
+      exercises,
+    };
+  });
+}

@@ -1,0 +1,96 @@
+import { date, flag, nullable, oneOf, record, text, timeZone, uuid, wholeNumber } from '../fields';
+import { readBody } from '../requests';
+import { notFound } from '../problem';
+import { type Subject } from '../serviceContext';
+import { openWorkoutCycles } from './workoutCycles';
+
+const CURRENT = '/workout-cycles/current';
+
+const start = record({ start_date: date, timezone: timeZone, workout_plan_id: uuid });
+
+const difficulty = oneOf('too_easy', 'easy', 'appropriate', 'hard', 'too_hard');
+const recovery = oneOf('good', 'average', 'poor');
+const progress = oneOf('declined', 'unchanged', 'improved');
+
+const checkIn = record({
+  sessions_completed: wholeNumber({ min: 0, max: 7 }),
+  perceived_difficulty: difficulty,
+  recovery_rating: recovery,
+  has_pain_or_limitation: flag,
+  pain_follow_up: nullable(record({ workout_plan_exercise_id: uuid, note_optional: nullable(text({ max: 500 })) })),
+  note_optional: (value: unknown) => nullable(text({ max: 0 }))(value) as null,
+});
+
+const feedbackText = nullable(text({ max: 4000 }));
+
+const feedback = record({
+  overall_difficulty: difficulty,
+  overall_recovery: recovery,
+  overall_satisfaction: oneOf('very_dissatisfied', 'dissatisfied', 'neutral', 'satisfied', 'very_satisfied'),
+  strength_progress: progress,
+  muscle_progress: progress,
+  endurance_progress: progress,
+  energy_progress: progress,
+  performance_changes: feedbackText,
+  pain_or_limitation_feedback: feedbackText,
+  note_optional: feedbackText,
+});
+
+const replacement = record({
+  workout_plan_exercise_id: uuid,
+  replacement_exercise_id: uuid,
+  reason: oneOf(
+    'equipment_unavailable',
+    'uncomfortable',
+    'pain_or_discomfort',
+    'temporary_unavailable',
+    'dislike',
+    'other',
+  ),
+  scope: oneOf('this_time', 'persistent'),
+});
+
+/** The dated cycle of the active plan: its sessions, check-ins and feedback. */
+export const cyclePaths: Subject = (context) => {
+  const { api, signedIn } = context;
+  const cycles = context.shared(openWorkoutCycles);
+
+  api.get(CURRENT, signedIn, (c) => {
+    const cycle = cycles.current(c.var.person.id);
+    if (!cycle) throw notFound('A cycle', 'WORKOUT_ACTIVE_CYCLE_NOT_FOUND');
+    return c.json(cycle);
+  });
+
+  api.post('/workout-cycles/start', signedIn, async (c) =>
+    c.json(cycles.start(c.var.person.id, await readBody(c, start, 'WORKOUT_CYCLE_INPUT_INVALID')), 201),
+  );
+
+  api.post(`${CURRENT}/sessions/:id/complete`, signedIn, (c) => {
+    cycles.finish(c.var.person.id, c.req.param('id'), 'completed');
+    return c.body(null, 204);
+  });
+  api.post(`${CURRENT}/sessions/:id/skip`, signedIn, (c) => {
+    cycles.finish(c.var.person.id, c.req.param('id'), 'skipped');
+    return c.body(null, 204);
+  });
+  api.post(`${CURRENT}/sessions/:id/reschedule`, signedIn, async (c) => {
+    const { scheduled_date } = await readBody(c, record({ scheduled_date: date }), 'WORKOUT_CYCLE_INPUT_INVALID');
+    cycles.reschedule(c.var.person.id, c.req.param('id'), scheduled_date);
+    return c.body(null, 204);
+  });
+
+  api.get(`${CURRENT}/weekly-check-in`, signedIn, (c) => c.json(cycles.checkIn(c.var.person.id)));
+  api.put(`${CURRENT}/weekly-check-in`, signedIn, async (c) =>
+    c.json(cycles.saveCheckIn(c.var.person.id, await readBody(c, checkIn, 'WORKOUT_CHECKIN_INVALID'))),
+  );
+
+  api.get(`${CURRENT}/completion-feedback`, signedIn, (c) => c.json(cycles.feedback(c.var.person.id)));
+  api.put(`${CURRENT}/completion-feedback`, signedIn, async (c) =>
+    c.json(cycles.saveFeedback(c.var.person.id, await readBody(c, feedback))),
+  );
+
+  api.post(`${CURRENT}/replacements`, signedIn, async (c) => {
+    cycles.replace(c.var.person.id, await readBody(c, replacement));
+    return c.body(null, 204);
+  });
+};

@@ -1,0 +1,40 @@
+import { record, timeZone } from '../fields';
+import { notFound } from '../problem';
+import { readQuery } from '../requests';
+import { type Subject } from '../serviceContext';
+import { onceForEachKey } from '../uploads';
+import { programTimeline } from './programTimeline';
+import { openWorkoutPlans, planRecord } from './workoutPlans';
+
+const timelineQuery = record({ timezone: timeZone });
+
+/** The member's plans, and where they stand today. */
+export const planPaths: Subject = (context) => {
+  const { api, signedIn } = context;
+  const plans = context.shared(openWorkoutPlans);
+
+  api.post('/workout-plans/generate', signedIn, onceForEachKey(), (c) =>
+    c.json({ plan: planRecord(plans.generate(c.var.person)), notice_code: null }, 201),
+  );
+
+  api.get('/ai/connectivity', signedIn, (c) => c.json({ network_unavailable: false }));
+
+  api.get('/workout-plans/active', signedIn, (c) => {
+    const plan = plans.active(c.var.person.id);
+    if (!plan) throw notFound('An active plan', 'WORKOUT_ACTIVE_PLAN_NOT_FOUND');
+    return c.json(plan);
+  });
+
+  api.get('/workout-plans/history', signedIn, (c) => c.json(plans.history(c.var.person.id)));
+
+  api.get('/workout-plans/:id', signedIn, (c) => c.json(plans.planOf(c.var.person, c.req.param('id'))));
+
+  api.delete('/workout-plans/:id', signedIn, (c) => {
+    plans.remove(c.var.person, c.req.param('id'));
+    return c.body(null, 204);
+  });
+
+  api.get('/program-timeline/today', signedIn, (c) =>
+    c.json(programTimeline(context, c.var.person.id, readQuery(c, timelineQuery).timezone)),
+  );
+};

@@ -1,0 +1,61 @@
+import { localIsoDate } from '@/core/calendar/tehranTime';
+import {
+  type ProgramTimelineNutrition,
+  type ProgramTimelineToday,
+  type ProgramTimelineWorkout,
+} from '@/workouts/timeline/programTimelineRecords';
+import { type ServiceContext } from '../serviceContext';
+import { openWorkoutCycles, sessionRecord } from './workoutCycles';
+import { openWorkoutPlans } from './workoutPlans';
+
+type NutritionToday = (memberId: string, date: string) => ProgramTimelineNutrition;
+
+/** Filled by whoever keeps the nutrition plans; without them there is none. */
+export const openTimelineParts = (): { nutrition: NutritionToday } => ({ nutrition: () => ({ state: 'no_plan' }) });
+
+function workoutToday(context: ServiceContext, memberId: string, date: string): ProgramTimelineWorkout {
+  const plan = context.shared(openWorkoutPlans).active(memberId);
+  const cycles = context.shared(openWorkoutCycles);
+  const cycle = cycles.currentCycle(memberId);
+  if (!plan) return { state: 'no_plan' };
+  if (!cycle) return { state: 'ready_to_start', workout_plan_id: plan.id };
+
+  const open = cycle.sessions
+    .filter(({ state }) => state === 'open')
+    .toSorted((one, other) => one.scheduled_date.localeCompare(other.scheduled_date));
+  const overdue = open.find(({ scheduled_date }) => scheduled_date < date);
+  const dueToday = open.find(({ scheduled_date }) => scheduled_date === date);
+  const doneToday = cycle.sessions.find(
+    ({ state, scheduled_date }) => state === 'completed' && scheduled_date === date,
+  );
+  const focused = overdue ?? dueToday;
+  const next = open.find((session) => session !== focused && session.scheduled_date >= date);
+  const record = (session = focused) => (session ? sessionRecord(session) : null);
+
+  const state = () => {
+    if (cycle.startDate > date) return 'scheduled_start';
+    if (cycles.isFinished(cycle)) return 'cycle_completed';
+    if (overdue) return 'overdue';
+    if (dueToday) return 'workout_today';
+    return doneToday ? 'completed_today' : 'rest_day';
+  };
+  return {
+    state: state(),
+    workout_plan_id: plan.id,
+    start_date: cycle.startDate,
+    today_session: dueToday || doneToday ? record(dueToday ?? doneToday) : null,
+    overdue_session: overdue ? record(overdue) : null,
+    next_session: next ? record(next) : null,
+  };
+}
+
+/** Where a member stands on this day, worked out anew each time. */
+export function programTimeline(context: ServiceContext, memberId: string, timezone: string): ProgramTimelineToday {
+  const local_date = localIsoDate(new Date(context.now()), timezone);
+  return {
+    local_date,
+    timezone,
+    workout: workoutToday(context, memberId, local_date),
+    nutrition: context.shared(openTimelineParts).nutrition(memberId, local_date),
+  };
+}
