@@ -1,6 +1,29 @@
-import { Button, Card, EmptyState, Notice, PageHeading, StateSkeleton, SwitchRow, TextField } from '@/design';
+import { View } from 'react-native';
+import {
+  Badge,
+  Button,
+  Card,
+  DisclosureCard,
+  EmptyState,
+  FilterPills,
+  LabelValueRow,
+  MetricStrip,
+  Notice,
+  PageHeading,
+  SectionHeader,
+  SegmentedControl,
+  StateLabel,
+  StateSkeleton,
+  SwitchRow,
+  TextField,
+} from '@/design';
 import { DirectionArea } from '@/design/pageDirection';
 import { Specimen, Specimens } from './Specimens';
+
+const periods = [
+  { value: 'week', label: 'This week' },
+  { value: 'month', label: 'Last month' },
+];
 
 /** A page that a member has switched to English: what stands in it is told once, by the area around it. */
 export function English() {
@@ -21,6 +44,21 @@ export function English() {
             <SwitchRow label="Send me the reply by e-mail" value onValueChange={() => {}} />
             <Button label="Send" />
           </Card>
+          <SectionHeader small eyebrow="Today" title="Workouts" trailing={<Badge label="3 left" />} />
+          <SegmentedControl options={periods} selectedValue="week" onChange={() => {}} accessibilityLabel="Period" />
+          <FilterPills options={periods} selectedValue="month" onChange={() => {}} accessibilityLabel="Filter" />
+          <DisclosureCard defaultExpanded icon="scale" title="Weight" summary="Last seven days">
+            <View>
+              <LabelValueRow label="Change" value="-0.3 kg" />
+              <LabelValueRow divided label="Plan" value={<StateLabel state="done" label="Approved" />} />
+            </View>
+            <MetricStrip
+              items={[
+                { label: 'First', value: '68.1 kg' },
+                { label: 'Last', value: '67.8 kg' },
+              ]}
+            />
+          </DisclosureCard>
           <EmptyState title="No requests yet">What you ask the support team stays here.</EmptyState>
           <StateSkeleton variant="row" />
         </DirectionArea>

@@ -93,7 +93,7 @@ test('a screen reader hears what stands below or inside the name of a control', 
   }
 });
 
-for (const width of [390, 768, 1180]) {
+for (const width of [320, 390, 768, 1180]) {
   test(`everything stays on a page ${width} points wide`, async ({ page }) => {
     const parts = page.getByRole('button').or(page.getByRole('heading')).or(page.getByRole('textbox'));
     await page.setViewportSize({ width, height: 900 });

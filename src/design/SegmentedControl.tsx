@@ -2,7 +2,7 @@ import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, t
 import { CellRows } from './CellRows';
 import { choice } from './choice';
 import { type Direction } from './direction';
-import { useTextDirection } from './pageDirection';
+import { useDirection, useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
@@ -45,7 +45,7 @@ export function SegmentedControl<Value extends string>({
   const textDirection = useTextDirection(direction, 'center');
   const inset = spacing[options.length > 3 ? 1 : 3];
   return (
-    <View {...group} style={[styles.control, style]}>
+    <View {...group} style={[styles.control, { direction: useDirection(direction) }, style]}>
       <CellRows
         columns={options.length}
         direction={direction}
