@@ -1,14 +1,19 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
 import { CellRows } from './CellRows';
 import { choice, type ChoiceOption, type ChoiceProps } from './choice';
 import { useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
 
-type CellOption<Value extends string | number> = ChoiceOption<Value> & {
+type CellText = {
+  label: string;
   /** A second, smaller line: the Latin name, a date. */
   note?: string;
+  /** Stands above the label of an answer that is recommended. */
+  badge?: string;
 };
+
+type CellOption<Value extends string | number> = ChoiceOption<Value> & CellText;
 
 type ChoiceCellsProps<Value extends string | number> = ChoiceProps<Value, CellOption<Value>> & {
   /** Two or three short answers share a line, more stand two by two. */
@@ -17,10 +22,9 @@ type ChoiceCellsProps<Value extends string | number> = ChoiceProps<Value, CellOp
 
 /** Answers to a question, in columns. What narrows a list are `FilterPills`; what changes a view, `SegmentedControl`. */
 export function ChoiceCells<Value extends string | number>(props: ChoiceCellsProps<Value>) {
-  const { options, disabled = false, style } = props;
+  const { options, style } = props;
   const { columns = options.length === 3 ? 3 : 2 } = props;
   const { group, option, isSelected } = choice(props);
-  const textDirection = useTextDirection(undefined, 'center');
   return (
     <View {...group} style={style}>
       <CellRows
@@ -30,24 +34,39 @@ export function ChoiceCells<Value extends string | number>(props: ChoiceCellsPro
         inset={INSET + 1}
         texts={options.map(({ label }) => label)}
         cells={options.map((each) => (
-          <Pressable
+          <ChoiceCell
             key={each.value}
             {...option(each)}
-            style={({ pressed }) => [
-              styles.cell,
-              isSelected(each.value) && styles.selectedCell,
-              pressed && styles.pressedCell,
-              disabled && styles.disabledCell,
-            ]}
-          >
-            <Text style={[textStyles.text, textDirection, isSelected(each.value) && styles.selectedLabel]}>
-              {each.label}
-            </Text>
-            {each.note ? <Text style={[textStyles.label, textDirection]}>{each.note}</Text> : null}
-          </Pressable>
+            badge={each.badge}
+            isSelected={isSelected(each.value)}
+            label={each.label}
+            note={each.note}
+          />
         ))}
       />
     </View>
+  );
+}
+
+type ChoiceCellProps = CellText & { isSelected: boolean } & Omit<PressableProps, 'children' | 'style'>;
+
+/** One answer by itself, for a group that lays out its cells in its own way; `choice` gives what makes it pressable. */
+export function ChoiceCell({ label, note, badge, isSelected, ...pressableProps }: ChoiceCellProps) {
+  const textDirection = useTextDirection(undefined, 'center');
+  return (
+    <Pressable
+      {...pressableProps}
+      style={({ pressed }) => [
+        styles.cell,
+        isSelected && styles.selectedCell,
+        pressed && styles.pressedCell,
+        pressableProps.disabled && styles.disabledCell,
+      ]}
+    >
+      {badge ? <Text style={[textStyles.label, textDirection, styles.badge]}>{badge}</Text> : null}
+      <Text style={[textStyles.text, textDirection, isSelected && styles.selectedLabel]}>{label}</Text>
+      {note ? <Text style={[textStyles.label, textDirection]}>{note}</Text> : null}
+    </Pressable>
   );
 }
 
@@ -71,5 +90,6 @@ const styles = StyleSheet.create({
   selectedCell: { backgroundColor: colors.teal, borderColor: colors.aqua },
   pressedCell: { opacity: 0.8 },
   disabledCell: { opacity: 0.52 },
+  badge: { color: colors.aqua, fontWeight: typography.fontWeight.bold },
   selectedLabel: { color: colors.aqua, fontWeight: typography.fontWeight.bold },
 });

@@ -1,68 +1,11 @@
 import { people } from '../../../sample-service/people';
 import { createSampleService } from '../../../sample-service/sampleService';
 import { signInWithApp } from '../../../sample-service/testing/signInWithApp';
-import {
-  emptyNutritionBasicsFormValues,
-  emptyNutritionPreferencesFormValues,
-  emptySafetyFormValues,
-  nutritionBasicsFromForm,
-  nutritionInputFromForms,
-  safetyInputFromForm,
-} from '../nutritionIntake/nutritionForms';
-import {
-  NativeOnboardingController,
-  type OnboardingDraftLoadResult,
-  onboardingStateForRemoteStatus,
-} from './NativeOnboardingController';
+import { basics, memoryDraft, preferences, safety, shared, stateAt as at, training } from '../testing/answers';
+import { NativeOnboardingController, onboardingStateForRemoteStatus } from './NativeOnboardingController';
 import { createOnboardingApi } from './onboardingApi';
 import { getOnboardingStageProgress, getQuestionProgress, nextQuestionIndex } from './onboardingProgress';
 import { createInitialOnboardingState, type OnboardingState } from './onboardingState';
-
-const shared = {
-  birth_date: '1995-05-05',
-  current_weight_kg: 64,
-  display_name: 'نیلوفر',
-  fitness_goal: 'fat_loss',
-  height_cm: 168,
-  sex: 'female',
-};
-const training = {
-  ...shared,
-  shoulder_circumference_cm: null,
-  waist_circumference_cm: 74.5,
-  hip_circumference_cm: null,
-  experience_level: 'beginner',
-  training_age_months: null,
-  training_days_per_week: 3,
-  preferred_weekdays: [0, 2, 4],
-  priority_muscles: null,
-  training_location: 'gym',
-  home_training_setup: null,
-  available_equipment: null,
-  session_duration_minutes: 60,
-  training_intensity: 'moderate',
-  training_cautions: [],
-  plan_duration_weeks: 4,
-};
-const safety = safetyInputFromForm(emptySafetyFormValues());
-const basicsForm = { ...emptyNutritionBasicsFormValues(), monthly_food_budget_toman: '9000000' };
-const basics = nutritionBasicsFromForm(basicsForm);
-const preferences = nutritionInputFromForms(basicsForm, emptyNutritionPreferencesFormValues());
-
-function memoryDraft(stored: OnboardingState | null = null) {
-  return {
-    stored,
-    async load(): Promise<OnboardingDraftLoadResult> {
-      return this.stored ? { status: 'valid', savedAt: 0, state: this.stored } : { status: 'missing' };
-    },
-    async save(state: OnboardingState) {
-      this.stored = state;
-    },
-    async clear() {
-      this.stored = null;
-    },
-  };
-}
 
 async function openController(as: keyof typeof people = 'newcomer', draft: OnboardingState | null = null) {
   const service = createSampleService({ log: () => {} });
@@ -75,13 +18,6 @@ async function openController(as: keyof typeof people = 'newcomer', draft: Onboa
   const store = memoryDraft(draft);
   return { service, requests, api, store, controller: new NativeOnboardingController(api, store) };
 }
-
-const at = (mode: OnboardingState['mode'], step: OnboardingState['step'], change: Partial<OnboardingState> = {}) => ({
-  ...createInitialOnboardingState(),
-  mode,
-  step,
-  ...change,
-});
 
 test('a newcomer answers for training, and the service is ready for them', async () => {
   const { controller, store, api } = await openController();

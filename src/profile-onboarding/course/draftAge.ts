@@ -1,0 +1,19 @@
+import { ONBOARDING_DRAFT_MAX_AGE_MILLISECONDS } from './onboardingState';
+
+export type DraftOptions = { maxAgeMilliseconds?: number; now?: () => number };
+export type DraftAge = ReturnType<typeof draftAge>;
+
+/** How both draft stores tell the time of a draft, and when it is too old to go on with. */
+export function draftAge({
+  maxAgeMilliseconds = ONBOARDING_DRAFT_MAX_AGE_MILLISECONDS,
+  now = Date.now,
+}: DraftOptions = {}) {
+  if (!Number.isFinite(maxAgeMilliseconds) || maxAgeMilliseconds <= 0) {
+    throw new RangeError('Onboarding draft max age must be a positive finite number');
+  }
+  return {
+    now,
+    isTime: (savedAt: unknown): savedAt is number => Number.isFinite(savedAt) && Number(savedAt) >= 0,
+    isTooOld: (savedAt: number) => now() - savedAt > maxAgeMilliseconds,
+  };
+}

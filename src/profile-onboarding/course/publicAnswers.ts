@@ -1,0 +1,112 @@
+import { type NutritionSafetyRecord } from '../nutritionIntake/nutritionIntakeRecords';
+import { type NativeOnboardingController } from './NativeOnboardingController';
+import { type OnboardingState } from './onboardingState';
+import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftStore';
+
+let lastMove: Promise<unknown> = Promise.resolve();
+
+/** Gives the answers on the phone to the account that signed in with them; nobody else's takes them up after that. */
+export function claimPublicAnswers(userId: string): Promise<void> {
+  // One at a time: the page that opens and the wizard on it both ask for it.
+  const move = lastMove.then(async () => {
+    const onPhone = new SecurePublicOnboardingDraftStore();
+    const given = await onPhone.load();
+    if (given.status !== 'valid') return;
+    const ofAccount = new SecurePublicOnboardingDraftStore({ userId });
+    const { isBeingSent } = await ofAccount.load();
+    await ofAccount.save(given.state, isBeingSent);
+    await onPhone.clear();
+  });
+  lastMove = move.catch(() => undefined);
+  return move;
+}
+
+/** The service doesn't let the member go on with the medical answers that were given before the account. */
+export class SpecialistReviewRequiredError extends Error {
+  constructor(readonly decision: NutritionSafetyRecord) {
+    super('Nutrition onboarding requires a specialist review');
+    this.name = 'SpecialistReviewRequiredError';
+  }
+}
+
+type Section = 'shared' | 'training' | 'safety' | 'structuredExercise' | 'nutritionBasics' | 'nutrition';
+
+/**
+ * Answers the onboarding's questions with what was given before the account. An account that had got further by itself
+ * keeps its own answers, unless `isBeingSent` says that it got there by an earlier call: then this one goes on from there.
+ */
+export async function hydratePublicOnboardingState(
+  controller: NativeOnboardingController,
+  given: OnboardingState,
+  isBeingSent = false,
+): Promise<OnboardingState> {
+  let state = controller.getState();
+  if (state.step === 'complete' || (state.step !== 'product_mode' && !isBeingSent)) return state;
+  checkEnd(given);
+  // Only a questionnaire answered anew, after the one that got stuck, asks for something else.
+  while (state.step !== 'product_mode' && state.mode !== given.mode) state = await controller.goBack();
+
+  // What the member has corrected since is in the onboarding's own state.
+  const answer = <Name extends Section>(name: Name) => {
+    const section = state[name] ?? given[name];
+    if (!section) throw incomplete();
+    return section as NonNullable<OnboardingState[Name]>;
+  };
+  for (;;) {
+    switch (state.step) {
+      case 'product_mode':
+        state = await controller.selectProductMode(given.mode!);
+        break;
+      case 'shared_profile':
+        state = await controller.saveSharedProfile(answer('shared'));
+        break;
+      case 'nutrition_safety': {
+        const { blocked, decision, state: next } = await controller.saveNutritionSafety(answer('safety'));
+        if (blocked) throw new SpecialistReviewRequiredError(decision);
+        state = next;
+        break;
+      }
+      case 'training_profile':
+        state = await controller.saveTrainingProfile({ ...answer('training'), ...answer('shared') });
+        break;
+      case 'exercise_context':
+        state = await controller.saveExerciseContext(answer('structuredExercise'));
+        break;
+      case 'nutrition_basics':
+        state = await controller.saveNutritionBasics(answer('nutritionBasics'));
+        break;
+      case 'nutrition_preferences':
+        if (given.step !== 'review') return state;
+        state = await controller.saveNutritionProfile(answer('nutrition'));
+        break;
+      case 'review':
+        return given.step === 'review' ? controller.complete() : state;
+      case 'complete':
+        return state;
+    }
+  }
+}
+
+const incomplete = () => new Error('Public onboarding draft is incomplete');
+
+/** Nothing is sent of answers that end too early. */
+function checkEnd({
+  mode,
+  step,
+  shared,
+  training,
+  safety,
+  structuredExercise,
+  nutritionBasics,
+  nutrition,
+}: OnboardingState) {
+  const isAtEnd = step === 'review' || (step === 'nutrition_preferences' && mode !== 'training');
+  if (!mode || !isAtEnd || !shared) throw incomplete();
+  const needed = {
+    training: [training],
+    nutrition: [safety, structuredExercise, nutritionBasics],
+    both: [safety, training, nutritionBasics],
+  }[mode];
+  const isAnswered = needed.every(Boolean) && (mode === 'training' || step !== 'review' || nutrition);
+  if (!isAnswered) throw incomplete();
+}

@@ -1,0 +1,64 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { TrainingWeekdaySelector } from './TrainingWeekdaySelector';
+
+function openSelector(trainingDays: number, selectedWeekdays: number[] = []) {
+  const changes: number[][] = [];
+  function Owner({ days }: { days: number }) {
+    const [weekdays, setWeekdays] = useState(selectedWeekdays);
+    const change = (chosen: number[]) => {
+      changes.push(chosen);
+      setWeekdays(chosen);
+    };
+    return <TrainingWeekdaySelector onChange={change} selectedWeekdays={weekdays} trainingDays={days} />;
+  }
+  const { rerender } = render(<Owner days={trainingDays} />);
+  return { changes, setDays: (days: number) => rerender(<Owner days={days} />) };
+}
+
+const preset = (name: string) => screen.getByRole('radio', { name });
+const day = (name: string) => screen.getByRole('checkbox', { name });
+const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
+const OWN = 'روزهای تمرین را خودم انتخاب می‌کنم';
+
+test('the recommended days stand as chosen, and a press on them makes it true', () => {
+  const { changes } = openSelector(3);
+  expect(changes).toEqual([]);
+  screen.getByText('۳ از ۳ روز انتخاب شده');
+  press('شنبه · دوشنبه · چهارشنبه');
+  expect(changes).toEqual([[0, 2, 4]]);
+});
+
+test('days in any order are their pattern; other days open the choice one by one', () => {
+  openSelector(3, [4, 0, 2]);
+  expect(screen.queryByRole('checkbox')).toBeNull();
+  expect(preset('شنبه · دوشنبه · چهارشنبه')).toBeOnTheScreen();
+});
+
+test('own days are never more than the member trains, and another number of days begins anew', () => {
+  const { changes, setDays } = openSelector(3, [0, 1, 2]);
+  expect(day('سه‌شنبه')).toBeDisabled();
+  press('شنبه');
+  screen.getByText('۲ از ۳ روز انتخاب شده');
+  press('جمعه');
+  press('یکشنبه');
+  press('شنبه');
+  expect(changes).toEqual([
+    [1, 2],
+    [1, 2, 6],
+    [2, 6],
+    [0, 2, 6],
+  ]);
+  setDays(4);
+  expect(screen.queryByRole('checkbox')).toBeNull();
+  press(OWN);
+  expect(day('شنبه')).toBeChecked();
+  setDays(6);
+  expect(screen.toJSON()).toBeNull();
+});
+
+test('five days name the rest', () => {
+  openSelector(5);
+  screen.getByText('استراحت: سه‌شنبه · جمعه');
+  screen.getByText('استراحت: دوشنبه · جمعه');
+});
