@@ -1,8 +1,21 @@
-import { isWebUrl, parseUrl, resolveBackendResourceUrl, withoutTrailingSlashes } from '@/session/backendUrl';
+import { isWebUrl, parseUrl, resolveBackendResourceUrl, withoutTrailingSlashes } from './backendUrl';
+import { getMobileRuntimeConfig } from './runtimeConfig';
 
 export type PublicMediaOptions = { apiBaseUrl: string; publicMediaBaseUrl: string | null };
 
 const INVALID_PATH = 'Invalid public media path';
+
+/** The address to load a picture or clip from; null for one that the app may not load. */
+export function publicMediaUrl(
+  reference: string,
+  options: PublicMediaOptions = getMobileRuntimeConfig(),
+): string | null {
+  try {
+    return resolvePublicMediaUrl(reference, options);
+  } catch {
+    return null;
+  }
+}
 
 /**
  * The address of a public picture or clip that the service names, by path or in full. Media comes from the two places
