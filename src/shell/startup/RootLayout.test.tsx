@@ -119,7 +119,7 @@ test('a restart opens a link with the stored plan, and signing out takes both aw
   expect(router.canGoBack()).toBe(false);
 });
 
-test('a start without a connection ends in the member area as soon as the connection is there', async () => {
+test('a start without a connection ends on its page as soon as the connection is there', async () => {
   const service = startService(member);
   const firstRun = await open('/auth/sign-in');
   await press('sign in');
@@ -127,13 +127,13 @@ test('a start without a connection ends in the member area as soon as the connec
   await settle();
 
   service.answerWith('/api/v1/auth/mobile/refresh', () => Promise.reject(new TypeError('Failed to fetch')));
-  const secondRun = await open('/member');
+  const secondRun = await open('/member/workouts?planId=42');
   expect(secondRun.getPathname()).toBe('/auth/sign-in');
   service.answerNormally();
   service.answerWith('/api/v1/profile/status', () => json(member));
   act(() => connectivityMonitor.update({ isConnected: true, isInternetReachable: true, type: 'wifi' }));
   await settle();
-  expect(secondRun.getPathname()).toBe('/member');
+  expect(secondRun.getPathnameWithParams()).toBe('/member/workouts?planId=42');
 });
 
 test('a link from an e-mail opens its page once, over the sign-in screen too', async () => {
