@@ -7,6 +7,9 @@ const { kind, reviewId } = sampleConversations.trainingWorkout;
 /** New messages are asked for every ten seconds. */
 const comeToNextPoll = (page: Page) => page.clock.fastForward(10_000);
 
+/** What a new message says aloud has the sender's name in front. */
+const message = (page: Page, text: string) => page.getByText(text, { exact: true });
+
 async function write(page: Page, text: string) {
   await page.getByLabel('متن پیام').fill(text);
   await page.getByRole('button', { name: 'ارسال', exact: true }).click();
@@ -28,29 +31,28 @@ test('a member and a coach end with the same messages, though one was without a 
   await member.getByRole('button', { name: 'پیام‌های قبلی' }).click();
   await write(member, 'جلسهٔ شنبه خوب بود.');
   await expect(member.getByText('در حال ارسال…')).toBeHidden();
-  await expect(member.getByText('جلسهٔ شنبه خوب بود.')).toBeInViewport({ ratio: 1 });
+  await expect(message(member, 'جلسهٔ شنبه خوب بود.')).toBeInViewport({ ratio: 1 });
   await comeToNextPoll(coach);
-  await expect(coach.getByText('جلسهٔ شنبه خوب بود.')).toBeVisible();
+  await expect(message(coach, 'جلسهٔ شنبه خوب بود.')).toBeVisible();
 
   await member.context().setOffline(true);
   await write(member, 'زانویم هم اذیت نشد.');
   await expect(member.getByText('ارسال ناموفق؛ دوباره تلاش کن.')).toBeVisible();
   await write(coach, 'چه خبر خوبی!');
-  await expect(coach.getByText('چه خبر خوبی!')).toBeVisible();
+  await expect(message(coach, 'چه خبر خوبی!')).toBeVisible();
 
   await member.context().setOffline(false);
-  await expect(member.getByText('چه خبر خوبی!')).toBeVisible();
+  await expect(message(member, 'چه خبر خوبی!')).toBeVisible();
   await member.getByRole('button', { name: 'تلاش دوباره' }).last().click();
   await expect(member.getByLabel('متن پیام')).toHaveValue('');
   await expect(member.getByText('در حال ارسال…')).toBeHidden();
   await comeToNextPoll(coach);
-  await expect(coach.getByText('زانویم هم اذیت نشد.')).toBeVisible();
+  await expect(message(coach, 'زانویم هم اذیت نشد.')).toBeVisible();
 
   const written = /^(جلسهٔ شنبه خوب بود\.|زانویم هم اذیت نشد\.|چه خبر خوبی!)$/;
   for (const page of [member, coach]) {
     const texts = await page.getByText(written).allTextContents();
-    // The newest stands first in the document, and lowest on the screen.
-    expect(texts).toEqual(['زانویم هم اذیت نشد.', 'چه خبر خوبی!', 'جلسهٔ شنبه خوب بود.']);
+    expect(texts).toEqual(['جلسهٔ شنبه خوب بود.', 'چه خبر خوبی!', 'زانویم هم اذیت نشد.']);
   }
   await coach.close();
 });

@@ -1,12 +1,16 @@
+const TIME_TO_NOTICE = 100;
+const TIME_TO_READ = 1000;
+
 let speaker: HTMLElement | null = null;
 
-/** Browsers read out what changes inside a live region, also in one that nobody sees. */
+/** Browsers read out what changes inside a live region that they know already, also in one that nobody sees. */
 export function announce(message: string): void {
-  speaker ??= createSpeaker();
+  const region = (speaker ??= createSpeaker());
   const line = document.createElement('div');
   line.textContent = message;
-  // A line of its own each time, so that the same message is heard twice.
-  speaker.replaceChildren(line);
+  setTimeout(() => region.append(line), TIME_TO_NOTICE);
+  // Who reads on through the page shall not meet it again at the end.
+  setTimeout(() => line.remove(), TIME_TO_NOTICE + TIME_TO_READ);
 }
 
 function createSpeaker() {

@@ -128,7 +128,6 @@ const Choice = memo(function Choice(props: ChoiceProps) {
     <Pressable
       accessibilityRole="radio"
       accessibilityLabel={spokenText}
-      aria-selected={isSelected}
       disabled={isDisabled}
       onPress={() => onSelect(value)}
       style={({ pressed }) => [

@@ -1,16 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/design';
-import { getTextDirectionStyle } from '@/design/direction';
+import { useTextDirection } from '@/design/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { conversationLanguage } from './conversationLanguage';
 
 type ConversationFailureProps = { text: string; isRetrying?: boolean; onRetry: () => void };
 
 export function ConversationFailure({ text, isRetrying, onRetry }: ConversationFailureProps) {
-  const { copy, direction, fontFamily } = conversationLanguage();
+  const { copy } = conversationLanguage();
   return (
-    <View style={[styles.failure, { direction }]}>
-      <Text accessibilityRole="alert" style={[styles.text, { fontFamily }, getTextDirectionStyle(direction)]}>
+    <View style={styles.failure}>
+      <Text accessibilityRole="alert" style={[styles.text, useTextDirection()]}>
         {text}
       </Text>
       <Button label={copy.retry} loading={isRetrying} onPress={onRetry} variant="ghost" />
@@ -27,6 +27,7 @@ const styles = StyleSheet.create({
     flexBasis: 100,
     flexGrow: 1,
     flexShrink: 1,
+    fontFamily: typography.fontFamily.bodyPersian,
     fontSize: typography.fontSize.sm,
     lineHeight: 22,
   },

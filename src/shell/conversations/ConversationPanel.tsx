@@ -2,7 +2,7 @@ import { hashKey, type QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Card } from '@/design';
-import { getRowDirectionStyle, getTextDirectionStyle } from '@/design/direction';
+import { DirectionArea, useTextDirection } from '@/design/pageDirection';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ConversationAddress, type ConversationKind } from '@/session/communicationApi';
@@ -52,43 +52,46 @@ function Conversation({ queryKey, kind, address, isExpanded, onToggle }: Convers
   const isHistoryBehind = outbox.messages.some(({ step }) => step === 'accepted');
 
   return (
-    <Card direction={direction} style={styles.card}>
-      <PanelHeader isExpanded={isExpanded} onToggle={onToggle} unreadCount={conversation?.unread_count ?? 0} />
-      {isExpanded && (
-        <View style={styles.body}>
-          {hasLoadFailed && (
-            <ConversationFailure
-              isRetrying={isLoading}
-              onRetry={() => refresh()}
-              text={isHistoryBehind ? copy.refreshFailed : copy.loadFailed}
-            />
-          )}
-          {!conversation && !hasLoadFailed && <PanelText>{copy.loading}</PanelText>}
-          {conversation?.available === false && <Unavailable kind={kind} />}
-          {conversation?.available && (
-            <>
-              {older.isError && (
-                <ConversationFailure onRetry={() => older.mutate(conversation)} text={copy.olderFailed} />
-              )}
-              <MessageList
-                conversation={conversation}
-                isLoadingOlder={older.isPending}
-                onLoadOlder={older.mutate}
-                outgoing={outbox.messages}
+    <DirectionArea direction={direction} style={styles.area}>
+      <Card style={styles.card}>
+        <PanelHeader isExpanded={isExpanded} onToggle={onToggle} unreadCount={conversation?.unread_count ?? 0} />
+        {isExpanded && (
+          <View style={styles.body}>
+            {hasLoadFailed && (
+              <ConversationFailure
+                isRetrying={isLoading}
+                onRetry={() => refresh()}
+                text={isHistoryBehind ? copy.refreshFailed : copy.loadFailed}
               />
-              <MessageComposer onSend={send} onWrite={write} outbox={outbox} />
-            </>
-          )}
-        </View>
-      )}
-    </Card>
+            )}
+            {!conversation && !hasLoadFailed && <PanelText>{copy.loading}</PanelText>}
+            {conversation?.available === false && <Unavailable kind={kind} />}
+            {conversation?.available && (
+              <>
+                {older.isError && (
+                  <ConversationFailure onRetry={() => older.mutate(conversation)} text={copy.olderFailed} />
+                )}
+                <MessageList
+                  conversation={conversation}
+                  isLoadingOlder={older.isPending}
+                  onLoadOlder={older.mutate}
+                  outgoing={outbox.messages}
+                />
+                <MessageComposer onSend={send} onWrite={write} outbox={outbox} />
+              </>
+            )}
+          </View>
+        )}
+      </Card>
+    </DirectionArea>
   );
 }
 
 type PanelHeaderProps = { isExpanded: boolean; onToggle: () => void; unreadCount: number };
 
 function PanelHeader({ isExpanded, onToggle, unreadCount }: PanelHeaderProps) {
-  const { copy, direction, fontFamily, locale } = conversationLanguage();
+  const { copy, locale } = conversationLanguage();
+  const textDirection = useTextDirection();
   const hasUnread = unreadCount > 0;
   return (
     <Pressable
@@ -97,12 +100,10 @@ function PanelHeader({ isExpanded, onToggle, unreadCount }: PanelHeaderProps) {
       accessibilityRole="button"
       aria-expanded={isExpanded}
       onPress={onToggle}
-      style={({ pressed }) => [styles.header, getRowDirectionStyle(direction), pressed && styles.pressedHeader]}
+      style={({ pressed }) => [styles.header, pressed && styles.pressedHeader]}
     >
       <AppIcon color={colors.aqua} name="feedback" />
-      <Text style={[textStyles.name, styles.title, { fontFamily }, getTextDirectionStyle(direction)]}>
-        {copy.title}
-      </Text>
+      <Text style={[textStyles.name, styles.title, textDirection]}>{copy.title}</Text>
       {hasUnread && <Badge tone="count" label={formatUnreadCount(unreadCount, locale)} style={styles.unreadCount} />}
       <AppIcon color={colors.aqua} name={isExpanded ? 'chevronUp' : 'chevronDown'} />
     </Pressable>
@@ -110,9 +111,9 @@ function PanelHeader({ isExpanded, onToggle, unreadCount }: PanelHeaderProps) {
 }
 
 function Unavailable({ kind }: { kind: ConversationKind }) {
-  const { copy, direction } = conversationLanguage();
+  const { copy } = conversationLanguage();
   return (
-    <View style={[styles.unavailable, getRowDirectionStyle(direction)]}>
+    <View style={styles.unavailable}>
       <AppIcon color={colors.muted} name="feedback" />
       <PanelText>{copy.unavailable[kind]}</PanelText>
     </View>
@@ -120,24 +121,20 @@ function Unavailable({ kind }: { kind: ConversationKind }) {
 }
 
 function PanelText({ children }: { children: string }) {
-  const { direction, fontFamily } = conversationLanguage();
-  return (
-    <Text style={[textStyles.mutedText, styles.text, { fontFamily }, getTextDirectionStyle(direction)]}>
-      {children}
-    </Text>
-  );
+  return <Text style={[textStyles.mutedText, styles.text, useTextDirection()]}>{children}</Text>;
 }
 
 const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   // On a page that does not scroll, the messages give way when the keyboard takes its place.
+  area: { flexShrink: 1 },
   card: { flexShrink: 1, padding: 0 },
-  header: { alignItems: 'center', gap: spacing[3], minHeight: 64, paddingHorizontal: spacing[4] },
+  header: { alignItems: 'center', flexDirection: 'row', gap: spacing[3], minHeight: 64, paddingHorizontal: spacing[4] },
   pressedHeader: { opacity: 0.8 },
   title: { flex: 1 },
   unreadCount: { alignSelf: 'center' },
   body: { flexShrink: 1, gap: spacing[3], padding: spacing[4], paddingTop: 0 },
-  unavailable: { alignItems: 'center', gap: spacing[3] },
+  unavailable: { alignItems: 'center', flexDirection: 'row', gap: spacing[3] },
   text: { flexShrink: 1 },
 });

@@ -2,15 +2,19 @@ import { StyleSheet } from 'react-native';
 import { EmptyState } from '@/design';
 import { Screen } from '@/design/Screen';
 import { korvantaTokens } from '@/design/tokens';
+import { OpenedPageHeading } from '../OpenedPageHeading';
 import { ConversationPanel } from './ConversationPanel';
+import { conversationLanguage } from './conversationLanguage';
 
 type RouteParam = string | string[] | undefined;
 
 /** Takes what the address says, which may be anything. */
 export function ConversationScreen({ kind, reviewId }: { kind: RouteParam; reviewId: RouteParam }) {
   const isKnownKind = kind === 'workout' || kind === 'nutrition';
+  const { copy, direction } = conversationLanguage();
   return (
-    <Screen contentContainerStyle={styles.page} contentWidth="reading" scroll={false}>
+    <Screen contentContainerStyle={styles.page} contentWidth="reading" direction={direction} scroll={false}>
+      <OpenedPageHeading title={copy.pageTitle} />
       {isKnownKind && typeof reviewId === 'string' && reviewId !== '' ? (
         <ConversationPanel initiallyOpen kind={kind} reviewId={reviewId} />
       ) : (
@@ -21,5 +25,5 @@ export function ConversationScreen({ kind, reviewId }: { kind: RouteParam; revie
 }
 
 const styles = StyleSheet.create({
-  page: { paddingVertical: korvantaTokens.spacing[4] },
+  page: { gap: korvantaTokens.spacing[4], paddingVertical: korvantaTokens.spacing[4] },
 });

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { getTextDirectionStyle } from '@/design/direction';
+import { useTextDirection } from '@/design/pageDirection';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ConversationMessage } from '@/session/communicationApi';
@@ -16,13 +16,15 @@ export const MessageBubble = memo(function MessageBubble({
   message: ShownMessage;
   isOwn: boolean;
 }) {
-  const { copy, direction, fontFamily, locale } = conversationLanguage();
+  const { copy, locale } = conversationLanguage();
   const isUnderway = message.step === 'underway';
-  const noteStyle = [textStyles.label, { fontFamily }, getTextDirectionStyle(direction)];
+  const textDirection = useTextDirection();
+  const noteStyle = [textStyles.label, textDirection];
   return (
-    <View style={[styles.bubble, isOwn ? styles.own : styles.other, isUnderway && styles.underway]}>
+    // One stop for a screen reader, not three.
+    <View accessible style={[styles.bubble, isOwn ? styles.own : styles.other, isUnderway && styles.underway]}>
       <Text style={noteStyle}>{isOwn ? copy.ownSender : copy.otherSender}</Text>
-      <Text selectable style={[styles.body, { fontFamily }]}>
+      <Text selectable style={[styles.body, { fontFamily: textDirection.fontFamily ?? bodyPersian }]}>
         {message.body}
       </Text>
       <Text style={noteStyle}>{isUnderway ? copy.sending : formatMessageTime(message.created_at, locale)}</Text>
@@ -31,6 +33,7 @@ export const MessageBubble = memo(function MessageBubble({
 });
 
 const { colors, radii, spacing, typography } = korvantaTokens;
+const { bodyPersian } = typography.fontFamily;
 
 const styles = StyleSheet.create({
   bubble: {

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { Button, TextField } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationFailure } from './ConversationFailure';
 import { conversationLanguage } from './conversationLanguage';
@@ -12,7 +11,7 @@ const LONGEST_MESSAGE = 2000;
 type MessageComposerProps = { outbox: Outbox; onWrite: (draft: string) => void; onSend: () => void };
 
 export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProps) {
-  const { copy, direction } = conversationLanguage();
+  const { copy } = conversationLanguage();
   const { draft, messages } = outbox;
   const input = useRef<TextInput>(null);
   const canBeSent = canSend(outbox);
@@ -28,11 +27,10 @@ export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProp
   return (
     <View style={styles.composer}>
       {hasFailed && canBeSent && <ConversationFailure onRetry={onSend} text={copy.sendFailed} />}
-      <View style={[styles.row, getRowDirectionStyle(direction)]}>
+      <View style={styles.row}>
         <View style={styles.field}>
           <TextField
             label={copy.composer}
-            labelDirection={direction}
             // A message that comes back joins what was written since; the phone would cut what is over the limit.
             maxLength={Math.max(LONGEST_MESSAGE, draft.length)}
             multiline
@@ -57,8 +55,8 @@ export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProp
 
 const styles = StyleSheet.create({
   composer: { gap: korvantaTokens.spacing[3] },
-  row: { alignItems: 'flex-end', flexWrap: 'wrap', gap: korvantaTokens.spacing[2] },
-  field: { flexBasis: 160, flexGrow: 1 },
+  row: { alignItems: 'flex-end', flexDirection: 'row', flexWrap: 'wrap', gap: korvantaTokens.spacing[2] },
+  field: { flexBasis: 160, flexGrow: 1, flexShrink: 1 },
   // Grows with its text, then scrolls.
   input: { maxHeight: 120 },
 });

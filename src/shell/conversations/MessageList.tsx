@@ -1,11 +1,13 @@
-import { type Context, memo, type ReactElement, useEffect, useMemo, useRef } from 'react';
-import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
+import { memo, useEffect, useRef } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '@/design';
-import { getTextDirectionStyle } from '@/design/direction';
+import { announce } from '@/design/announce';
+import { useTextDirection } from '@/design/pageDirection';
 import { textStyles } from '@/design/textStyles';
 import { type ProgramConversation } from '@/session/communicationApi';
 import { conversationLanguage } from './conversationLanguage';
-import { MessageBubble, type ShownMessage } from './MessageBubble';
+import { growUpwards } from './growUpwards';
+import { MessageBubble } from './MessageBubble';
 import { type OutgoingMessage } from './outbox';
 
 type MessageListProps = {
@@ -16,71 +18,69 @@ type MessageListProps = {
   onLoadOlder: (conversation: ProgramConversation) => void;
 };
 
-/** Grows upwards from the newest message: that one is in view, and older ones join without moving what is read. */
+/** Opens at the newest message and follows it, unless older ones are being read. */
 export const MessageList = memo(function MessageList({
   conversation,
   outgoing,
   isLoadingOlder,
   onLoadOlder,
 }: MessageListProps) {
-  const { copy, direction, fontFamily } = conversationLanguage();
+  const { copy } = conversationLanguage();
   const { messages, older_cursor, review_id, viewer_id } = conversation;
-  const list = useRef<FlatList<ShownMessage>>(null);
-  const newestFirst = useMemo<ShownMessage[]>(() => {
-    const onTheirWay = outgoing.filter(({ step }) => step !== 'failed');
-    return [...messages, ...onTheirWay].reverse();
-  }, [messages, outgoing]);
+  const list = useRef<ScrollView>(null);
+  const isNearNewest = useRef(true);
+  const textDirection = useTextDirection();
+  const shown = [...messages, ...outgoing.filter(({ step }) => step !== 'failed')];
   const underwayId = outgoing.find(({ step }) => step === 'underway')?.id;
+  useSpokenMessages(conversation);
 
+  const showNewest = () => list.current?.scrollToEnd({ animated: false });
   useEffect(() => {
-    // Scrolling there would draw all the messages on the way.
-    if (underwayId) list.current?.scrollToOffset({ animated: false, offset: 0 });
+    if (underwayId) showNewest();
   }, [underwayId]);
 
-  if (newestFirst.length === 0) {
-    return (
-      <Text style={[textStyles.mutedText, { fontFamily }, getTextDirectionStyle(direction)]}>{copy.noMessages}</Text>
-    );
-  }
-  return asOwnScrollRegion(
-    <FlatList
-      data={newestFirst}
-      initialNumToRender={8}
-      inverted
+  if (shown.length === 0) return <Text style={[textStyles.mutedText, textDirection]}>{copy.noMessages}</Text>;
+  return (
+    <ScrollView
+      {...growUpwards}
       keyboardShouldPersistTaps="handled"
-      keyExtractor={({ id }) => id}
-      // The end of the list, and so its top.
-      ListFooterComponent={
-        older_cursor && review_id ? (
-          <Button
-            label={copy.older}
-            loading={isLoadingOlder}
-            onPress={() => onLoadOlder(conversation)}
-            variant="ghost"
-          />
-        ) : null
-      }
-      maintainVisibleContentPosition={keepPlace}
       nestedScrollEnabled
+      onContentSizeChange={() => isNearNewest.current && showNewest()}
+      onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+        isNearNewest.current = distanceToEnd(nativeEvent) < NEAR;
+      }}
       ref={list}
-      renderItem={({ item }) => <MessageBubble isOwn={item.sender_id === viewer_id} message={item} />}
-      style={styles.list}
-      windowSize={7}
-    />,
+      scrollEventThrottle={100}
+      style={[styles.list, growUpwards.style]}
+    >
+      {older_cursor && review_id ? (
+        <Button label={copy.older} loading={isLoadingOlder} onPress={() => onLoadOlder(conversation)} variant="ghost" />
+      ) : null}
+      {shown.map((message) => (
+        <MessageBubble key={message.id} isOwn={message.sender_id === viewer_id} message={message} />
+      ))}
+    </ScrollView>
   );
 });
 
-// On the phone only.
-const { Context: PageScroll } = ScrollView as { Context?: Context<unknown> };
-
-/** React Native reports any list on a scrolling page as a mistake; this one has a height of its own. */
-function asOwnScrollRegion(list: ReactElement) {
-  return PageScroll ? <PageScroll value={null}>{list}</PageScroll> : list;
+/** Says aloud what the other side writes while the conversation is open. */
+function useSpokenMessages({ messages, viewer_id }: ProgramConversation) {
+  const newestId = messages.at(-1)?.id;
+  const lastSpokenId = useRef(newestId);
+  useEffect(() => {
+    if (newestId === lastSpokenId.current) return;
+    const news = messages.slice(messages.findIndex(({ id }) => id === lastSpokenId.current) + 1);
+    lastSpokenId.current = newestId;
+    const received = news.filter(({ sender_id }) => sender_id !== viewer_id);
+    const { copy } = conversationLanguage();
+    if (received.length > 0) announce([copy.otherSender, ...received.map(({ body }) => body)].join('\n'));
+  }, [messages, newestId, viewer_id]);
 }
 
-/** Who reads older messages is not moved by a new one; who is near the newest follows it. */
-const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 };
+/** Whoever is this near to the newest message follows it. */
+const NEAR = 80;
 
-const styles = StyleSheet.create({
-  list: { maxHeight: 400 },
-});
+const distanceToEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
+  contentSize.height - layoutMeasurement.height - contentOffset.y;
+
+const styles = StyleSheet.create({ list: { maxHeight: 400 } });

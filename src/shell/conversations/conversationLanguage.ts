@@ -1,9 +1,9 @@
 import { dateFormatter, numberFormatter } from '@/core/calendar/formatters';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { type Direction, languageForDirection } from '@/design/direction';
-import { korvantaTokens } from '@/design/tokens';
 
 type ConversationCopy = {
+  pageTitle: string;
   title: string;
   /** Follows their number. */
   unreadMessages: string;
@@ -18,6 +18,7 @@ type ConversationCopy = {
   composer: string;
   send: string;
   sending: string;
+  sent: string;
   sendFailed: string;
   refreshFailed: string;
   olderFailed: string;
@@ -26,18 +27,15 @@ type ConversationCopy = {
 type ConversationLanguage = {
   copy: ConversationCopy;
   direction: Direction;
-  fontFamily: string;
   locale: string;
 };
-
-const { bodyEnglish, bodyPersian } = korvantaTokens.typography.fontFamily;
 
 const languages: Record<'fa' | 'en', ConversationLanguage> = {
   fa: {
     direction: 'rtl',
-    fontFamily: bodyPersian,
     locale: 'fa-IR',
     copy: {
+      pageTitle: 'گفت‌وگو',
       title: 'گفت‌وگو درباره برنامه',
       unreadMessages: 'پیام خوانده‌نشده',
       loadFailed: 'دریافت گفت‌وگو ناموفق بود.',
@@ -54,6 +52,7 @@ const languages: Record<'fa' | 'en', ConversationLanguage> = {
       composer: 'متن پیام',
       send: 'ارسال',
       sending: 'در حال ارسال…',
+      sent: 'پیام ارسال شد.',
       sendFailed: 'ارسال ناموفق؛ دوباره تلاش کن.',
       refreshFailed: 'پیام ارسال شد؛ تاریخچه به‌روز نشد.',
       olderFailed: 'دریافت پیام‌های قبلی ناموفق بود.',
@@ -61,9 +60,9 @@ const languages: Record<'fa' | 'en', ConversationLanguage> = {
   },
   en: {
     direction: 'ltr',
-    fontFamily: bodyEnglish,
     locale: 'en-US',
     copy: {
+      pageTitle: 'Conversation',
       title: 'Program conversation',
       unreadMessages: 'unread messages',
       loadFailed: 'Could not load conversation.',
@@ -80,6 +79,7 @@ const languages: Record<'fa' | 'en', ConversationLanguage> = {
       composer: 'Message',
       send: 'Send',
       sending: 'Sending…',
+      sent: 'Message sent.',
       sendFailed: 'Send failed; retry.',
       refreshFailed: 'Message sent; history could not refresh.',
       olderFailed: 'Could not load older messages.',

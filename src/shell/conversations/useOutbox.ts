@@ -1,7 +1,9 @@
 import { hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { type ConversationKind, type ProgramConversation } from '@/session/communicationApi';
+import { announce } from '@/design/announce';
 import { useCommunicationApi } from '../communication/useCommunicationApi';
+import { conversationLanguage } from './conversationLanguage';
 import { keptOutboxes } from './keptOutboxes';
 import {
   canSend,
@@ -42,6 +44,7 @@ export function useOutbox({ queryKey, kind, conversation, refresh }: OutboxSourc
       () => false,
     );
     change((current) => withOutcome(current, message, isAccepted ? 'accepted' : 'failed'));
+    if (isAccepted) announce(conversationLanguage().copy.sent);
     // After a failure too: perhaps only the answer got lost, and the history has the message.
     if ((await refresh()).isSuccess) change(withoutAccepted);
   }

@@ -1,7 +1,6 @@
 import { type BottomTabBarProps, BottomTabBarHeightCallbackContext } from 'expo-router/js-tabs';
 import { memo, use, useEffect, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
-import { announcedState } from '@/design/announcedState';
 import { getTextDirectionStyle, RTL_ROW } from '@/design/direction';
 import { korvantaTokens } from '@/design/tokens';
 
@@ -100,8 +99,8 @@ const TabItem = memo(function TabItem({ icon, isFocused, label, navigation, rout
     <Pressable
       accessibilityLabel={props.accessibilityLabel ?? label}
       accessibilityRole="button"
-      {...announcedState({ selected: isFocused })}
-      // Browsers tell of a selected button in this form only.
+      // A phone calls the button of the shown tab selected, a browser the current one.
+      accessibilityState={{ selected: isFocused }}
       aria-current={isFocused ? 'page' : undefined}
       android_ripple={PRESS_RIPPLE}
       onLongPress={() => navigation.emit({ type: 'tabLongPress', target: route.key })}

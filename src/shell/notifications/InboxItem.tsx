@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
-import { memo } from 'react';
+import { memo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Notice } from '@/design';
 import { RTL_ROW } from '@/design/direction';
+import { handOverFocus } from '@/design/handOverFocus';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NotificationInboxItem } from '@/session/communicationApi';
@@ -13,22 +14,31 @@ export const InboxItem = memo(function InboxItem({ item }: { item: NotificationI
   const router = useRouter();
   const read = useReadNotification();
   const { id, payload, read_at: readAt } = item;
+  const title = payload.title ?? 'اعلان';
+  const heading = useRef<Text>(null);
+  const actions = useRef<View>(null);
   const open = () => {
     read.mutate(id);
     router.push(inboxItemDestination(item));
   };
+  // The button vanishes with what it has done.
+  const markRead = () => read.mutate(id, { onSuccess: () => handOverFocus(actions, heading) });
 
   return (
     <Card style={styles.card}>
-      <Text style={[textStyles.name, readAt && styles.readTitle]}>
-        {payload.title ?? 'اعلان'}
+      <Text ref={heading} style={[textStyles.name, readAt && styles.readTitle]}>
+        {title}
         {!readAt && ' · خوانده‌نشده'}
       </Text>
       <Text style={textStyles.mutedText}>{payload.body}</Text>
-      <View style={styles.actions}>
-        <Button quiet variant="secondary" label="مشاهده" onPress={open} />
+      <View ref={actions} style={styles.actions}>
+        <Button quiet variant="secondary" label={`مشاهده: ${title}`} onPress={open}>
+          مشاهده
+        </Button>
         {!readAt && (
-          <Button quiet variant="ghost" label="خواندم" loading={read.isPending} onPress={() => read.mutate(id)} />
+          <Button quiet variant="ghost" label={`خواندم: ${title}`} loading={read.isPending} onPress={markRead}>
+            خواندم
+          </Button>
         )}
       </View>
       {read.isError && <Notice compact variant="danger" message="ثبت خواندن اعلان ناموفق بود." />}

@@ -19,13 +19,13 @@ test('reading lowers the unread count once it is stored, and a poll that knew no
   const app = await open();
   screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
   app.service.fail({ path: INBOX, method: 'PUT', answer: 'dropped', times: 1 });
-  await app.press('خواندم');
+  await app.press(/^خواندم/);
   screen.getByText('ثبت خواندن اعلان ناموفق بود.');
   screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
 
   app.service.fail({ path: INBOX, method: 'GET', replyDelay: 5000, times: 1 });
   await app.wait(POLL);
-  await app.press('خواندم');
+  await app.press(/^خواندم/);
   screen.getByText('اعلان‌ها و یادآوری‌ها (4)');
   await app.wait(5000);
   screen.getByText('اعلان‌ها و یادآوری‌ها (4)');
@@ -35,7 +35,7 @@ test('reading lowers the unread count once it is stored, and a poll that knew no
 test('an item opens its screen without waiting for the service', async () => {
   const app = await open();
   app.service.fail({ path: INBOX, method: 'PUT', delay: POLL });
-  await app.press('مشاهده');
+  await app.press(/^مشاهده/);
   expect(app.path()).toBe('/member/workouts');
   expect(app.requests.at(-1)).toMatchObject({ method: 'PUT', path: expect.stringMatching(/\/read$/) });
 });

@@ -1,10 +1,15 @@
 import { useMutation } from '@tanstack/react-query';
+import { useRef } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { Button, Notice, PageHeading } from '@/design';
+import { Button, Notice, StateSkeleton } from '@/design';
+import { announce } from '@/design/announce';
+import { handOverFocus } from '@/design/handOverFocus';
 import { Screen } from '@/design/Screen';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { openSystemSettings } from '@/platform/urlOpener';
+import { type NotificationInboxPage } from '@/session/communicationApi';
+import { OpenedPageHeading } from '../OpenedPageHeading';
 import { InboxItem } from './InboxItem';
 import { useDeviceRegistration, useNotificationInbox, useNotificationPreferences } from './notificationQueries';
 import { type NotificationRegistrationOutcome } from './notificationRuntime';
@@ -12,11 +17,25 @@ import { ReminderPreferences } from './ReminderPreferences';
 
 export function NotificationsScreen() {
   const { latest: inbox, older } = useNotificationInbox();
+  const footer = useRef<View>(null);
   const preferences = useNotificationPreferences();
   const missing = [inbox, preferences].filter(({ data }) => !data);
   // `isError` would take the notice away for the time of each new try.
   const hasLoadFailed = missing.some(({ errorUpdateCount }) => errorUpdateCount > 0);
   const unreadCount = inbox.data?.unread_count ?? 0;
+  const olderLoaded = ({ older_cursor }: NotificationInboxPage) => {
+    announce('اعلان‌های قبلی اضافه شد.');
+    // With the last page the button goes.
+    if (!older_cursor) handOverFocus(footer);
+  };
+  const loadFailure = hasLoadFailed && (
+    <Notice
+      variant="danger"
+      message="دریافت اعلان‌ها ناموفق بود."
+      actionLabel="تلاش دوباره"
+      onAction={() => missing.forEach(({ refetch }) => refetch())}
+    />
+  );
 
   return (
     <Screen scroll={false} contentWidth="reading">
@@ -30,33 +49,30 @@ export function NotificationsScreen() {
         showsVerticalScrollIndicator={false}
         ListHeaderComponent={
           <View style={styles.section}>
-            <PageHeading title={`اعلان‌ها و یادآوری‌ها${unreadCount > 0 ? ` (${unreadCount})` : ''}`} />
-            {hasLoadFailed && (
-              <Notice
-                variant="danger"
-                message="دریافت اعلان‌ها ناموفق بود."
-                actionLabel="تلاش دوباره"
-                onAction={() => missing.forEach(({ refetch }) => refetch())}
-              />
-            )}
+            <OpenedPageHeading title={`اعلان‌ها و یادآوری‌ها${unreadCount > 0 ? ` (${unreadCount})` : ''}`} />
+            {!inbox.data && loadFailure}
             {!inbox.data && inbox.isFetching && <Text style={textStyles.mutedText}>در حال دریافت…</Text>}
             {inbox.data?.items.length === 0 && <Text style={textStyles.mutedText}>اعلانی وجود ندارد.</Text>}
           </View>
         }
         ListFooterComponent={
-          <View style={styles.section}>
-            {inbox.data?.older_cursor && (
-              <Button
-                variant="secondary"
-                label="اعلان‌های قبلی"
-                loading={older.isPending}
-                onPress={() => older.mutate(inbox.data)}
-              />
-            )}
-            {older.isError && <Notice compact variant="danger" message="دریافت اعلان‌های قبلی ناموفق بود." />}
-            <PhoneNotifications />
-            {preferences.data && <ReminderPreferences saved={preferences.data} />}
-          </View>
+          // Not before the items, which would push it away from under a finger.
+          inbox.data || hasLoadFailed ? (
+            <View ref={footer} style={styles.section}>
+              {inbox.data?.older_cursor && (
+                <Button
+                  variant="secondary"
+                  label="اعلان‌های قبلی"
+                  loading={older.isPending}
+                  onPress={() => older.mutate(inbox.data, { onSuccess: olderLoaded })}
+                />
+              )}
+              {older.isError && <Notice compact variant="danger" message="دریافت اعلان‌های قبلی ناموفق بود." />}
+              <PhoneNotifications />
+              {preferences.data && <ReminderPreferences saved={preferences.data} />}
+              {inbox.data && !preferences.data && (loadFailure || <StateSkeleton />)}
+            </View>
+          ) : null
         }
       />
     </Screen>

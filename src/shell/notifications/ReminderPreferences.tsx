@@ -1,8 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, Switch, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
-import { Button, Card, Notice, SectionHeader, TextField } from '@/design';
-import { RTL_ROW, RTL_TEXT } from '@/design/direction';
+import { Button, Card, Notice, SectionHeader, SwitchRow, TextField } from '@/design';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NotificationPreferences } from '@/session/communicationApi';
@@ -42,17 +41,7 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
     <Card style={styles.card}>
       <SectionHeader title="تنظیمات یادآوری" />
       {switches.map(({ field, label }) => (
-        <View key={field} style={styles.row}>
-          <Text style={styles.label}>{label}</Text>
-          <Switch
-            {...browserSwitch}
-            accessibilityLabel={label}
-            onValueChange={(isOn) => change({ [field]: isOn })}
-            thumbColor={colors.ink}
-            trackColor={{ false: colors.progressTrack, true: colors.aqua }}
-            value={shown[field]}
-          />
-        </View>
+        <SwitchRow key={field} label={label} onValueChange={(isOn) => change({ [field]: isOn })} value={shown[field]} />
       ))}
       <TextField
         label="ساعت تمرین"
@@ -86,26 +75,8 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
   );
 }
 
-const { colors, layout, spacing, typography } = korvantaTokens;
-
-// The browser's switch has a colour of its own for a thumb that is on.
-const browserSwitch = { activeThumbColor: colors.ink };
+const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   card: { gap: spacing[4] },
-  row: {
-    ...RTL_ROW,
-    alignItems: 'center',
-    gap: spacing[3],
-    justifyContent: 'space-between',
-    minHeight: layout.minimumTouchTarget,
-  },
-  label: {
-    ...RTL_TEXT,
-    color: colors.ink,
-    flex: 1,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.body,
-    lineHeight: 24,
-  },
 });
