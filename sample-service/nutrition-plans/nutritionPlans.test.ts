@@ -1,0 +1,81 @@
+import { planIds } from '../lives/planIds';
+import { people } from '../people';
+import { expectRefusals, openTestService } from '../testing/openTestService';
+
+const { planId, reviewId } = planIds('nutrition', people.waiting.id, 0);
+const desk = '/api/v1/nutrition/physician';
+
+test('refuses who is not meant, and what has moved on', () =>
+  expectRefusals([
+    { path: `/api/v1/nutrition/plans/${planId}`, as: 'both', status: 404, code: 'NUTRITION_PLAN_NOT_FOUND' },
+    { path: `${desk}/reviews?view=pending`, as: 'coach', status: 403, code: 'PHYSICIAN_ROLE_REQUIRED' },
+    {
+      path: `/api/v1/nutrition/plans/${planId}/start`,
+      as: 'waiting',
+      body: { start_date: '2025-03-05', timezone: 'Asia/Tehran' },
+      status: 409,
+      code: 'NUTRITION_PLAN_NOT_READY',
+    },
+    {
+      path: `${desk}/plans/${planId}/action`,
+      as: 'physician',
+      body: { expected_plan_revision_id: reviewId, action: 'approve', notes: null, internal_notes: null },
+      status: 409,
+      code: 'STALE_PLAN_REVISION',
+    },
+    {
+      path: `${desk}/plans/${planId}/action`,
+      as: 'physician',
+      body: { expected_plan_revision_id: planId, action: 'reject', notes: null, internal_notes: null },
+      status: 422,
+      code: 'REVIEW_NOTES_REQUIRED',
+    },
+  ]));
+
+test('what the physician changes and approves, the member gets and starts', async () => {
+  const { call } = openTestService();
+  const plan = (await call(`${desk}/plans/${planId}`, { as: 'physician' })).body;
+  const meal = plan.days[0].meals[0];
+  const edited = await call(`${desk}/plans/${planId}/edits/food-quantity`, {
+    as: 'physician',
+    body: { expected_plan_revision_id: planId, meal_id: meal.id, food_id: meal.foods[0].food_id, grams: 35 },
+  });
+  const { id } = edited.body;
+  await call(`${desk}/plans/${id}/action`, {
+    as: 'physician',
+    body: { expected_plan_revision_id: id, action: 'approve', notes: 'نمک کمتر', internal_notes: null },
+  });
+
+  const latest = (await call('/api/v1/nutrition/plans/latest', { as: 'waiting' })).body;
+  expect(latest).toMatchObject({
+    id,
+    revision: 2,
+    lifecycle_status: 'ready_to_start',
+    physician_approved: true,
+    physician_user_visible_notes: 'نمک کمتر',
+  });
+  expect(latest.days[0].meals[0].foods[0].grams).toBe(35);
+  const talk = (await call(`/api/v1/program-conversations/nutrition/by-plan/${id}`, { as: 'waiting' })).body;
+  expect(talk).toMatchObject({ review_id: reviewId, available: true });
+
+  const body = { start_date: '2025-03-01', timezone: 'Asia/Tehran' };
+  expect((await call(`/api/v1/nutrition/plans/${id}/start`, { as: 'waiting', body })).status).toBe(200);
+  const today = (await call('/api/v1/program-timeline/today?timezone=Asia/Tehran', { as: 'waiting' })).body;
+  // The first of March 2025 was a Saturday.
+  expect(today.nutrition).toMatchObject({ state: 'active', plan_id: id, absolute_day_number: 1, pattern_day_index: 0 });
+});
+
+test('each queue holds its cases', async () => {
+  const { call } = openTestService();
+  const statuses = async (view: string) =>
+    (await call(`${desk}/reviews?view=${view}`, { as: 'physician' })).body.map(
+      ({ status }: { status: string }) => status,
+    );
+  const [pending, claimed, approved] = [
+    await statuses('pending'),
+    await statuses('claimed'),
+    await statuses('approved'),
+  ];
+  expect(pending.length + claimed.length + approved.length).toBeGreaterThan(30);
+  expect([new Set(pending), new Set(approved)]).toEqual([new Set(['pending']), new Set(['approved'])]);
+});

@@ -1,0 +1,44 @@
+import { type NutritionPlanDay, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
+
+const measured: [target: string, total: string][] = [
+  ['goal_calories', 'energy_kcal'],
+  ['protein', 'protein_g'],
+  ['carbohydrate', 'carbohydrate_g'],
+  ['total_fat', 'total_fat_g'],
+  ['fibre', 'fibre_g'],
+  ['saturated_fat', 'saturated_fat_g'],
+  ['sodium', 'sodium_mg'],
+];
+
+function statusOf(planned: number, { minimum, preferred, maximum }: NonNullable<NutritionEstimate['targets'][string]>) {
+  if (maximum && planned > maximum) return 'above_applicable_limit';
+  if (minimum && planned < minimum) return 'below_minimum';
+  if (preferred && planned < preferred * 0.9) return 'below_preferred_but_acceptable';
+  return 'within_target';
+}
+
+/** What an average day of the plan brings, beside what it should. */
+export function planNutrients(days: readonly NutritionPlanDay[], { targets }: NutritionEstimate) {
+  const entries = measured.flatMap(([code, total]): [string, NutritionPlanNutrient][] => {
+    const target = targets[code];
+    if (!target || days.length === 0) return [];
+    const sum = days.reduce((amount, { nutrient_totals }) => amount + (nutrient_totals[total] ?? 0), 0);
+    const planned = Math.round((sum / days.length) * 10) / 10;
+    return [
+      [
+        code,
+        {
+          nutrient_code: code,
+          planned,
+          unit: target.unit,
+          status: statusOf(planned, target),
+          reference_kind: 'member_target',
+          data_confidence: 'high',
+          difference_from_preferred: target.preferred ? Math.round(planned - target.preferred) : null,
+        },
+      ],
+    ];
+  });
+  return Object.fromEntries(entries);
+}

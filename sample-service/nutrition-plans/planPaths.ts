@@ -1,0 +1,251 @@
+import { type Context } from 'hono';
+import { date, listOf, oneOf, record, timeZone, uuid, wholeNumber, flag, nullable, text, type Reader } from '../fields';
+import { conflict, invalidFields, notFound } from '../problem';
+import { readBody, readQuery } from '../requests';
+import { type SignedIn, type Subject } from '../serviceContext';
+import { onceForEachKey } from '../uploads';
+import { openFoods } from '../nutrition-tracking/foods';
+import { openProfiles } from '../profile-onboarding/profiles';
+import { servedMeal, suitableMeals } from './mealPlanner';
+import { foodReplacements, replacedFood } from './foodReplacements';
+import { openNutritionPlans, type Revision } from './nutritionPlans';
+import { shoppingList } from './shoppingList';
+import { noEstimate, openTargets } from './targets';
+
+const startInput = record({ start_date: date, timezone: timeZone });
+const choice = record({ selected_plan_role: oneOf('ideal', 'budget') });
+const regeneration = record({
+  expected_plan_revision_id: uuid,
+  day_indexes: listOf(wholeNumber({ min: 0, max: 6 }), { min: 1, max: 7 }),
+});
+const feedbackInput = record({ feedback_type: oneOf('liked', 'disliked'), notes: nullable(text({ max: 1000 })) });
+const lockInput = record({ is_locked: flag });
+const mealQuery = record({ meal_id: uuid });
+const foodQuery = record({ meal_id: uuid, food_id: uuid });
+const removal = record({ expected_plan_revision_id: uuid, meal_id: uuid });
+const mealReplacement = record({ expected_plan_revision_id: uuid, meal_id: uuid, replacement_meal_id: uuid });
+const foodReplacement = record({
+  expected_plan_revision_id: uuid,
+  meal_id: uuid,
+  food_id: uuid,
+  replacement_food_id: uuid,
+});
+
+const OPTIONS = 8;
+
+/** A member's targets and plans, and what they change of them. */
+export const planPaths: Subject = (context) => {
+  const { api, signedIn } = context;
+  const targets = context.shared(openTargets);
+  const plans = context.shared(openNutritionPlans);
+  const foods = context.shared(openFoods);
+  const profiles = context.shared(openProfiles);
+  const feedback = new Map<string, Record<string, 'liked' | 'disliked'>>();
+
+  api.post('/nutrition/estimates', signedIn, (c) => c.json(targets.generate(c.var.person.id), 201));
+
+  api.get('/nutrition/estimates/current', signedIn, (c) => {
+    const estimate = targets.current(c.var.person.id);
+    if (!estimate) throw noEstimate();
+    return c.json(estimate);
+  });
+
+  api.get('/nutrition/review-requirement', signedIn, (c) => {
+    const plan = plans.latest(c.var.person.id);
+    if (!plan) throw notFound('The review');
+    return c.json({ required: plan.review !== null, status: plan.review?.status ?? 'approved' });
+  });
+
+  api.post('/nutrition/plans', signedIn, onceForEachKey(), (c) => c.json(plans.generate(c.var.person), 201));
+
+  const optionalPlan = (c: Context<SignedIn>, plan: Revision | undefined) => {
+    if (!plan) throw notFound('The plan', 'NUTRITION_PLAN_NOT_FOUND');
+    return c.json(plans.record(plan));
+  };
+  api.get('/nutrition/plans/active', signedIn, (c) => optionalPlan(c, plans.active(c.var.person.id)));
+  api.get('/nutrition/plans/latest', signedIn, (c) => optionalPlan(c, plans.latest(c.var.person.id)));
+
+  api.get('/nutrition/plans/history', signedIn, (c) =>
+    c.json(
+      plans
+        .history(c.var.person.id)
+        .toReversed()
+        .map((plan) => {
+          const { id, revision, lifecycle_status } = plans.record(plan);
+          return { id, revision, lifecycle_status, created_at: new Date(plan.createdAt).toISOString() };
+        }),
+    ),
+  );
+
+  const ownPlan = (c: Context<SignedIn>) => plans.requirePlan(c.req.param('id') ?? '', c.var.person);
+
+  api.get('/nutrition/plans/:id', signedIn, (c) => c.json(plans.record(ownPlan(c))));
+
+  api.get('/nutrition/plan-bundles/latest', signedIn, (c) => {
+    const bundle = plans.bundle(c.var.person.id);
+    if (!bundle) throw notFound('The bundle', 'PLAN_BUNDLE_NOT_FOUND');
+    const [ideal, budget] = [plans.record(bundle.ideal), plans.record(bundle.budget)];
+    const gap = Math.round(((ideal.weekly_cost_irr - budget.weekly_cost_irr) * 365.25) / 12 / 7);
+    return c.json({
+      bundle_id: bundle.id,
+      selected_plan_role: bundle.selected,
+      selected_plan_id: bundle.selected && bundle[bundle.selected].id,
+      ideal_plan: ideal,
+      budget_plan: budget,
+      comparison: { show_ideal_plan: gap > 0, meaningful_quality_improvement: gap > 0, monthly_cost_gap_irr: gap },
+    });
+  });
+
+  api.post('/nutrition/plan-bundles/:id/select', signedIn, async (c) => {
+    const { selected_plan_role } = await readBody(c, choice, 'PLAN_SELECTION_INVALID');
+    const plan = plans.select(c.req.param('id'), c.var.person, selected_plan_role);
+    return c.json({ plan: plans.record(plan) });
+  });
+
+  api.post('/nutrition/plans/:id/start', signedIn, async (c) => {
+    const { start_date } = await readBody(c, startInput);
+    if (start_date < plans.today()) {
+      throw invalidFields([{ field: 'start_date', code: 'past', message: 'Today or later' }]);
+    }
+    return c.json(plans.record(plans.start(ownPlan(c), start_date)));
+  });
+
+  api.get('/nutrition/plans/:id/shopping-list', signedIn, (c) => c.json(shoppingList(context, ownPlan(c))));
+
+  api.get('/nutrition/plans/:id/feedback', signedIn, (c) =>
+    c.json({ feedback: feedback.get(`${c.var.person.id}/${ownPlan(c).id}`) ?? {} }),
+  );
+
+  api.put('/nutrition/plans/:id/meals/:mealId/feedback', signedIn, async (c) => {
+    const plan = ownPlan(c);
+    const meal = plans.requireMeal(plan, c.req.param('mealId'));
+    const { feedback_type } = await readBody(c, feedbackInput);
+    const key = `${c.var.person.id}/${plan.id}`;
+    feedback.set(key, { ...feedback.get(key), [meal.id]: feedback_type });
+    return c.json({ meal_id: meal.id, feedback_type });
+  });
+
+  api.put('/nutrition/plans/:id/meals/:mealId/lock', signedIn, async (c) => {
+    const meal = plans.requireMeal(ownPlan(c), c.req.param('mealId'));
+    meal.is_locked = (await readBody(c, lockInput)).is_locked;
+    return c.json({ meal_id: meal.id, is_locked: meal.is_locked });
+  });
+
+  function openMeal(plan: Revision, mealId: string) {
+    const meal = plans.requireMeal(plan, mealId);
+    if (meal.is_locked) throw conflict('The meal is locked.', 'MEAL_LOCKED');
+    return meal;
+  }
+
+  /** What else the member could eat then, with the same energy. */
+  function mealOptions(plan: Revision, mealId: string) {
+    const meal = plans.requireMeal(plan, mealId);
+    const own = foods.meals().find(({ code }) => code === meal.meal_code);
+    const energy = meal.nutrient_totals.energy_kcal ?? 500;
+    const place = { id: meal.id, slot_role: meal.slot_role, slot_index: meal.slot_index };
+    return suitableMeals(foods, profiles.of(plan.member), own?.category ?? 'lunch')
+      .filter((option) => option !== own)
+      .slice(0, OPTIONS)
+      .map((option) => ({ option, served: servedMeal(foods, option, energy, place) }));
+  }
+
+  api.get('/nutrition/plans/:id/meal-replacement-options', signedIn, (c) => {
+    const options = mealOptions(ownPlan(c), readQuery(c, mealQuery).meal_id);
+    return c.json({
+      options: options.map(({ option: { id, name_fa, name_en, image_url }, served: { cost_irr } }) => ({
+        id,
+        name_fa,
+        name_en,
+        image_url,
+        cost_irr,
+      })),
+    });
+  });
+
+  api.get('/nutrition/plans/:id/food-replacement-options', signedIn, (c) => {
+    const { meal_id, food_id } = readQuery(c, foodQuery);
+    const meal = plans.requireMeal(ownPlan(c), meal_id);
+    const options = foodReplacements(foods, meal, food_id).slice(0, OPTIONS);
+    return c.json({
+      options: options.map(({ food_id: id, name_fa, name_en, image_url, cost_irr }) => ({
+        food_id: id,
+        name_fa,
+        name_en,
+        image_url,
+        cost_irr,
+      })),
+    });
+  });
+
+  api.post('/nutrition/plans/:id/edits/partial-regenerate', signedIn, async (c) => {
+    const { expected_plan_revision_id, day_indexes } = await readBody(c, regeneration, 'INVALID_DAY_SELECTION');
+    const plan = plans.requireNewest(c.req.param('id'), expected_plan_revision_id, c.var.person);
+    if (plan.lifecycle === 'in_review') throw conflict('The physician has the plan.', 'PLAN_REVIEW_IN_PROGRESS');
+    const days = plan.days.map((day) => (day_indexes.includes(day.day_index) ? plans.anotherDay(plan, day) : day));
+    return c.json(plans.record(plans.revise(plan, days, 'days_regenerated', 'member')));
+  });
+
+  /** Leaving out a main meal changes the diet itself; where a physician watches over it, that needs their word. */
+  const needsPhysician = (plan: Revision, edit: 'replace-meal' | 'replace-food' | 'remove-meal', slotRole: string) =>
+    plan.review !== null && edit === 'remove-meal' && slotRole === 'main_meal';
+
+  type Edit = 'replace-meal' | 'replace-food' | 'remove-meal';
+  type EditInput = { expected_plan_revision_id: string; meal_id: string } & Record<string, string | undefined>;
+  type EditOf = { days: Revision['days']; slotRole: string };
+
+  /** The days as an edit would leave them. */
+  function edited(plan: Revision, edit: Edit, input: EditInput): EditOf {
+    const meal = openMeal(plan, input.meal_id);
+    const change = () => {
+      if (edit === 'remove-meal') return null;
+      if (edit === 'replace-food')
+        return replacedFood(foods, meal, input.food_id ?? '', input.replacement_food_id ?? '');
+      const chosen = mealOptions(plan, meal.id).find(({ option }) => option.id === input.replacement_meal_id);
+      if (!chosen) throw conflict('This meal does not fit.', 'INCOMPATIBLE_MEAL_REPLACEMENT');
+      return chosen.served;
+    };
+    const changed = change();
+    return { days: plans.changeMeal(plan, meal.id, () => changed), slotRole: meal.slot_role };
+  }
+
+  function preview(plan: Revision, edit: Edit, input: EditInput) {
+    const { days, slotRole } = edited(plan, edit, input);
+    const cost = days.flatMap(({ meals }) => meals).reduce((sum, { cost_irr }) => sum + cost_irr, 0);
+    const delta = cost - plans.weeklyCost(plan);
+    return {
+      expected_plan_revision_id: plan.id,
+      meal_id: input.meal_id,
+      ...(input.food_id && { food_id: input.food_id }),
+      [edit === 'replace-food' ? 'cost_delta_irr' : 'weekly_cost_delta_irr']: delta,
+      requires_physician_review: needsPhysician(plan, edit, slotRole),
+    };
+  }
+
+  function confirm(plan: Revision, edit: Edit, input: EditInput) {
+    const { days, slotRole } = edited(plan, edit, input);
+    const revision = plans.revise(plan, days, edit.replace('-', '_'), 'member');
+    return plans.record(needsPhysician(plan, edit, slotRole) ? plans.sendToReview(revision) : revision);
+  }
+
+  const edits: Record<Edit, Reader<EditInput>> = {
+    'replace-meal': mealReplacement,
+    'replace-food': foodReplacement,
+    'remove-meal': removal,
+  };
+  for (const edit of Object.keys(edits) as Edit[]) {
+    api.post(`/nutrition/plans/:id/edits/${edit}/preview`, signedIn, async (c) => {
+      // The removal's preview names the meal in its address and has no body.
+      const input =
+        edit === 'remove-meal'
+          ? { expected_plan_revision_id: c.req.param('id'), ...readQuery(c, mealQuery) }
+          : await readBody(c, edits[edit]);
+      const plan = plans.requireNewest(c.req.param('id'), input.expected_plan_revision_id, c.var.person);
+      return c.json(preview(plan, edit, input));
+    });
+    api.post(`/nutrition/plans/:id/edits/${edit}/confirm`, signedIn, async (c) => {
+      const input = await readBody(c, edits[edit]);
+      const plan = plans.requireNewest(c.req.param('id'), input.expected_plan_revision_id, c.var.person);
+      return c.json(confirm(plan, edit, input));
+    });
+  }
+};

@@ -1,0 +1,35 @@
+import { openFoods } from '../nutrition-tracking/foods';
+import { type ServiceContext } from '../serviceContext';
+import { type Revision } from './nutritionPlans';
+
+const units = { IRR_PER_KG: 'کیلوگرم', IRR_PER_LITER: 'لیتر', IRR_PER_UNIT: 'عدد' };
+
+/** What a week of the plan needs, each food once. */
+export function shoppingList(context: ServiceContext, plan: Revision) {
+  const foods = context.shared(openFoods);
+  const grams = new Map<string, number>();
+  for (const food of plan.days.flatMap(({ meals }) => meals.flatMap((meal) => meal.foods))) {
+    grams.set(food.slug, (grams.get(food.slug) ?? 0) + food.grams);
+  }
+  const items = [...grams].map(([slug, amount]) => {
+    const food = foods.bySlug(slug)!;
+    const { price, unitGrams } = food;
+    const quantity = amount / (unitGrams ?? 1000);
+    return {
+      food_id: food.id,
+      name_fa: food.name_fa,
+      name_en: food.name_en,
+      required_quantity: Math.round(quantity * 100) / 100,
+      canonical_unit: price ? units[price.reference_unit] : 'کیلوگرم',
+      cost_irr: price ? Math.round(quantity * Number(price.reference_price_irr)) : 0,
+      price_snapshot: price,
+    };
+  });
+  const isApproved = !plan.review || plan.review.status === 'approved';
+  return {
+    approval_status: isApproved ? 'approved' : 'pending_review',
+    items,
+    total_cost_irr: items.reduce((sum, { cost_irr }) => sum + cost_irr, 0),
+    warning_codes: isApproved ? [] : ['PHYSICIAN_REVIEW_REQUIRED'],
+  };
+}

@@ -1,0 +1,141 @@
+import { type NutritionEstimate, type NutritionTargetRange } from '@/nutrition-plans/targets/nutritionTargetRecords';
+import { lifeOf } from '../lives/lives';
+import { conflict, notFound, Problem } from '../problem';
+import { openProfiles, type Profile, safetyVerdict } from '../profile-onboarding/profiles';
+import { type ServiceContext } from '../serviceContext';
+
+const KCAL_PER_KG = 7700;
+
+const activityFactors: Record<string, number> = { sedentary: 1.2, light: 1.375, moderate: 1.55, very_active: 1.725 };
+
+/** Kilograms a week that each goal asks for when the member names no rate. */
+const weeklyRates: Record<string, number> = {
+  lose_weight: -0.5,
+  fat_loss: -0.5,
+  gain_weight: 0.35,
+  build_muscle: 0.2,
+  body_recomposition: -0.1,
+  strength: 0.1,
+};
+const SAFE_RATE = 0.5;
+
+const micronutrients: [code: string, female: number, male: number, unit: string][] = [
+  ['calcium_mg', 1000, 1000, 'mg/day'],
+  ['folate_mcg_dfe', 400, 400, 'mcg/day'],
+  ['iron_mg', 18, 8, 'mg/day'],
+  ['magnesium_mg', 320, 420, 'mg/day'],
+  ['potassium_mg', 2600, 3400, 'mg/day'],
+  ['vitamin_b12_mcg', 2.4, 2.4, 'mcg/day'],
+  ['vitamin_d_mcg', 15, 15, 'mcg/day'],
+  ['zinc_mg', 8, 11, 'mg/day'],
+];
+
+const whole = Math.round;
+const range = (bounds: Omit<NutritionTargetRange, 'unit'>, unit = 'g/day'): NutritionTargetRange => ({
+  ...bounds,
+  unit,
+});
+
+function trainingFactor({ exercise, training }: Profile): number {
+  if (exercise?.trains) return exercise.days_per_week * 0.02;
+  return training ? training.training_days_per_week * 0.025 : 0;
+}
+
+/** Energy by Mifflin and St Jeor, then the goal's change of weight, then what the rest of the day is shared into. */
+function estimateFor(profile: Profile, year: number, revision: number): NutritionEstimate {
+  const shared = profile.shared!;
+  const nutrition = profile.nutrition!;
+  const { current_weight_kg: weight, height_cm: height, sex } = shared;
+  const age = year - Number(shared.birth_date.slice(0, 4));
+  const bmr = whole(10 * weight + 6.25 * height - 5 * age + (sex === 'male' ? 5 : -161));
+  const tdee = whole(bmr * ((activityFactors[nutrition.daily_activity_level] ?? 1.375) + trainingFactor(profile)));
+
+  const recommended = weeklyRates[shared.fitness_goal] ?? 0;
+  const requested = nutrition.target_weight_change_kg_per_week ?? null;
+  const wanted = requested ?? recommended;
+  const isOverridden = nutrition.weight_rate_mode === 'user_override';
+  const applied = isOverridden ? wanted : Math.max(-SAFE_RATE, Math.min(SAFE_RATE, wanted));
+  const energy = Math.max(sex === 'male' ? 1500 : 1200, whole((tdee + (applied * KCAL_PER_KG) / 7) / 10) * 10);
+
+  const protein = whole(weight * 1.7);
+  const fat = whole((energy * 0.3) / 9);
+  const carbohydrate = whole((energy - protein * 4 - fat * 9) / 4);
+  const column = sex === 'male' ? 2 : 1;
+  return {
+    status: 'active',
+    is_stale: false,
+    confidence: 'high',
+    confidence_reasons: [
+      ...(applied !== wanted ? ['WEIGHT_RATE_CLAMPED_FOR_AUTOMATIC_SAFETY'] : []),
+      ...(isOverridden && requested !== null ? ['WEIGHT_RATE_USER_OVERRIDE_APPLIED'] : []),
+    ],
+    targets: {
+      goal_calories: range(
+        { minimum: whole(energy * 0.95), preferred: energy, maximum: whole(energy * 1.05) },
+        'kcal/day',
+      ),
+      tdee: range({ preferred: tdee }, 'kcal/day'),
+      bmr: range({ preferred: bmr }, 'kcal/day'),
+      protein: range({ minimum: whole(weight * 1.4), preferred: protein, maximum: whole(weight * 2.2) }),
+      carbohydrate: range({ minimum: 130, preferred: carbohydrate, maximum: whole(carbohydrate * 1.25) }),
+      total_fat: range({ minimum: whole(fat * 0.7), preferred: fat, maximum: whole(fat * 1.2) }),
+      fibre: range({ minimum: 25, preferred: whole((energy / 1000) * 14) }),
+      free_sugar: range({ preferred_maximum: whole((energy * 0.05) / 4), maximum: whole((energy * 0.1) / 4) }),
+      saturated_fat: range({ maximum: whole((energy * 0.1) / 9) }),
+      trans_fat: range({ maximum: whole(((energy * 0.01) / 9) * 10) / 10 }),
+      sodium: range({ maximum: 2300 }, 'mg/day'),
+    },
+    micronutrients: Object.fromEntries(
+      micronutrients.map((row) => [
+        row[0],
+        { target_value: row[column as 1 | 2], unit: row[3], reference_kind: 'RDA', confidence: 'high' },
+      ]),
+    ),
+    input_snapshot: {
+      requested_weight_change_kg_per_week: requested,
+      recommended_weight_change_kg_per_week: recommended,
+      applied_weight_change_kg_per_week: applied,
+      weight_rate_mode: nutrition.weight_rate_mode,
+    },
+    policy_version: 'nutrition-policy-v3',
+    formula_version: 'mifflin-st-jeor-v1',
+    revision,
+  };
+}
+
+/** Everybody's energy and nutrient targets: worked out when asked for, then kept until asked for again. */
+export function openTargets(context: ServiceContext) {
+  const { now } = context;
+  const profiles = context.shared(openProfiles);
+  const estimates = new Map<string, { estimate: NutritionEstimate; madeFrom: string }>();
+
+  /** What the targets depend on: once it differs, they are out of date. */
+  const basis = ({ shared, training, exercise, nutrition }: Profile) =>
+    JSON.stringify([shared, training?.training_days_per_week, exercise, nutrition]);
+
+  function generate(memberId: string): NutritionEstimate {
+    const profile = profiles.byId(memberId);
+    if (!profile.shared) throw conflict('The shared profile is missing.', 'SHARED_PROFILE_REQUIRED');
+    if (!profile.nutrition) throw conflict('The nutrition profile is missing.', 'NUTRITION_PROFILE_REQUIRED');
+    if (!profile.safety) throw conflict('The safety questions are open.', 'SAFETY_SCREEN_REQUIRED');
+    if (!safetyVerdict(profile.safety).can_continue_onboarding) {
+      throw new Problem(409, 'NUTRITION_ESTIMATE_BLOCKED', 'The medical answers forbid it.');
+    }
+    const revision = (estimates.get(memberId)?.estimate.revision ?? 0) + 1;
+    const estimate = estimateFor(profile, new Date(now()).getUTCFullYear(), revision);
+    estimates.set(memberId, { estimate, madeFrom: basis(profile) });
+    return estimate;
+  }
+
+  return {
+    generate,
+    /** Null before the first was worked out. Whoever has a plan has targets. */
+    current(memberId: string): NutritionEstimate | null {
+      const kept = estimates.get(memberId);
+      if (!kept) return lifeOf(memberId)?.nutritionPlans.length ? generate(memberId) : null;
+      return { ...kept.estimate, is_stale: kept.madeFrom !== basis(profiles.byId(memberId)) };
+    },
+  };
+}
+
+export const noEstimate = () => notFound('The estimate', 'NUTRITION_ESTIMATE_NOT_FOUND');
