@@ -1,0 +1,27 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppIcon } from '@/design';
+import { type Direction, getTextDirectionStyle } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+
+/** Stands where a demonstration can't be shown. */
+export function MediaFallback({ message, direction = 'rtl' }: { message: string; direction?: Direction }) {
+  return (
+    <View accessible accessibilityLabel={message} accessibilityRole="image" style={styles.panel}>
+      <AppIcon color={colors.aqua} name="training" size={iconSize.xl} />
+      <Text style={[textStyles.label, getTextDirectionStyle(direction, 'center')]}>{message}</Text>
+    </View>
+  );
+}
+
+const { colors, iconSize, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  panel: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    gap: spacing[2],
+    justifyContent: 'center',
+    padding: spacing[2],
+  },
+});

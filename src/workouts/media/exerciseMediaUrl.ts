@@ -1,0 +1,14 @@
+import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
+import { type PublicMediaOptions, resolvePublicMediaUrl } from '@/session/publicMediaUrl';
+
+export const resolveExerciseMediaUrl = (path: string, options: PublicMediaOptions): string =>
+  resolvePublicMediaUrl(path, options);
+
+/** Null for an address that the app may not load. */
+export function exerciseMediaUrl(path: string, options: PublicMediaOptions = getMobileRuntimeConfig()): string | null {
+  try {
+    return resolveExerciseMediaUrl(path, options);
+  } catch {
+    return null;
+  }
+}
