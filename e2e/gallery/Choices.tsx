@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Card, ChoiceCells, FilterPills } from '@/design';
+import { View } from 'react-native';
+import { Card, ChoiceCells, FilterPills, Tile } from '@/design';
 import { Specimen, Specimens } from './Specimens';
 
 const adherence = [
@@ -64,6 +65,15 @@ export function Choices() {
           selectedValues={owned}
           onChange={setOwned}
         />
+      </Specimen>
+      <Specimen name="کاشی">
+        <View style={{ flexDirection: 'row-reverse', gap: 12 }}>
+          <Tile icon="training" />
+          <Tile icon="target" tone="filled" />
+          <Tile text="۰۸" tone="quiet" />
+          <Tile size={36} text="۱" />
+          <Tile icon="nutrition" size={56} />
+        </View>
       </Specimen>
     </Specimens>
   );

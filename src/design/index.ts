@@ -35,3 +35,4 @@ export { StateSkeleton } from './StateSkeleton';
 export { SwitchRow } from './SwitchRow';
 export { TextField } from './TextField';
 export { TextLink } from './TextLink';
+export { Tile } from './Tile';
