@@ -1,0 +1,86 @@
+/** Grams, and the energy in kcal, by nutrient code. */
+type LoggedNutrients = {
+  energy_kcal?: number | null;
+  /** The energy, where there is no `energy_kcal`. */
+  calories?: number | null;
+  protein_g?: number | null;
+  carbohydrate_g?: number | null;
+  total_fat_g?: number | null;
+};
+
+export type DailyCheckInStatus = 'on_plan' | 'mostly_on_plan' | 'off_plan' | 'not_recorded';
+
+export type TrackingEntrySource =
+  | 'catalogue_manual'
+  | 'quick_approximation'
+  | 'photo_estimated_confirmed'
+  | 'photo_estimated_edited'
+  | 'planned_confirmed'
+  | 'planned_adjusted'
+  | 'free_meal'
+  | 'professional_entry';
+
+/** One logged food or meal. */
+export type TrackingEntry = {
+  id: string;
+  display_name: string;
+  source: TrackingEntrySource | (string & {});
+  user_confirmed: boolean;
+  /** null for one without a weight, such as a quick approximation. */
+  quantity_grams: number | null;
+  nutrients: LoggedNutrients;
+  /** Set when the entry stands for a meal of the member's plan. */
+  planned_meal_id: string | null;
+};
+
+/** What a member ate on one day. */
+export type DailyTrackingRecord = {
+  entries: TrackingEntry[];
+  actual_totals: LoggedNutrients;
+  /** "sufficient" when the day's data suffices. */
+  data_status: string;
+  check_in_status?: DailyCheckInStatus | null;
+};
+
+export type TrackingHistoryDay = {
+  entry_date: string;
+  check_in_status: DailyCheckInStatus;
+  entries: TrackingEntry[];
+};
+
+export type AdherenceDay = {
+  date: string;
+  check_in_status: DailyCheckInStatus;
+  /** "sufficient", or "insufficient_data" when there is too little to compute with. */
+  status: string;
+  /** All in percent. */
+  calorie_adherence: number | null;
+  protein_adherence: number | null;
+  meal_adherence: number | null;
+  tracking_completeness: number;
+  /** What the plan wants of the day. */
+  planned: { energy_kcal?: number | null };
+};
+
+export type AdherenceRange = {
+  days: AdherenceDay[];
+  /** In any order. */
+  weight_trend: { measured_at: string; weight_kg: number }[];
+};
+
+export type RecentFood = { food_id: string; display_name: string; last_quantity_grams: number | null };
+
+export type CatalogueEntryInput = { entry_date: string; food_id: string; grams: number; note: null };
+
+export type QuickApproximationInput = {
+  entry_date: string;
+  display_name: string;
+  calories: number;
+  protein_g: null;
+};
+
+export type PlannedMealAdjustment =
+  | { entry_date: string; status: 'adjusted'; portion_ratio: number }
+  | { entry_date: string; status: 'skipped'; portion_ratio: null };
+
+export type DailyCheckInInput = { entry_date: string; status: DailyCheckInStatus };

@@ -1,0 +1,35 @@
+export type FoodPhotoEstimateItem = {
+  item_id: string;
+  name_guess: string;
+  /** "resolved" when it is a food of the catalogue, "unresolved" when the member has to choose one. */
+  mapping_status: string;
+  /** In percent. */
+  confidence: number;
+  estimated_amount: number;
+  /** "g" for grams. */
+  unit: string;
+};
+
+export type FoodPhotoStatus = 'queued' | 'analyzing' | 'estimated' | 'confirmed' | 'failed' | 'expired' | 'deleted';
+
+/** What the service sees in the picture of a meal. */
+export type FoodPhotoEstimate = {
+  id: string;
+  status: FoodPhotoStatus | (string & {});
+  error_code: string | null;
+  needs_user_confirmation: boolean;
+  macro_totals: {
+    energy_kcal?: number | null;
+    /** The energy, where there is no `energy_kcal`. */
+    calories?: number | null;
+    protein_g?: number | null;
+    carbohydrate_g?: number | null;
+    fat_g?: number | null;
+  };
+  /** False while an item has yet to be corrected or removed. */
+  macro_totals_complete: boolean;
+  items: FoodPhotoEstimateItem[];
+  created_at: string;
+};
+
+export type FoodPhotoItemCorrection = { estimated_amount: number; food_id?: string; remove: false } | { remove: true };

@@ -1,0 +1,31 @@
+import { createNutritionTrackingApi, type NutritionTrackingApi } from './nutritionTrackingApi';
+
+const request = jest.fn();
+const download = jest.fn();
+const api = createNutritionTrackingApi(request, download);
+
+beforeEach(() => jest.resetAllMocks());
+
+test.each<[string, (api: NutritionTrackingApi) => Promise<unknown>, string]>([
+  ['recent foods, all', (tracking) => tracking.getRecentFoods(), 'tracking/recent-foods'],
+  ['recent foods, some', (tracking) => tracking.getRecentFoods(20), 'tracking/recent-foods?limit=20'],
+  ['the last twenty pictures', (tracking) => tracking.listPhotoEstimates(), 'tracking/photo-estimates?limit=20'],
+])('asks for %s', async (_, ask, path) => {
+  request.mockResolvedValue([]);
+  await ask(api);
+  expect(request).toHaveBeenCalledWith(expect.objectContaining({ path: `/api/v1/nutrition/${path}` }));
+});
+
+test('a private file is asked for with its token only', async () => {
+  for (const ask of [api.downloadLabDocument, api.downloadPhoto]) {
+    await expect(ask('file', '   ')).rejects.toThrow('A private media access token is required');
+  }
+  expect(download).not.toHaveBeenCalled();
+  await api.downloadLabDocument('a/b', ' t&1');
+  expect(download).toHaveBeenCalledWith({ path: '/api/v1/nutrition/labs/a%2Fb/file?token=%20t%261' });
+});
+
+test('a supplement order is acknowledged without a note', async () => {
+  await api.acknowledgeSupplementOrder('order');
+  expect(request).toHaveBeenCalledWith(expect.objectContaining({ method: 'POST', body: {} }));
+});
