@@ -1,3 +1,4 @@
+import { type ReviewProfileSummary } from '@/nutrition-plans/plans/reviewProfileSummaryRecords';
 import { openFoods } from '../nutrition-tracking/foods';
 import { type Person } from '../people';
 import { type ServiceContext } from '../serviceContext';
@@ -5,8 +6,29 @@ import { completionState, openProfiles, safetyVerdict } from './profiles';
 
 const YEAR = 365.25 * 24 * 60 * 60 * 1000;
 
+/** What the app doesn't ask, the service assumes. */
+const assumedNutrition = {
+  metabolic_basis: null,
+  plan_style: 'balanced',
+  cooking_skill: 'basic',
+  maximum_cooking_time_minutes: 45,
+  cooking_frequency_per_week: 7,
+  meal_preparation_preference: null,
+  refrigerator_access: true,
+  freezer_access: true,
+  supplied_meals_per_week: 0,
+  supplied_meal_source: null,
+  preferred_variety: null,
+  maximum_meal_repetition_per_week: 3,
+  accepts_leftovers: true,
+  accepts_batch_cooking: false,
+  target_weight_change_kg_per_week: null,
+  weight_rate_mode: null,
+  cooking_equipment: null,
+};
+
 /** A member's answers as the specialists see them beside a plan. */
-export function reviewProfileSummary(context: ServiceContext, member: Person) {
+export function reviewProfileSummary(context: ServiceContext, member: Person): ReviewProfileSummary {
   const profile = context.shared(openProfiles).of(member);
   const { shared, training, nutrition, safety, exercise, measurements } = profile;
   const foods = context.shared(openFoods);
@@ -53,6 +75,7 @@ export function reviewProfileSummary(context: ServiceContext, member: Person) {
     physical_limitations: null,
     training_cautions: training?.training_cautions ?? null,
     nutrition: nutrition && {
+      ...assumedNutrition,
       ...nutrition,
       ...times,
       onboarding_status: completionState(profile),
@@ -66,7 +89,15 @@ export function reviewProfileSummary(context: ServiceContext, member: Person) {
         ...fromCatalogue('disliked', nutrition.disliked_catalogue_items),
         ...named('disliked', nutrition.disliked_foods),
       ],
-      structured_exercise: exercise && { ...exercise, source: 'member', confirmed_at: profile.updatedAt },
+      structured_exercise: exercise && {
+        exercise_type: null,
+        days_per_week: null,
+        minutes_per_session: null,
+        intensity: null,
+        ...exercise,
+        source: 'member',
+        confirmed_at: profile.updatedAt,
+      },
     },
     medical: safety && {
       safety_outcome: safetyVerdict(safety).outcome,
@@ -75,7 +106,9 @@ export function reviewProfileSummary(context: ServiceContext, member: Person) {
       medical_condition_policy_version: '1',
       safety_decision_created_at: profile.updatedAt,
       ...times,
-      flags: Object.fromEntries(Object.entries(safety).filter(([, value]) => typeof value === 'boolean')),
+      flags: Object.fromEntries(
+        Object.entries(safety).flatMap(([name, value]) => (typeof value === 'boolean' ? [[name, value]] : [])),
+      ),
       conditions: safety.conditions,
       medications: safety.medications,
       safety_reason_codes: safety.conditions.map(({ code }) => code),

@@ -1,3 +1,5 @@
+import { type ReviewProfileSummary } from './reviewProfileSummaryRecords';
+
 export type NutrientTotals = Record<string, number>;
 
 export type PreparedRecipe = {
@@ -97,8 +99,8 @@ export type NutritionPlan = {
   input_snapshot?: Record<string, unknown> | null;
   nutrients: Record<string, NutritionPlanNutrient>;
   days: NutritionPlanDay[];
-  /** For the physician's desk, which knows its fields. */
-  profile_summary?: unknown;
+  /** For the physician's desk. */
+  profile_summary?: ReviewProfileSummary | null;
   food_data_manifest?: Record<string, unknown> | null;
 };
 

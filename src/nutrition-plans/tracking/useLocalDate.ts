@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
+import { localIsoDate } from '@/core/calendar/tehranTime';
+
+/** A phone that sleeps holds its timers back, so a date is never trusted for longer. */
+const LONGEST_WAIT = 30_000;
+
+/** Today's date on the phone, also while a screen stays open over midnight. */
+export function useLocalDate(): string {
+  const [date, setDate] = useState(() => localIsoDate());
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    function read() {
+      clearTimeout(timer);
+      setDate(localIsoDate());
+      timer = setTimeout(read, Math.min(LONGEST_WAIT, untilMidnight(new Date())));
+    }
+    read();
+    const subscription = AppState.addEventListener('change', (state) => state === 'active' && read());
+    return () => {
+      clearTimeout(timer);
+      subscription.remove();
+    };
+  }, []);
+
+  return date;
+}
+
+function untilMidnight(now: Date): number {
+  const midnight = new Date(now);
+  midnight.setHours(24, 0, 0, 0);
+  return midnight.getTime() - now.getTime();
+}
