@@ -1,8 +1,9 @@
 import { record, timeZone } from '../fields';
-import { notFound } from '../problem';
+import { conflict, notFound } from '../problem';
 import { readQuery } from '../requests';
 import { type Subject } from '../serviceContext';
-import { onceForEachKey } from '../uploads';
+import { onceForEachKey, sendFile } from '../uploads';
+import { workoutPlanPdf } from './planPdf';
 import { programTimeline } from './programTimeline';
 import { openWorkoutPlans, planRecord } from './workoutPlans';
 
@@ -28,6 +29,13 @@ export const planPaths: Subject = (context) => {
   api.get('/workout-plans/history', signedIn, (c) => c.json(plans.history(c.var.person.id)));
 
   api.get('/workout-plans/:id', signedIn, (c) => c.json(plans.planOf(c.var.person, c.req.param('id'))));
+
+  api.get('/workout-plans/:id/pdf', signedIn, async (c) => {
+    const plan = plans.planOf(c.var.person, c.req.param('id'));
+    if (plan.days.length === 0) throw conflict('An empty plan has no pages.', 'WORKOUT_PDF_UNAVAILABLE');
+    const bytes = await workoutPlanPdf(plan, c.var.person.name ?? 'عضو کروانتا');
+    return sendFile(c, { bytes, contentType: 'application/pdf', fileName: 'برنامه تمرینی.pdf' });
+  });
 
   api.delete('/workout-plans/:id', signedIn, (c) => {
     plans.remove(c.var.person, c.req.param('id'));

@@ -43,6 +43,8 @@ test('a plan is generated once, however often the request has to be sent', async
   expect(history.map(({ status }) => status)).toEqual(['pending_review', 'superseded', 'active', 'superseded']);
   expect((await plans.getActive())?.id).toBe(history[2]?.id);
   expect(await plans.get(plan.id)).toEqual(history[0]);
+  const pdf = await plans.downloadPdf(plan.id);
+  expect([pdf.contentType, String.fromCharCode(...pdf.bytes.slice(0, 4))]).toEqual(['application/pdf', '%PDF']);
   await plans.deletePlan(history[3]!.id);
   expect(await plans.getHistory()).toHaveLength(3);
   expect(await plans.isAiNetworkUnavailable()).toBe(false);

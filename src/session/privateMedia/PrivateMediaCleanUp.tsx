@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { deleteLeftFiles } from '@/platform/files';
 import { useMobileAuth } from '../MobileAuthProvider';
+import { clearPlanPdfsExceptOf } from '../planPdfs/PlanPdfStore';
 import { PrivateMediaFileStore } from './PrivateMediaFileStore';
 
 /** Private files stay on the phone only as long as their user is signed in. */
@@ -14,6 +15,7 @@ export function PrivateMediaCleanUp() {
     if (!isSettled) return;
     // What could not be removed now goes at the next start.
     new PrivateMediaFileStore().clearFilesExceptOf(userId).catch(() => undefined);
+    clearPlanPdfsExceptOf(userId).catch(() => undefined);
     // Copies of what was picked, photographed or cut for an upload. While somebody is signed in they may still be needed.
     if (userId === null) deleteLeftFiles().catch(() => undefined);
   }, [isSettled, userId]);

@@ -1,0 +1,88 @@
+import { documentFiles } from '@/platform/files';
+import { type DownloadedFile } from '../transport/downloadedFile';
+
+export type StoredPlanPdf = {
+  byteSize: number;
+  fileName: string;
+  planId: string;
+  /** For the URL opener. */
+  uri: string;
+};
+
+type PlanKind = {
+  /** Below the documents directory; one of `planPdfDirectories`. */
+  directory: string;
+  /** As the messages call the plan: "workout", "nutrition". */
+  name: string;
+  fileNameOf: (planId: string) => string;
+};
+
+export const WORKOUT_PLAN_PDF_DIRECTORY = 'korvanta-workout-plans';
+export const NUTRITION_PLAN_PDF_DIRECTORY = 'korvanta-nutrition-plans';
+const planPdfDirectories = [WORKOUT_PLAN_PDF_DIRECTORY, NUTRITION_PLAN_PDF_DIRECTORY];
+
+/** Unknown until the first clean-up. */
+let keptUserId: string | null | undefined;
+
+/** The PDFs of one user's plans, each kept until its plan goes or the user signs out. */
+export class PlanPdfStore {
+  constructor(
+    private readonly kind: PlanKind,
+    private readonly userId: string,
+  ) {}
+
+  async get(planId: string): Promise<StoredPlanPdf | null> {
+    const file = await documentFiles.find(this.pathOf(planId));
+    return file?.byteSize ? { ...file, fileName: this.kind.fileNameOf(planId), planId } : null;
+  }
+
+  /** Replaces an earlier one; when it fails, the earlier one stays. */
+  async save(planId: string, file: Pick<DownloadedFile, 'bytes' | 'contentType'>): Promise<StoredPlanPdf> {
+    this.validatePdf(planId, file);
+    this.refuseAfterSignOut();
+    const stored = await documentFiles.write(this.pathOf(planId), file.bytes);
+    try {
+      this.refuseAfterSignOut();
+    } catch (error) {
+      await this.clear();
+      throw error;
+    }
+    return { ...stored, fileName: this.kind.fileNameOf(planId), planId };
+  }
+
+  remove = (planId: string): Promise<void> => documentFiles.remove(this.pathOf(planId));
+
+  clear = (): Promise<void> => documentFiles.remove(this.directory());
+
+  private directory = () => `${this.kind.directory}/${encodeURIComponent(this.userId)}`;
+
+  private pathOf = (planId: string) => `${this.directory()}/${this.kind.fileNameOf(planId)}`;
+
+  private refuseAfterSignOut() {
+    if (keptUserId !== undefined && keptUserId !== this.userId) throw new Error('The user of this PDF has signed out');
+  }
+
+  private validatePdf(planId: string, { bytes, contentType }: Pick<DownloadedFile, 'bytes' | 'contentType'>) {
+    const { name } = this.kind;
+    const title = name.charAt(0).toUpperCase() + name.slice(1);
+    if (!planId.trim()) throw new TypeError(`A ${name} plan id is required`);
+    if (bytes.length === 0) throw new TypeError(`${title} plan PDF cannot be empty`);
+    const mediaType = contentType?.split(';')[0]?.trim().toLowerCase();
+    const isPdf = String.fromCharCode(...bytes.subarray(0, 4)) === '%PDF';
+    if (!isPdf || (mediaType !== undefined && mediaType !== 'application/pdf')) {
+      throw new TypeError(`${title} plan download is not a PDF`);
+    }
+  }
+}
+
+/** Removes the PDFs of everyone but this user, or of everyone; a download still under way brings none back. */
+export async function clearPlanPdfsExceptOf(userId: string | null): Promise<void> {
+  keptUserId = userId;
+  const kept = userId === null ? null : encodeURIComponent(userId);
+  for (const directory of planPdfDirectories) {
+    const folders = await documentFiles.list(directory);
+    await Promise.all(
+      folders.filter((folder) => folder !== kept).map((folder) => documentFiles.remove(`${directory}/${folder}`)),
+    );
+  }
+}
