@@ -3,7 +3,7 @@ import { type Reader, record, text, optional, WrongValue } from './fields';
 import { invalidFields } from './problem';
 
 /** Applies a reader to what a request carries; every fault found is named in the 422 reply. */
-function readValue<T>(value: unknown, read: Reader<T>, code?: string): T {
+export function readValue<T>(value: unknown, read: Reader<T>, code?: string): T {
   try {
     return read(value);
   } catch (error) {

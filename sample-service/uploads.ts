@@ -6,17 +6,27 @@ import { type SignedIn } from './serviceContext';
 export type StoredFile = { bytes: Uint8Array<ArrayBuffer>; contentType: string; fileName: string };
 
 type FileRule = { field: string; maxBytes: number; contentTypes: string[] };
+type FileCodes = { size: string; type: string };
+
+const usualCodes: FileCodes = { size: 'invalid_file_size', type: 'unsupported_format' };
 
 /** The one file of a multipart request that holds nothing else. */
-export async function readUpload(c: Context, { field, maxBytes, contentTypes }: FileRule): Promise<StoredFile> {
-  const form: Record<string, unknown> = await c.req.parseBody({ all: true }).catch(() => ({}));
-  const { [field]: file, ...others } = form;
-  const [extra] = Object.keys(others);
+export async function readUpload(c: Context, rule: FileRule, codes?: FileCodes): Promise<StoredFile> {
+  const { file, fields } = await readForm(c, rule, codes);
+  const [extra] = Object.keys(fields);
   if (extra) throw invalidFields([{ field: extra, code: 'extra_forbidden', message: 'Unknown field' }]);
+  return file;
+}
+
+/** A file with what the same form says of it. */
+export async function readForm(c: Context, { field, maxBytes, contentTypes }: FileRule, codes = usualCodes) {
+  const form: Record<string, unknown> = await c.req.parseBody({ all: true }).catch(() => ({}));
+  const { [field]: file, ...fields } = form;
   if (!(file instanceof File)) throw invalidFields([{ field, code: 'missing', message: 'One file expected' }]);
-  if (file.size === 0 || file.size > maxBytes) throw new Problem(422, 'invalid_file_size', 'File size not allowed.');
-  if (!contentTypes.includes(file.type)) throw new Problem(422, 'unsupported_format', 'File type not allowed.');
-  return { bytes: new Uint8Array(await file.arrayBuffer()), contentType: file.type, fileName: file.name };
+  if (file.size === 0 || file.size > maxBytes) throw new Problem(422, codes.size, 'File size not allowed.');
+  if (!contentTypes.includes(file.type)) throw new Problem(422, codes.type, 'File type not allowed.');
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  return { file: { bytes, contentType: file.type, fileName: file.name } satisfies StoredFile, fields };
 }
 
 /** Sends a file that belongs to one person: no cache on the way may keep it. */

@@ -1,0 +1,181 @@
+import { type Context } from 'hono';
+import { date, decimal, listOf, nullable, oneOf, optional, record, text, uuid, wholeNumber, flag } from '../fields';
+import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
+import { requirePhysician } from '../nutrition-plans/reviewPaths';
+import { Problem } from '../problem';
+import { readBody, readValue } from '../requests';
+import { type SignedIn, type Subject } from '../serviceContext';
+import { onceForEachKey, readForm, sendFile, type StoredFile } from '../uploads';
+import { openAccessGrants } from './accessGrants';
+import { openClinicalCare, supplements } from './clinicalCare';
+
+const documentRule = {
+  field: 'file',
+  maxBytes: 12 * 1024 * 1024,
+  contentTypes: ['application/pdf', 'image/jpeg', 'image/png'],
+};
+const details = record({
+  test_date: optional(date),
+  laboratory_name: optional(text({ max: 200 })),
+  user_note: optional(text({ max: 2000 })),
+  category: optional(text({ max: 100 })),
+  request_id: optional(uuid),
+  request_ids: optional((value: unknown) => listOf(uuid, { max: 20 })([value].flat())),
+});
+const labReview = record({ review_status: oneOf('reviewed', 'requires_follow_up'), notes: nullable(text()) });
+const labRequest = record({
+  expected_plan_revision_id: uuid,
+  requested_tests: listOf(text({ max: 200 }), { min: 1, max: 30 }),
+  user_visible_reason: text({ max: 2000 }),
+});
+const order = record({
+  supplement_id: uuid,
+  dose_amount: decimal({ min: 0.001, max: 100_000 }),
+  dose_unit: text({ max: 40 }),
+  daily_units: decimal({ min: 0.001, max: 100 }),
+  frequency: text({ max: 200 }),
+  duration_days: wholeNumber({ min: 1, max: 1000 }),
+  instructions: text({ max: 2000 }),
+  rationale: text({ max: 2000 }),
+  rationale_user_visible: flag,
+  linked_gap_codes: listOf(text(), { max: 50 }),
+  linked_lab_document_ids: listOf(uuid, { max: 50 }),
+});
+const transition = record({ status: oneOf('prescribed', 'active', 'cancelled', 'completed', 'discontinued') });
+const acknowledgement = record({ adherence_note: optional(nullable(text({ max: 2000 }))) });
+
+/** The first bytes tell what a file really is. */
+const signatures: Record<string, number[]> = {
+  'application/pdf': [0x25, 0x50, 0x44, 0x46],
+  'image/jpeg': [0xff, 0xd8, 0xff],
+  'image/png': [0x89, 0x50, 0x4e, 0x47],
+};
+const isGenuine = ({ bytes, contentType }: StoredFile) =>
+  signatures[contentType]!.every((byte, index) => bytes[index] === byte);
+
+/** Laboratory results, requests for them, and supplements. */
+export const clinicalPaths: Subject = (context) => {
+  const { api, signedIn, now } = context;
+  const care = context.shared(openClinicalCare);
+  const plans = context.shared(openNutritionPlans);
+  const grants = context.shared(openAccessGrants);
+
+  const publicRecord = <Kept extends { memberId: string; file?: StoredFile }>({ memberId, file, ...shown }: Kept) =>
+    shown;
+
+  api.get('/nutrition/labs', signedIn, (c) => c.json(care.documentsOf(c.var.person.id).map(publicRecord)));
+
+  api.post('/nutrition/labs', signedIn, onceForEachKey(), async (c) => {
+    const { file, fields } = await readForm(c, documentRule, {
+      size: 'LAB_DOCUMENT_TOO_LARGE',
+      type: 'INVALID_LAB_DOCUMENT',
+    });
+    if (!isGenuine(file)) throw new Problem(422, 'INVALID_LAB_DOCUMENT', 'The file is not what it says.');
+    const given = readValue(fields, details);
+    const reply = care.addDocument(
+      c.var.person.id,
+      file,
+      {
+        test_date: given.test_date ?? null,
+        laboratory_name: given.laboratory_name ?? null,
+        category: given.category ?? null,
+        user_note: given.user_note ?? null,
+      },
+      [...new Set([...(given.request_id ? [given.request_id] : []), ...(given.request_ids ?? [])])],
+    );
+    return c.json(reply, 201);
+  });
+
+  api.delete('/nutrition/labs/:id', signedIn, (c) => {
+    care.removeDocument(care.requireDocument(c.req.param('id'), c.var.person.id));
+    return c.body(null, 204);
+  });
+
+  api.post('/nutrition/labs/:id/access-grant', signedIn, (c) => {
+    const { id } = care.requireDocument(c.req.param('id'), c.var.person.id);
+    return c.json(grants.issue(`/api/v1/nutrition/labs/${id}/file`, id));
+  });
+
+  api.get('/nutrition/labs/:id/file', signedIn, (c) => {
+    const { id, file } = care.requireDocument(c.req.param('id'), c.var.person.id);
+    grants.require(c.req.query('token'), id);
+    return sendFile(c, file);
+  });
+
+  api.get('/nutrition/lab-requests', signedIn, (c) => c.json(care.requestsOf(c.var.person.id).map(publicRecord)));
+
+  api.get('/nutrition/supplements/catalogue', signedIn, (c) =>
+    c.json(
+      supplements.map(({ id, name_fa, name_en, verification_status }) => ({
+        id,
+        name_fa,
+        name_en,
+        verification_status,
+      })),
+    ),
+  );
+
+  api.get('/nutrition/supplement-orders', signedIn, (c) =>
+    c.json(
+      care
+        .ordersOf(c.var.person.id)
+        .filter(({ status }) => status !== 'draft')
+        .map(publicRecord),
+    ),
+  );
+
+  api.post('/nutrition/supplement-orders/:id/acknowledge', signedIn, async (c) => {
+    await readBody(c, acknowledgement);
+    care.acknowledge(c.var.person.id, c.req.param('id'), new Date(now()).toISOString());
+    return c.body(null, 204);
+  });
+
+  const DESK = '/nutrition/physician';
+
+  function reviewedPlan(c: Context<SignedIn>) {
+    requirePhysician(c);
+    return plans.requirePlan(c.req.param('id') ?? '');
+  }
+
+  api.get(`${DESK}/plans/:id/labs`, signedIn, (c) =>
+    c.json(care.documentsOf(reviewedPlan(c).member.id).map(publicRecord)),
+  );
+
+  api.post(`${DESK}/plans/:id/request-labs`, signedIn, async (c) => {
+    requirePhysician(c);
+    const { expected_plan_revision_id, requested_tests, user_visible_reason } = await readBody(c, labRequest);
+    const plan = plans.requireNewest(c.req.param('id'), expected_plan_revision_id);
+    care.askFor(plan, requested_tests, user_visible_reason);
+    return c.body(null, 204);
+  });
+
+  api.put(`${DESK}/labs/:id/review`, signedIn, async (c) => {
+    requirePhysician(c);
+    const { review_status, notes } = await readBody(c, labReview);
+    care.reviewDocument(c.req.param('id'), review_status, notes);
+    return c.body(null, 204);
+  });
+
+  api.get(`${DESK}/plans/:id/supplement-orders`, signedIn, (c) =>
+    c.json(care.ordersOf(reviewedPlan(c).member.id).map(publicRecord)),
+  );
+
+  api.post(`${DESK}/plans/:id/supplement-orders`, signedIn, async (c) => {
+    const { rationale_user_visible, linked_gap_codes, linked_lab_document_ids, ...input } = await readBody(c, order);
+    care.order(reviewedPlan(c), input);
+    return c.body(null, 204);
+  });
+
+  api.put(`${DESK}/supplement-orders/:id`, signedIn, async (c) => {
+    requirePhysician(c);
+    const { rationale_user_visible, linked_gap_codes, linked_lab_document_ids, ...input } = await readBody(c, order);
+    care.changeOrder(c.req.param('id'), input);
+    return c.body(null, 204);
+  });
+
+  api.post(`${DESK}/supplement-orders/:id/transition`, signedIn, async (c) => {
+    requirePhysician(c);
+    care.moveOrder(c.req.param('id'), (await readBody(c, transition)).status);
+    return c.body(null, 204);
+  });
+};

@@ -1,0 +1,195 @@
+import { type FoodPhotoItemCorrection } from '@/nutrition-plans/tracking/foodPhotoRecords';
+import {
+  date,
+  decimal,
+  flag,
+  nullable,
+  numberInQuery,
+  oneOf,
+  optional,
+  type Reader,
+  record,
+  text,
+  uuid,
+} from '../fields';
+import { invalidFields, notFound, Problem } from '../problem';
+import { openProfiles } from '../profile-onboarding/profiles';
+import { readBody, readQuery, readValue } from '../requests';
+import { type Subject } from '../serviceContext';
+import { onceForEachKey, readUpload, sendFile } from '../uploads';
+import { openFoodLog } from './foodLog';
+import { openFoodPhotos } from './foodPhotos';
+import { openFoods } from './foods';
+import { openAccessGrants } from './accessGrants';
+
+const DAY = 24 * 60 * 60 * 1000;
+const LONGEST_RANGE = 366;
+
+const rangeQuery = record({ start: date, end: date });
+const limitQuery = record({ limit: optional(numberInQuery({ min: 1, max: 100 })) });
+const grams = decimal({ min: 0.1, max: 10_000 });
+const catalogueEntry = record({ entry_date: date, food_id: uuid, grams, note: nullable(text({ max: 500 })) });
+const quickEntry = record({
+  entry_date: date,
+  display_name: text({ max: 160 }),
+  calories: decimal({ min: 1, max: 20_000 }),
+  protein_g: nullable(decimal({ min: 0, max: 1000 })),
+});
+const weight = record({ grams });
+const adjustment = record({
+  entry_date: date,
+  status: oneOf('adjusted', 'skipped'),
+  portion_ratio: nullable(decimal({ min: 0.01, max: 3 })),
+});
+const checkIn = record({ entry_date: date, status: oneOf('on_plan', 'mostly_on_plan', 'off_plan', 'not_recorded') });
+const photoConfirmation = record({ entry_date: date });
+const removed = record({ remove: flag });
+const corrected = record({ estimated_amount: grams, food_id: optional(uuid), remove: flag });
+/** An item that goes needs no amount. */
+const itemCorrection: Reader<FoodPhotoItemCorrection> = (value) =>
+  (value as { remove?: unknown } | null)?.remove === true
+    ? { ...removed(value), remove: true }
+    : { ...corrected(value), remove: false };
+const languageQuery = record({ language: optional(oneOf('fa', 'en')) });
+
+const photoRule = {
+  field: 'file',
+  maxBytes: 8 * 1024 * 1024,
+  contentTypes: ['image/jpeg', 'image/png', 'image/webp'],
+};
+
+/** What a member eats: the day's log, its history, and photos of meals. */
+export const trackingPaths: Subject = (context) => {
+  const { api, signedIn } = context;
+  const foodLog = context.shared(openFoodLog);
+  const photos = context.shared(openFoodPhotos);
+  const foods = context.shared(openFoods);
+  const profiles = context.shared(openProfiles);
+  const grants = context.shared(openAccessGrants);
+  const TRACKING = '/nutrition/tracking';
+
+  function datesOf({ start, end }: { start: string; end: string }): string[] {
+    const count = Math.round((Date.parse(end) - Date.parse(start)) / DAY) + 1;
+    if (count < 1 || count > LONGEST_RANGE) {
+      throw invalidFields([{ field: 'end', code: 'range', message: 'Not after the start' }], 'INVALID_DATE_RANGE');
+    }
+    return Array.from({ length: count }, (_, index) =>
+      new Date(Date.parse(start) + index * DAY).toISOString().slice(0, 10),
+    );
+  }
+
+  api.get(`${TRACKING}/days/:date`, signedIn, (c) => {
+    const { date: day } = readValue({ date: c.req.param('date') }, record({ date }));
+    return c.json(foodLog.record(c.var.person.id, day));
+  });
+
+  api.get(`${TRACKING}/history`, signedIn, (c) =>
+    c.json(
+      datesOf(readQuery(c, rangeQuery, 'INVALID_DATE_RANGE')).map((day) => {
+        const { entries, check_in_status } = foodLog.record(c.var.person.id, day);
+        return { entry_date: day, entries, check_in_status };
+      }),
+    ),
+  );
+
+  api.get('/nutrition/adherence', signedIn, (c) => {
+    const range = readQuery(c, rangeQuery, 'INVALID_DATE_RANGE');
+    const days = datesOf(range).map((day) => foodLog.adherence(c.var.person.id, day));
+    const weight_trend = profiles
+      .of(c.var.person)
+      .measurements.filter(({ weight_kg, measured_at }) => {
+        const day = measured_at.slice(0, 10);
+        return weight_kg !== null && day >= range.start && day <= range.end;
+      })
+      .map(({ measured_at, weight_kg }) => ({ measured_at, weight_kg }));
+    return c.json({ days, weight_trend });
+  });
+
+  api.get(`${TRACKING}/recent-foods`, signedIn, (c) =>
+    c.json(foodLog.recentFoods(c.var.person.id, readQuery(c, limitQuery).limit ?? 20)),
+  );
+
+  api.post(`${TRACKING}/entries/catalogue`, signedIn, async (c) => {
+    const { entry_date, food_id, grams: amount } = await readBody(c, catalogueEntry);
+    const food = foods.byId(food_id);
+    if (!food || food.isRemoved) throw notFound('The food', 'FOOD_NOT_FOUND');
+    foodLog.addFood(c.var.person.id, entry_date, food, amount);
+    return c.json(foodLog.record(c.var.person.id, entry_date), 201);
+  });
+
+  api.post(`${TRACKING}/entries/quick`, signedIn, async (c) => {
+    const { entry_date, display_name, calories, protein_g } = await readBody(c, quickEntry);
+    foodLog.addQuick(c.var.person.id, entry_date, display_name, calories, protein_g);
+    return c.json(foodLog.record(c.var.person.id, entry_date), 201);
+  });
+
+  api.put(`${TRACKING}/entries/:id`, signedIn, async (c) => {
+    foodLog.weigh(c.var.person.id, c.req.param('id'), (await readBody(c, weight, 'ENTRY_GRAMS_REQUIRED')).grams);
+    return c.body(null, 204);
+  });
+
+  api.delete(`${TRACKING}/entries/:id`, signedIn, (c) => {
+    foodLog.remove(c.var.person.id, c.req.param('id'));
+    return c.body(null, 204);
+  });
+
+  api.put(`${TRACKING}/planned-meals/:id`, signedIn, async (c) => {
+    const { entry_date, status, portion_ratio } = await readBody(c, adjustment);
+    if (status === 'adjusted' && portion_ratio === null) {
+      throw new Problem(422, 'PORTION_RATIO_REQUIRED', 'How much of it?');
+    }
+    foodLog.adjustPlanned(c.var.person.id, entry_date, c.req.param('id'), portion_ratio ?? 0);
+    return c.json(foodLog.record(c.var.person.id, entry_date));
+  });
+
+  api.put(`${TRACKING}/check-in`, signedIn, async (c) => {
+    const { entry_date, status } = await readBody(c, checkIn);
+    foodLog.checkIn(c.var.person.id, entry_date, status);
+    return c.json(foodLog.record(c.var.person.id, entry_date));
+  });
+
+  const PHOTOS = `${TRACKING}/photo-estimates`;
+
+  api.get(PHOTOS, signedIn, (c) =>
+    c.json(photos.list(c.var.person.id, readQuery(c, limitQuery).limit ?? 20).map(photos.record)),
+  );
+
+  api.post(PHOTOS, signedIn, onceForEachKey(), async (c) => {
+    readQuery(c, languageQuery);
+    if (c.req.header('X-Korvanta-Food-Photo-Consent') !== 'true') {
+      throw new Problem(422, 'THIRD_PARTY_PROCESSING_CONSENT_REQUIRED', 'The member has to agree first.');
+    }
+    const file = await readUpload(c, photoRule, { size: 'FOOD_PHOTO_TOO_LARGE', type: 'INVALID_FOOD_PHOTO' });
+    return c.json(photos.record(photos.add(c.var.person.id, file)), 201);
+  });
+
+  api.get(`${PHOTOS}/:id`, signedIn, (c) => c.json(photos.record(photos.require(c.var.person.id, c.req.param('id')))));
+
+  api.delete(`${PHOTOS}/:id`, signedIn, (c) => {
+    photos.remove(photos.require(c.var.person.id, c.req.param('id')));
+    return c.body(null, 204);
+  });
+
+  api.patch(`${PHOTOS}/:id/items/:itemId`, signedIn, async (c) => {
+    const photo = photos.require(c.var.person.id, c.req.param('id'));
+    const correction = await readBody(c, itemCorrection);
+    photos.correct(photo, c.req.param('itemId'), correction);
+    return c.json(photos.record(photo));
+  });
+
+  api.post(`${PHOTOS}/:id/confirm`, signedIn, async (c) => {
+    const photo = photos.require(c.var.person.id, c.req.param('id'));
+    photos.confirm(photo, (await readBody(c, photoConfirmation)).entry_date);
+    return c.json(photos.record(photo));
+  });
+
+  api.post(`${PHOTOS}/:id/access-grant`, signedIn, (c) => {
+    const photo = photos.require(c.var.person.id, c.req.param('id'));
+    return c.json(grants.issue(`/api/v1${PHOTOS}/${photo.id}/file`, photo.id));
+  });
+
+  api.get(`${PHOTOS}/:id/file`, signedIn, (c) => {
+    grants.require(c.req.query('token'), c.req.param('id'));
+    return sendFile(c, photos.require(c.var.person.id, c.req.param('id')).file);
+  });
+};
