@@ -63,6 +63,20 @@ test('a touch in a sheet does not reach the card that holds it', async ({ page }
   await expect(page.getByRole('button', { name: 'روند پایبندی' })).toHaveAttribute('aria-expanded', 'false');
 });
 
+test('a long list in a sheet draws what is near, and lets the last row be chosen', async ({ page }) => {
+  await page.getByRole('button', { name: 'باز کردن فهرست بلند' }).tap();
+  const rows = page.getByText(/^غذای شماره/);
+  await rows.nth(3).hover();
+  const last = page.getByText('غذای شماره 600', { exact: true });
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(last).toBeInViewport({ timeout: 50 });
+  }).toPass({ intervals: [10] });
+  expect(await rows.count()).toBeLessThan(100);
+  await last.click();
+  await expect(page.getByText('599', { exact: true })).toBeVisible();
+});
+
 test('a date is chosen by role and name with the keyboard alone', async ({ page }) => {
   const trigger = page.getByRole('button', { name: 'تاریخ تولد' });
   await trigger.press('Enter');

@@ -33,6 +33,7 @@ test('a member and a coach end with the same messages, though one was without a 
   await expect(member.getByText('در حال ارسال…')).toBeHidden();
   await expect(message(member, 'جلسهٔ شنبه خوب بود.')).toBeInViewport({ ratio: 1 });
   await comeToNextPoll(coach);
+  await expect(coach.getByRole('status')).toContainText('جلسهٔ شنبه خوب بود.');
   await expect(message(coach, 'جلسهٔ شنبه خوب بود.')).toBeVisible();
 
   await member.context().setOffline(true);

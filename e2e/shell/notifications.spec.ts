@@ -63,7 +63,7 @@ test('reminder times in Persian digits are saved, at the second try if need be',
   await expect(page.getByLabel('ساعت تمرین')).toHaveValue('07:15');
 });
 
-test('what was typed on a page that its address opened is still there after the way back', async ({
+test('what was typed on a page that its address opened is still there after the way back, which ends at home', async ({
   page,
   signInAs,
 }) => {
@@ -74,4 +74,20 @@ test('what was typed on a page that its address opened is still there after the 
   await expect(page).not.toHaveURL(/notifications/);
   await page.goBack();
   await expect(page.getByLabel('ساعت تمرین')).toHaveValue('07:15');
+
+  await press(page, 'بازگشت');
+  await expect(page).toHaveURL(/\/member$/);
+});
+
+test('marking a notification read takes neither its place nor the focus away', async ({ page, signInAs }) => {
+  await signInAs('training');
+  await page.goto('/notifications');
+  const name = 'امروز روز تمرین است';
+  await page
+    .getByRole('button', { name: `خواندم: ${name}` })
+    .first()
+    .press('Enter');
+  await expect(page.locator(':focus')).toHaveText(name);
+  await page.keyboard.press('Tab');
+  await expect(page.locator(':focus')).toHaveAccessibleName(`مشاهده: ${name}`);
 });

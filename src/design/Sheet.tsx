@@ -99,6 +99,7 @@ export function Sheet<Item>({
                 {...scrolling}
                 {...list}
                 initialNumToRender={12}
+                maxToRenderPerBatch={24}
                 ListHeaderComponent={children ? <View style={[styles.parts, styles.aboveList]}>{children}</View> : null}
                 windowSize={5}
               />
