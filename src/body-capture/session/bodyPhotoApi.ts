@@ -1,0 +1,97 @@
+import { checkedRecord, checkedReply } from '@/core/checkedReply';
+import { isRecord } from '@/core/isRecord';
+import { pathId } from '@/core/pathId';
+import { readFile } from '@/platform/files';
+import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
+import {
+  type BodyPhotoAnalysis,
+  type BodyPhotoPurpose,
+  type BodyPhotoSession,
+  type BodyPhotoView,
+  type BodyProgressComparison,
+  type BodyProgressTimelineItem,
+  type PreparedBodyPhoto,
+} from './bodyPhotoRecords';
+
+const SESSIONS = '/api/v1/body-photo-sessions';
+
+/** The capture step finds these words in an error to say what went wrong. */
+const UNAVAILABLE = 'The privacy-cropped body photo is unavailable';
+
+export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUpload, download?: SessionDownload) {
+  const sessionReply = (reply: unknown) =>
+    checkedReply<BodyPhotoSession>('body-photo session', reply, ({ id }) => typeof id === 'string');
+
+  const session = async (path: string, method = 'GET', body?: object) =>
+    sessionReply(await request({ path, method, body }));
+
+  const analysis = async (path: string, isCurrent: boolean) =>
+    checkedRecord<BodyPhotoAnalysis>(
+      'body analysis',
+      await request({ path, method: 'POST', body: { confirm_measurements_current: isCurrent } }),
+    );
+
+  return {
+    createSession: (purpose: BodyPhotoPurpose) => session(SESSIONS, 'POST', { purpose }),
+    listSessions: () => request({ path: SESSIONS }),
+    getSession: async (id: string) => session(sessionPath(id)),
+    deleteSession: async (id: string) => request({ path: sessionPath(id), method: 'DELETE' }),
+
+    uploadPhoto: async (
+      id: string,
+      view: BodyPhotoView,
+      photo: Pick<PreparedBodyPhoto, 'uri' | 'privacyCropApplied'>,
+    ) => {
+      if (!upload) throw new Error('Body-photo uploads are not configured');
+      if (photo.privacyCropApplied !== true) throw new Error('A body photo must be privacy-cropped before upload');
+      const bytes = await readFile(photo.uri).catch(() => {
+        throw new Error(UNAVAILABLE);
+      });
+      if (bytes.length === 0) throw new Error('The privacy-cropped body photo is empty');
+      const part = { name: 'file', bytes, filename: `body-${view}.jpg`, contentType: 'image/jpeg' };
+      return sessionReply(await upload({ path: `${sessionPath(id)}/photos/${view}`, method: 'PUT', parts: [part] }));
+    },
+
+    downloadPhoto: async (id: string, view: BodyPhotoView) => {
+      if (!download) throw new Error('Body-photo downloads are not configured');
+      return download({
+        path: `${sessionPath(id)}/photos/${view}/content`,
+        headers: { 'Cache-Control': 'no-store', Pragma: 'no-cache' },
+      });
+    },
+
+    submitSession: async (id: string, isProcessingGranted: boolean, isTrainingGranted: boolean) =>
+      session(`${sessionPath(id)}/submit`, 'POST', {
+        model_training: { granted: isTrainingGranted, version: 'body-photo-model-training-v1' },
+        operational_processing: { granted: isProcessingGranted, version: 'body-photo-processing-v1' },
+      }),
+
+    startAnalysis: async (id: string, areMeasurementsCurrent = true) =>
+      analysis(`${sessionPath(id)}/analysis`, areMeasurementsCurrent),
+    retryAnalysis: async (id: string, areMeasurementsCurrent = true) =>
+      analysis(`${sessionPath(id)}/analysis/retry`, areMeasurementsCurrent),
+    /** Null while there is none. */
+    getAnalysis: async (id: string) => {
+      const reply = await request({ path: `${sessionPath(id)}/analysis` });
+      return checkedReply<BodyPhotoAnalysis | null>('body analysis', reply, () => reply === null || isRecord(reply));
+    },
+    getComparison: async (id: string) =>
+      checkedRecord<BodyProgressComparison>(
+        'body comparison',
+        await request({ path: `${sessionPath(id)}/comparison` }),
+      ),
+    getTimeline: async () =>
+      checkedReply<{ items: BodyProgressTimelineItem[] }>(
+        'body progress timeline',
+        await request({ path: '/api/v1/body-progress/timeline' }),
+        ({ items }) => Array.isArray(items),
+      ),
+  };
+}
+
+export type BodyPhotoApi = ReturnType<typeof createBodyPhotoApi>;
+
+function sessionPath(id: string): string {
+  if (id.trim() === '') throw new Error('A body-photo session id is required');
+  return `${SESSIONS}/${pathId(id.trim())}`;
+}
