@@ -3,11 +3,12 @@ import { useEffect } from 'react';
 import {
   type ConversationAddress,
   type ConversationKind,
+  createCommunicationApi,
   mergeConversationLatest,
   type ProgramConversation,
 } from '@/session/communicationApi';
+import { useApi } from '@/session/useApi';
 import { recordsNotIn, usePolledPages } from '../communication/polledPages';
-import { useCommunicationApi } from '../communication/useCommunicationApi';
 import { useIsOnScreen } from '../communication/useIsOnScreen';
 
 const POLL_INTERVAL = 10_000;
@@ -26,7 +27,7 @@ export function conversationKey(userId: string, kind: ConversationKind, { review
 
 /** The conversation as far as it is loaded, kept up to date while it is on screen. */
 export function useProgramConversation({ queryKey, kind, address, isExpanded }: ConversationSource) {
-  const api = useCommunicationApi();
+  const api = useApi(createCommunicationApi);
   const { latest, older } = usePolledPages<ProgramConversation>({
     queryKey,
     interval: POLL_INTERVAL,
@@ -58,7 +59,7 @@ export function useProgramConversation({ queryKey, kind, address, isExpanded }: 
 }
 
 function useReadReceipt(queryKey: QueryKey, kind: ConversationKind) {
-  const api = useCommunicationApi();
+  const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const { mutate } = useMutation({
     mutationFn: ({ reviewId, messageId }: { reviewId: string; messageId: string }) =>

@@ -1,8 +1,8 @@
 import { hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
-import { type ConversationKind, type ProgramConversation } from '@/session/communicationApi';
+import { type ConversationKind, createCommunicationApi, type ProgramConversation } from '@/session/communicationApi';
+import { useApi } from '@/session/useApi';
 import { announce } from '@/design/announce';
-import { useCommunicationApi } from '../communication/useCommunicationApi';
 import { conversationLanguage } from './conversationLanguage';
 import { keptOutboxes } from './keptOutboxes';
 import {
@@ -24,7 +24,7 @@ type OutboxSource = {
 
 /** What is being written, and the way of each message from there into the history. */
 export function useOutbox({ queryKey, kind, conversation, refresh }: OutboxSource) {
-  const api = useCommunicationApi();
+  const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const name = hashKey(queryKey);
   const kept = useSyncExternalStore(keptOutboxes.subscribe, () => keptOutboxes.read(name));

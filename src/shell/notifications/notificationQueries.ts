@@ -1,8 +1,12 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { type NotificationInboxPage, type NotificationPreferences } from '@/session/communicationApi';
+import {
+  createCommunicationApi,
+  type NotificationInboxPage,
+  type NotificationPreferences,
+} from '@/session/communicationApi';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
 import { firstAnswer, pollOptions, usePolledPages } from '../communication/polledPages';
-import { useCommunicationApi } from '../communication/useCommunicationApi';
 import { useIsOnScreen } from '../communication/useIsOnScreen';
 import { withItemRead, withNewestPage, withOlderPage } from './notificationInbox';
 import { createNotificationApi, registerNotifications } from './notificationRuntime';
@@ -15,7 +19,7 @@ function useNotificationKeys() {
 }
 
 export function useNotificationInbox() {
-  const api = useCommunicationApi();
+  const api = useApi(createCommunicationApi);
   return usePolledPages<NotificationInboxPage>({
     queryKey: useNotificationKeys().inbox,
     interval: POLL_INTERVAL,
@@ -27,7 +31,7 @@ export function useNotificationInbox() {
 }
 
 export function useReadNotification() {
-  const api = useCommunicationApi();
+  const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const queryKey = useNotificationKeys().inbox;
   return useMutation({
@@ -44,7 +48,7 @@ export function useReadNotification() {
 }
 
 export function useNotificationPreferences() {
-  const api = useCommunicationApi();
+  const api = useApi(createCommunicationApi);
   return useQuery({
     ...pollOptions,
     queryKey: useNotificationKeys().preferences,
@@ -55,7 +59,7 @@ export function useNotificationPreferences() {
 }
 
 export function useSaveNotificationPreferences() {
-  const api = useCommunicationApi();
+  const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const queryKey = useNotificationKeys().preferences;
   return useMutation({
