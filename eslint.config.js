@@ -54,6 +54,20 @@ module.exports = defineConfig([
     rules: importPaths(...oneWay),
   },
   {
+    // Not every JavaScript engine that the phones bring along has these.
+    files: ['src/**'],
+    ignores: ['**/*.test.*', 'src/testing/**'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'CallExpression > MemberExpression > Identifier.property[name=/^(toSorted|toReversed|toSpliced)$/]',
+          message: 'Copy the list first, then sort, reverse or splice the copy.',
+        },
+      ],
+    },
+  },
+  {
     // Playwright's fixtures take an object pattern, empty or not, and a function that happens to be called `use`.
     files: ['e2e/**/*.ts'],
     rules: { 'no-empty-pattern': 'off', 'react-hooks/rules-of-hooks': 'off' },

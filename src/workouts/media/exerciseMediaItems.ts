@@ -27,7 +27,7 @@ export const isExerciseMediaRenderable = (path: string, mediaType: string): bool
 export function buildExerciseMediaItems(detail: ExerciseDetail): ExerciseMediaItem[] {
   const assets = (detail.media_assets ?? [])
     .filter(({ media_type, media_path }) => media_type !== 'placeholder' && !media_path.includes('placeholder'))
-    .toSorted((one, other) => one.sort_order - other.sort_order);
+    .sort((one, other) => one.sort_order - other.sort_order);
   const own = assets.find(({ media_path }) => media_path === detail.media_path);
   const ordered = own ? [own, ...assets.filter((asset) => asset !== own)] : assets;
 

@@ -1,0 +1,146 @@
+import { latinDigits } from '@/core/digits';
+import { formatPersianNumber } from '@/design/persianNumber';
+import {
+  type ReviewExerciseOption,
+  type WorkoutReviewDraft,
+  type WorkoutReviewDraftDay,
+  type WorkoutReviewDraftExercise,
+} from './coachReviewRecords';
+
+// Each function gives the draft as the edit leaves it: the same one where nothing may change. Places count from 0.
+
+const MOST_DAYS = 6;
+const MOST_EXERCISES = 10;
+
+const numberedExercises = (exercises: WorkoutReviewDraftExercise[]) =>
+  exercises.map((exercise, index) => ({ ...exercise, order_index: index + 1 }));
+
+const numberedDays = (days: WorkoutReviewDraftDay[]) =>
+  days.map((day, index) => ({ ...day, day_number: index + 1, exercises: numberedExercises(day.exercises) }));
+
+const without = <Item>(items: readonly Item[], place: number) => items.filter((_, index) => index !== place);
+
+const replaced = <Item>(items: readonly Item[], place: number, item: Item) =>
+  items.map((kept, index) => (index === place ? item : kept));
+
+function moved<Item>(items: readonly Item[], from: number, step: -1 | 1): Item[] | null {
+  const to = from + step;
+  if (to < 0 || to >= items.length) return null;
+  const rest = without(items, from);
+  return [...rest.slice(0, to), items[from]!, ...rest.slice(to)];
+}
+
+function seededExercise(option: ReviewExerciseOption, order_index: number): WorkoutReviewDraftExercise {
+  const isTimed = option.prescription_mode === 'duration';
+  return {
+    exercise_id: option.id,
+    order_index,
+    prescription_mode: option.prescription_mode,
+    sets: 3,
+    reps_min: isTimed ? null : 8,
+    reps_max: isTimed ? null : 12,
+    rir: isTimed ? null : 2,
+    rest_seconds: 90,
+    duration_min_seconds: isTimed ? (option.duration_min_seconds ?? 30) : null,
+    duration_max_seconds: isTimed ? (option.duration_max_seconds ?? 60) : null,
+    notes_fa: null,
+    notes_en: null,
+  };
+}
+
+export function addDay(draft: WorkoutReviewDraft, option: ReviewExerciseOption): WorkoutReviewDraft {
+  if (draft.days.length >= MOST_DAYS) return draft;
+  const number = draft.days.length + 1;
+  const day = {
+    day_number: number,
+    title_fa: `روز تمرین ${formatPersianNumber(number, { useGrouping: false })}`,
+    title_en: `Workout day ${number}`,
+    exercises: [seededExercise(option, 1)],
+  };
+  return { ...draft, days: [...draft.days, day] };
+}
+
+export function moveDay(draft: WorkoutReviewDraft, day: number, step: -1 | 1): WorkoutReviewDraft {
+  const days = moved(draft.days, day, step);
+  return days ? { ...draft, days: numberedDays(days) } : draft;
+}
+
+export function removeDay(draft: WorkoutReviewDraft, day: number): WorkoutReviewDraft {
+  return draft.days.length <= 1 ? draft : { ...draft, days: numberedDays(without(draft.days, day)) };
+}
+
+/** The draft with other exercises in one of its days; null leaves it as it is. */
+function withExercises(
+  draft: WorkoutReviewDraft,
+  day: number,
+  change: (exercises: WorkoutReviewDraftExercise[]) => WorkoutReviewDraftExercise[] | null,
+): WorkoutReviewDraft {
+  const changedDay = draft.days[day];
+  const exercises = changedDay && change(changedDay.exercises);
+  return exercises ? { ...draft, days: replaced(draft.days, day, { ...changedDay, exercises }) } : draft;
+}
+
+export const addExercise = (draft: WorkoutReviewDraft, day: number, option: ReviewExerciseOption) =>
+  withExercises(draft, day, (exercises) =>
+    exercises.length >= MOST_EXERCISES ? null : [...exercises, seededExercise(option, exercises.length + 1)],
+  );
+
+export const moveExercise = (draft: WorkoutReviewDraft, day: number, index: number, step: -1 | 1) =>
+  withExercises(draft, day, (exercises) => {
+    const inNewOrder = moved(exercises, index, step);
+    return inNewOrder && numberedExercises(inNewOrder);
+  });
+
+export const removeExercise = (draft: WorkoutReviewDraft, day: number, index: number) =>
+  withExercises(draft, day, (exercises) =>
+    exercises.length <= 1 ? null : numberedExercises(without(exercises, index)),
+  );
+
+export const changeExercise = (
+  draft: WorkoutReviewDraft,
+  day: number,
+  index: number,
+  change: Partial<WorkoutReviewDraftExercise>,
+) =>
+  withExercises(draft, day, (exercises) => {
+    const exercise = exercises[index];
+    return exercise ? replaced(exercises, index, { ...exercise, ...change }) : null;
+  });
+
+/** Another exercise in the same place keeps its sets, its rest and its notes. */
+export function selectExercise(draft: WorkoutReviewDraft, day: number, index: number, option: ReviewExerciseOption) {
+  const isTimed = option.prescription_mode === 'duration';
+  return changeExercise(draft, day, index, {
+    exercise_id: option.id,
+    prescription_mode: isTimed ? 'duration' : 'reps',
+    reps_min: isTimed ? null : 8,
+    reps_max: isTimed ? null : 12,
+    rir: isTimed ? null : 2,
+    duration_min_seconds: isTimed ? option.duration_min_seconds : null,
+    duration_max_seconds: isTimed ? option.duration_max_seconds : null,
+  });
+}
+
+const bounds = {
+  sets: [1, 10],
+  reps_min: [1, 100],
+  reps_max: [1, 100],
+  rir: [0, 5],
+  rest_seconds: [0, 600],
+  duration_min_seconds: [0, Infinity],
+  duration_max_seconds: [0, Infinity],
+} as const;
+
+export type DraftNumberField = keyof typeof bounds;
+
+/** What a typed number makes of a field. What is no number leaves it as it was. */
+export function draftNumber(field: DraftNumberField, typed: string, current: number | null): number {
+  const [lowest, highest] = bounds[field];
+  const text = latinDigits(typed).replace('٫', '.').trim();
+  const isDuration = field.startsWith('duration');
+  const kept = current ?? (field === 'rir' ? 0 : 1);
+  if (!/^\d*\.?\d*$/.test(text) || text === '.') return kept;
+  const number = Number(text);
+  if (isDuration && number <= 0) return kept;
+  return Math.min(highest, Math.max(lowest, number));
+}
