@@ -1,0 +1,58 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { type ReviewProfileSummary } from '@/nutrition-plans/plans/reviewProfileSummaryRecords';
+import { ReviewProfileSummaryCard } from './ReviewProfileSummaryCard';
+import { bodyAndTrainingFacts, detailedLine, humanize } from './summaryFacts';
+
+const summary = (change: Partial<ReviewProfileSummary> = {}) =>
+  ({
+    display_name: 'مریم',
+    age: null,
+    birth_date: '1990-02-30',
+    height_cm: '172.50',
+    weight_kg: 66,
+    fitness_goal: 'body_recomposition',
+    experience_level: 'first_month',
+    preferred_weekdays: [0, 2, 4],
+    training_days_per_week: 3,
+    physical_limitations: '  ',
+    training_cautions: ['knee'],
+    nutrition: null,
+    medical: null,
+    ...change,
+  }) as ReviewProfileSummary;
+
+const factsOf = (change?: Partial<ReviewProfileSummary>) =>
+  Object.fromEntries(bodyAndTrainingFacts(summary(change)).map(({ label, value }) => [label, value]));
+
+test('facts are shown in words, and only those that there are', () => {
+  const facts = factsOf();
+  expect(facts).toMatchObject({
+    'تاریخ تولد': '1990-02-30',
+    قد: '۱۷۲٫۵ سانتی‌متر',
+    'هدف تناسب اندام': 'بازترکیب بدنی',
+    'سطح تجربه': 'ماه اول',
+    'روزهای ترجیحی': '۱، ۳، ۵',
+    جنسیت: 'ثبت نشده',
+  });
+  expect(facts).not.toHaveProperty('سن');
+  expect(factsOf({ preferred_weekdays: [] })['روزهای ترجیحی']).toBe('ثبت نشده');
+  expect([humanize('new_code'), detailedLine('لوزارتان', null, 'صبح')]).toEqual(['new code', 'لوزارتان · صبح']);
+});
+
+test('the head warns of limits; sections open one by one and are missing where nothing was answered', async () => {
+  const { rerender } = render(<ReviewProfileSummaryCard summary={summary()} />);
+  expect(screen.getByText(/^احتیاط‌های تمرینی/)).toBeOnTheScreen();
+  expect(screen.queryByText('اطلاعات پزشکی و ایمنی')).toBeNull();
+  const medical = {
+    flags: { pregnant: true, breastfeeding: false },
+    conditions: [{ code: 'controlled_hypertension', details: null }],
+  } as unknown as ReviewProfileSummary['medical'];
+  rerender(<ReviewProfileSummaryCard summary={summary({ medical })} />);
+  expect(screen.queryByText('بارداری')).toBeNull();
+  await userEvent.press(screen.getByText('اطلاعات پزشکی و ایمنی'));
+  expect(screen.getByText('بارداری')).toBeOnTheScreen();
+  expect(screen.queryByText('شیردهی')).toBeNull();
+
+  rerender(<ReviewProfileSummaryCard summary={null} />);
+  expect(screen.toJSON()).toBeNull();
+});
