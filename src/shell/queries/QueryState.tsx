@@ -65,10 +65,12 @@ export function QueryState<T>({ query, onRetry = query.refetch, children, ...sta
     );
   }
 
+  const notice = stateNotice();
+  const content = view.data !== undefined && children?.(view.data);
   return (
-    <View ref={frame} style={styles.frame}>
-      {stateNotice()}
-      {view.data !== undefined && children?.(view.data)}
+    <View ref={frame} style={notice || content ? styles.frame : styles.emptyFrame}>
+      {notice}
+      {content}
     </View>
   );
 }
@@ -86,4 +88,8 @@ const copy = {
   ltr: { locale: 'en', loaded: 'Loaded.', retry: 'Try again' },
 } as const;
 
-const styles = StyleSheet.create({ frame: { gap: korvantaTokens.spacing[3] } });
+const styles = StyleSheet.create({
+  frame: { gap: korvantaTokens.spacing[3] },
+  // Takes no gap of the page, and the focus still finds it after a retry.
+  emptyFrame: { position: 'absolute' },
+});

@@ -109,7 +109,8 @@ const { colors, radii } = korvantaTokens;
 const styles = StyleSheet.create({
   frame: { backgroundColor: colors.surfaceRaised, borderRadius: radii.medium, overflow: 'hidden' },
   full: { minHeight: 160 },
-  media: { ...StyleSheet.absoluteFill, minHeight: 0 },
+  // The frame has the corners.
+  media: { ...StyleSheet.absoluteFill, borderRadius: 0, minHeight: 0 },
   veil: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

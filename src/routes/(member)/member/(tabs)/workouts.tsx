@@ -1,10 +1,14 @@
+import { useLocalSearchParams } from 'expo-router';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
+import { WorkoutPlansScreen } from '@/workouts/plans/WorkoutPlansScreen';
 
 export default function MemberWorkoutsScreen() {
+  const { planId, cycleId } = useLocalSearchParams<{ planId?: string | string[]; cycleId?: string | string[] }>();
   return (
     <RouteGuard kind="member" requiredCapability="training">
-      <TitledPage isRoot title="تمرین" />
+      <WorkoutPlansScreen cycleId={firstId(cycleId)} planId={firstId(planId)} />
     </RouteGuard>
   );
 }
+
+const firstId = (parameter: string | string[] | undefined) => [parameter].flat()[0]?.trim() || null;

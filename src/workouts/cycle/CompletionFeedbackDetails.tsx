@@ -1,0 +1,127 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Badge, Button, Notice, SectionHeader, Skeleton, StateLabel, TextField } from '@/design';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { wholeNumber } from '../plans/wholeNumber';
+import { ChoiceGroup } from './ChoiceGroup';
+import {
+  choiceLabel,
+  DIFFICULTY_CHOICES,
+  PROGRESS_CHOICES,
+  RECOVERY_CHOICES,
+  SATISFACTION_CHOICES,
+} from './cycleChoices';
+import { type CompletionFeedbackController } from './useCompletionFeedbackController';
+
+/** Below the tools: when the feedback opens, its form, or what was answered. */
+export function CompletionFeedbackDetails({ controller }: { controller: CompletionFeedbackController }) {
+  const { state, context, error, retry, lockedInfoOpen } = controller;
+  if (state === 'hidden' && !lockedInfoOpen) return null;
+  return (
+    <View style={styles.details}>
+      {state === 'hidden' && <Text style={textStyles.mutedText}>{lockedText(controller)}</Text>}
+      {state === 'loading' && <Skeleton height={64} />}
+      {state === 'error' && (
+        <Notice
+          actionLabel="تلاش دوباره"
+          message={error ?? 'وضعیت بازخورد پایان چرخه دریافت نشد.'}
+          onAction={retry}
+          variant="danger"
+        />
+      )}
+      {state === 'offline' && <Notice message="برای دریافت بازخورد پایان چرخه به اینترنت وصل شو." variant="offline" />}
+      {state === 'draft' && <FeedbackForm controller={controller} />}
+      {state === 'completed' && (
+        <>
+          <SectionHeader small title="بازخورد پایان چرخه" />
+          <StateLabel label="بازخورد این چرخه ثبت شده است." state="done" />
+          <Text style={textStyles.mutedText}>
+            {`شدت: ${choiceLabel(DIFFICULTY_CHOICES, context?.feedback?.overall_difficulty ?? 'appropriate')} · ریکاوری: ${choiceLabel(RECOVERY_CHOICES, context?.feedback?.overall_recovery ?? 'good')}`}
+          </Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+function lockedText({ awaitingCoachApproval, durationWeeks }: CompletionFeedbackController): string {
+  const weeks = wholeNumber(durationWeeks);
+  return awaitingCoachApproval
+    ? `این برنامه هنوز به تأیید مربی نرسیده است. پس از تأیید مربی و اتمام دوره ${weeks} هفته‌ای، این فرم برای هدفمندتر شدن برنامه بعدی فعال می‌شود. لطفاً فرم را کامل و با دقت پر کنید.`
+    : `پس از اتمام دوره ${weeks} هفته‌ای، این فرم برای هدفمندتر شدن برنامه بعدی فعال می‌شود. لطفاً فرم را کامل و با دقت پر کنید.`;
+}
+
+function FeedbackForm({ controller }: { controller: CompletionFeedbackController }) {
+  const { context, currentWeek, error, form, offline, saving, submit, updateForm } = controller;
+  return (
+    <View style={styles.form}>
+      <SectionHeader
+        small
+        eyebrow="پایان چرخه"
+        title="بازخورد کلی"
+        trailing={<Badge label={`هفته ${currentWeek ?? context?.current_week}`} />}
+      />
+      <ChoiceGroup
+        label="شدت کلی تمرین‌ها"
+        onSelect={(overallDifficulty) => updateForm({ overallDifficulty })}
+        options={DIFFICULTY_CHOICES}
+        selected={form.overallDifficulty}
+      />
+      <ChoiceGroup
+        label="ریکاوری کلی"
+        onSelect={(overallRecovery) => updateForm({ overallRecovery })}
+        options={RECOVERY_CHOICES}
+        selected={form.overallRecovery}
+      />
+      <ChoiceGroup
+        label="رضایت کلی"
+        onSelect={(overallSatisfaction) => updateForm({ overallSatisfaction })}
+        options={SATISFACTION_CHOICES}
+        selected={form.overallSatisfaction}
+      />
+      {progressQuestions.map(({ field, label }) => (
+        <ChoiceGroup
+          key={field}
+          label={label}
+          onSelect={(progress) => updateForm({ [field]: progress })}
+          options={PROGRESS_CHOICES}
+          selected={form[field]}
+        />
+      ))}
+      {textQuestions.map(({ field, label }) => (
+        <TextField
+          key={field}
+          multiline
+          label={label}
+          maxLength={4000}
+          numberOfLines={3}
+          onChangeText={(text) => updateForm({ [field]: text })}
+          value={form[field]}
+        />
+      ))}
+      {error !== null && <Notice compact message={error} variant="danger" />}
+      {offline && <Notice compact message="برای ثبت بازخورد به اینترنت وصل شو." variant="offline" />}
+      <Button disabled={offline} label="ثبت بازخورد" loading={saving} onPress={submit} />
+    </View>
+  );
+}
+
+const progressQuestions = [
+  { field: 'strengthProgress', label: 'پیشرفت قدرت' },
+  { field: 'muscleProgress', label: 'پیشرفت عضله' },
+  { field: 'enduranceProgress', label: 'پیشرفت استقامت' },
+  { field: 'energyProgress', label: 'پیشرفت انرژی' },
+] as const;
+
+const textQuestions = [
+  { field: 'performanceChanges', label: 'تغییرات عملکرد' },
+  { field: 'painFeedback', label: 'درد یا محدودیت' },
+  { field: 'note', label: 'یادداشت پایانی' },
+] as const;
+
+const { colors, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  details: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[3], padding: spacing[4] },
+  form: { gap: spacing[5] },
+});

@@ -1,0 +1,168 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { Badge, Button, Card, Notice, SectionHeader, StateLabel, TextField } from '@/design';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { QueryState } from '@/shell/queries/QueryState';
+import { wholeNumber } from '../plans/wholeNumber';
+import { type WorkoutPlan } from '../plans/workoutPlanRecords';
+import { ChoiceGroup } from './ChoiceGroup';
+import { choiceLabel, DIFFICULTY_CHOICES, RECOVERY_CHOICES } from './cycleChoices';
+import { toWeeklyCheckInInput, type WeeklyCheckInForm, weeklyCheckInFormFromResponse } from './cycleForms';
+import { useSaveWeeklyCheckIn, useWeeklyCheckIn } from './cycleQueries';
+import { type WeeklyCheckIn, type WorkoutCycle } from './workoutCycleRecords';
+
+type WeeklyCheckInPanelProps = { cycle: WorkoutCycle; plan: WorkoutPlan };
+
+/** How this week went: asked once, and changed as often as the member likes. */
+export function WeeklyCheckInPanel({ cycle, plan }: WeeklyCheckInPanelProps) {
+  const checkIn = useWeeklyCheckIn(cycle.cycle_id);
+  return (
+    <QueryState
+      context="workout"
+      notRefreshedMessage={{ offline: 'این فرم از آخرین وضعیت ذخیره‌شده نمایش داده می‌شود.' }}
+      offlineMessage="برای دریافت یا ثبت چک‌این هفتگی به اینترنت وصل شو."
+      placeholder={190}
+      query={checkIn}
+    >
+      {(saved) => <CheckIn key={JSON.stringify(saved)} cycle={cycle} plan={plan} saved={saved} />}
+    </QueryState>
+  );
+}
+
+type CheckInProps = WeeklyCheckInPanelProps & { saved: WeeklyCheckIn | null };
+
+function CheckIn({ saved, ...props }: CheckInProps) {
+  const [isEditing, setIsEditing] = useState(saved === null);
+  if (isEditing || !saved) return <CheckInForm {...props} onSaved={() => setIsEditing(false)} saved={saved} />;
+  return <SavedCheckIn onEdit={() => setIsEditing(true)} saved={saved} />;
+}
+
+function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: () => void }) {
+  const [form, setForm] = useState(() => weeklyCheckInFormFromResponse(saved));
+  const [isExerciseMissing, setIsExerciseMissing] = useState(false);
+  const isOffline = useConnectivityStatus() === 'offline';
+  const save = useSaveWeeklyCheckIn(cycle.cycle_id);
+  const change = (part: Partial<WeeklyCheckInForm>) => setForm((before) => ({ ...before, ...part }));
+
+  function submit() {
+    const lacksExercise = form.hasPainOrLimitation && !form.affectedExerciseId;
+    setIsExerciseMissing(lacksExercise);
+    if (!lacksExercise) save.mutate(toWeeklyCheckInInput(form), { onSuccess: onSaved });
+  }
+
+  const failure = isExerciseMissing
+    ? 'اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.'
+    : save.isError &&
+      mobileRequestErrorMessage(save.error, 'ثبت چک‌این انجام نشد؛ دوباره تلاش کن.', {
+        audience: 'member',
+        context: 'workout',
+      });
+
+  return (
+    <Card style={styles.form}>
+      <SectionHeader
+        small
+        eyebrow="بازخورد هفته"
+        title="چک‌این هفتگی"
+        trailing={<Badge label={`هفته ${cycle.current_week}`} />}
+      />
+      <ChoiceGroup
+        columns={3}
+        label="چند جلسه را کامل کردی؟"
+        onSelect={(count) => change({ sessionsCompleted: Number(count) })}
+        options={Array.from({ length: plan.days.length + 1 }, (_, count) => ({
+          label: String(count),
+          value: String(count),
+        }))}
+        selected={String(form.sessionsCompleted)}
+      />
+      <ChoiceGroup
+        label="شدت تمرین‌ها چطور بود؟"
+        onSelect={(perceivedDifficulty) => change({ perceivedDifficulty })}
+        options={DIFFICULTY_CHOICES}
+        selected={form.perceivedDifficulty}
+      />
+      <ChoiceGroup
+        label="ریکاوری‌ات چطور بود؟"
+        onSelect={(recoveryRating) => change({ recoveryRating })}
+        options={RECOVERY_CHOICES}
+        selected={form.recoveryRating}
+      />
+      <ChoiceGroup
+        label="درد یا محدودیت داشتی؟"
+        onSelect={(answer) =>
+          change(
+            answer === 'true' ? { hasPainOrLimitation: true } : { hasPainOrLimitation: false, affectedExerciseId: '' },
+          )
+        }
+        options={PAIN_CHOICES}
+        selected={String(form.hasPainOrLimitation)}
+      />
+      {form.hasPainOrLimitation && (
+        <>
+          <ChoiceGroup
+            label="حرکت مرتبط"
+            onSelect={(affectedExerciseId) => change({ affectedExerciseId })}
+            // An exercise may stand on two days.
+            options={plan.days.flatMap(({ day_number, exercises }) =>
+              exercises.map(({ id, exercise }) => ({
+                description: `روز ${wholeNumber(day_number)}`,
+                label: exercise.name_fa || exercise.name_en,
+                value: id,
+              })),
+            )}
+            selected={form.affectedExerciseId}
+          />
+          <TextField
+            multiline
+            label="توضیح درد یا محدودیت"
+            maxLength={500}
+            numberOfLines={3}
+            onChangeText={(painNote) => change({ painNote })}
+            value={form.painNote}
+          />
+        </>
+      )}
+      {failure && <Notice compact message={failure} variant="danger" />}
+      <Button
+        disabled={isOffline}
+        label={saved ? 'ذخیرهٔ تغییرات' : 'ثبت چک‌این'}
+        loading={save.isPending}
+        onPress={submit}
+      />
+    </Card>
+  );
+}
+
+function SavedCheckIn({ saved, onEdit }: { saved: WeeklyCheckIn; onEdit: () => void }) {
+  const difficulty = choiceLabel(DIFFICULTY_CHOICES, saved.perceived_difficulty);
+  const recovery = choiceLabel(RECOVERY_CHOICES, saved.recovery_rating);
+  return (
+    <Card style={styles.saved}>
+      <SectionHeader small title="چک‌این هفتگی" />
+      <StateLabel label={`چک‌این هفتهٔ ${saved.week_number} ثبت شده است.`} state="done" />
+      <Text style={textStyles.mutedText}>
+        {`${saved.sessions_completed} جلسه · ${difficulty} · ریکاوری ${recovery}`}
+      </Text>
+      {saved.has_pain_or_limitation && (
+        <Notice compact message="محدودیت یا درد ثبت شده است؛ قبل از ادامه با دقت تمرین کن." variant="warning" />
+      )}
+      <Button label="ویرایش چک‌این" onPress={onEdit} variant="ghost" />
+    </Card>
+  );
+}
+
+const PAIN_CHOICES = [
+  { label: 'خیر', value: 'false' },
+  { label: 'بله', value: 'true' },
+];
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  form: { gap: spacing[5] },
+  saved: { gap: spacing[3] },
+});

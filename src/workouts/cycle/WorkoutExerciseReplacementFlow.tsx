@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Card, Notice } from '@/design';
+import { announcedState } from '@/design/announcedState';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { type ExerciseAlternative, type WorkoutPlanExercise } from '../plans/workoutPlanRecords';
+import { ChoiceGroup } from './ChoiceGroup';
+import { REPLACEMENT_REASON_CHOICES, REPLACEMENT_SCOPE_CHOICES } from './cycleChoices';
+import { useReplaceExercise } from './cycleQueries';
+import { type ExerciseReplacementInput, type ExerciseReplacementReason } from './workoutCycleRecords';
+
+type Step =
+  | { name: 'reason' }
+  | { name: 'alternative'; reason: ExerciseReplacementReason }
+  | { name: 'scope'; reason: ExerciseReplacementReason; alternative: ExerciseAlternative };
+
+/** Puts a safe alternative in the place of one prescribed exercise: why, which, and for how long. */
+export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExercise }) {
+  const [step, setStep] = useState<Step>({ name: 'reason' });
+  const isOffline = useConnectivityStatus() === 'offline';
+  const replace = useReplaceExercise();
+
+  function submit(scope: ExerciseReplacementInput['scope']) {
+    if (step.name !== 'scope' || replace.isPending || replace.isSuccess) return;
+    replace.mutate({
+      reason: step.reason,
+      replacement_exercise_id: step.alternative.exercise.id,
+      scope,
+      workout_plan_exercise_id: item.id,
+    });
+  }
+
+  const failure =
+    replace.isError &&
+    mobileRequestErrorMessage(replace.error, 'ثبت جایگزین انجام نشد؛ دوباره تلاش کن.', {
+      audience: 'member',
+      context: 'workout',
+    });
+
+  return (
+    <View {...announcedState({ busy: replace.isPending })} testID={`workout-replacement-${item.id}`}>
+      <Card style={styles.card}>
+        {replace.isSuccess && step.name === 'scope' ? (
+          <Notice compact message={`جایگزین انتخاب‌شده: ${step.alternative.exercise.name_fa}`} variant="success" />
+        ) : (
+          <>
+            {step.name === 'reason' && (
+              <>
+                <Text style={textStyles.mutedText}>اول دلیل تعویض را انتخاب کن.</Text>
+                <ChoiceGroup
+                  label="دلیل تعویض"
+                  onSelect={(reason) => setStep({ name: 'alternative', reason })}
+                  options={REPLACEMENT_REASON_CHOICES}
+                  selected={null}
+                />
+              </>
+            )}
+            {step.name === 'alternative' && (
+              <>
+                <Text style={textStyles.mutedText}>حالا یک حرکت امن از فهرست زیر انتخاب کن.</Text>
+                <ChoiceGroup
+                  columns={1}
+                  label="حرکت‌های جایگزین امن"
+                  onSelect={(id) => {
+                    const alternative = item.alternatives.find(({ exercise }) => exercise.id === id);
+                    if (alternative) setStep({ ...step, name: 'scope', alternative });
+                  }}
+                  options={item.alternatives.map(({ exercise, reason_fa }) => ({
+                    description: reason_fa ?? undefined,
+                    label: exercise.name_fa,
+                    value: exercise.id,
+                  }))}
+                  selected={null}
+                />
+              </>
+            )}
+            {step.name === 'scope' && (
+              <>
+                <Text style={textStyles.mutedText}>
+                  {`برای «${step.alternative.exercise.name_fa}» این تعویض تا چه زمانی باشد؟`}
+                </Text>
+                <ChoiceGroup
+                  disabled={replace.isPending || isOffline}
+                  label="مدت جایگزینی"
+                  onSelect={submit}
+                  options={REPLACEMENT_SCOPE_CHOICES}
+                  selected={null}
+                />
+              </>
+            )}
+            {failure && <Notice compact message={failure} variant="danger" />}
+            {isOffline && <Notice compact message="برای ثبت جایگزین به اینترنت وصل شو." variant="offline" />}
+            {replace.isPending && (
+              <Text accessibilityLiveRegion="polite" accessibilityRole="alert" style={textStyles.mutedText}>
+                در حال ثبت جایگزین…
+              </Text>
+            )}
+          </>
+        )}
+      </Card>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: korvantaTokens.spacing[3] } });

@@ -1,0 +1,160 @@
+import { memo, useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { cardioGuidance } from '@/core/workouts/workoutGuidance';
+import { AppIcon, Card, Notice } from '@/design';
+import { announcedState } from '@/design/announcedState';
+import { getTextDirectionStyle, languageForDirection, RTL_ROW } from '@/design/direction';
+import { dottedFacts, figureText } from '@/design/figureText';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { exerciseName, MediaPreview } from './MediaPreview';
+import { wholeNumber } from './wholeNumber';
+import { WorkoutExerciseRow } from './WorkoutExerciseRow';
+import { type WorkoutPlanDay, type WorkoutPlanExercise } from './workoutPlanRecords';
+import { getWorkoutDayDisplayTitle } from './workoutPlanRules';
+
+type WorkoutDayCardProps = {
+  day: WorkoutPlanDay;
+  expanded: boolean;
+  /** The day of the session that is due. */
+  focus: boolean;
+  /** The day of the session after a rest or a finished one. */
+  showNext: boolean;
+  /** The id of the exercise, or `leadKey` of the day, whose clip plays. */
+  activePreviewId: string | null;
+  canReplace: boolean;
+  onToggle: (dayNumber: number) => void;
+  onTogglePreview: (key: string) => void;
+  onOpenExercise: (slug: string) => void;
+};
+
+const isCore = ({ section }: WorkoutPlanExercise) => section === 'core';
+
+export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCardProps) {
+  const { day, expanded, focus, showNext, activePreviewId, onToggle, onTogglePreview, onOpenExercise } = props;
+  // Once open, the rows stay: a replacement half chosen is still there at the next opening.
+  const [wasOpen, setWasOpen] = useState(expanded);
+  if (expanded && !wasOpen) setWasOpen(true);
+
+  const lead = focus ? (day.exercises.find((planned) => !isCore(planned)) ?? day.exercises[0])?.exercise : undefined;
+  const leadKey = `${day.day_number}:lead`;
+  const title = `روز ${wholeNumber(day.day_number)}: ${getWorkoutDayDisplayTitle(day)}`;
+  const duration = figureText(day.estimated_duration_minutes, { unit: 'دقیقه', maximumFractionDigits: 0 });
+
+  return (
+    <Card
+      style={[styles.card, expanded && styles.openCard, focus && styles.focusedCard]}
+      testID={`workout-day-${day.id}`}
+      variant={focus ? 'raised' : 'default'}
+    >
+      {lead && (
+        <MediaPreview
+          isLarge
+          exercise={lead}
+          isPlaying={activePreviewId === leadKey}
+          onOpen={() => onOpenExercise(lead.slug)}
+          onToggle={() => onTogglePreview(leadKey)}
+          style={styles.leadMedia}
+          subject={`پیش‌نمایش جلسه ${exerciseName(lead)}`}
+        />
+      )}
+      <Pressable
+        accessibilityLabel={title}
+        accessibilityRole="button"
+        {...announcedState({ expanded, selected: focus })}
+        onPress={() => onToggle(day.day_number)}
+        style={({ pressed }) => [styles.summary, pressed && styles.pressed]}
+      >
+        <View style={[styles.number, focus && styles.focusedNumber]}>
+          <Text style={[textStyles.name, focus && styles.focusedDigits]}>
+            {wholeNumber(day.day_number).padStart(2, '۰')}
+          </Text>
+        </View>
+        <View style={styles.texts}>
+          {showNext && <Text style={textStyles.eyebrow}>جلسه بعد</Text>}
+          <Text numberOfLines={focus ? 2 : 1} style={textStyles.name}>
+            {title}
+          </Text>
+          <Text numberOfLines={1} style={textStyles.label}>
+            {dottedFacts([lead && exerciseName(lead), duration])}
+          </Text>
+        </View>
+        <AppIcon
+          accessibilityLabel={expanded ? 'بستن جزئیات روز' : 'باز کردن جزئیات روز'}
+          color={colors.aqua}
+          name={expanded ? 'chevronUp' : 'chevronDown'}
+        />
+      </Pressable>
+      {wasOpen && (
+        <View aria-hidden={!expanded} style={[styles.details, !expanded && styles.hidden]}>
+          <DayDetails {...props} />
+        </View>
+      )}
+    </Card>
+  );
+});
+
+function DayDetails({ day, activePreviewId, canReplace, onOpenExercise, onTogglePreview }: WorkoutDayCardProps) {
+  const language = languageForDirection();
+  const cardio = cardioGuidance(day.cardio, language);
+  const core = day.exercises.filter(isCore);
+
+  const rows = (exercises: readonly WorkoutPlanExercise[]) =>
+    exercises.map((planned, index) => (
+      <View key={planned.id} style={index > 0 && styles.followingRow}>
+        <WorkoutExerciseRow
+          canReplace={canReplace}
+          exercise={planned}
+          onOpenExercise={onOpenExercise}
+          onTogglePreview={onTogglePreview}
+          videoActive={activePreviewId === planned.id}
+        />
+      </View>
+    ));
+
+  return (
+    <>
+      {day.ai_coach_explanation_fa ? (
+        <Notice compact message={day.ai_coach_explanation_fa} title="توضیح این جلسه" />
+      ) : null}
+      {cardio ? (
+        <Text style={[textStyles.mutedText, getTextDirectionStyle(language === 'en' ? 'ltr' : 'rtl')]}>{cardio}</Text>
+      ) : null}
+      {rows(day.exercises.filter((planned) => !isCore(planned)))}
+      {core.length > 0 && (
+        <View style={[styles.followingRow, styles.core]}>
+          <Text accessibilityRole="header" style={textStyles.mutedText}>
+            بخش مرکزی بدن
+          </Text>
+          {rows(core)}
+        </View>
+      )}
+    </>
+  );
+}
+
+const { colors, radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', padding: 0 },
+  openCard: { borderColor: colors.lineStrong },
+  focusedCard: { backgroundColor: colors.teal, borderColor: colors.lineStrong },
+  leadMedia: { aspectRatio: 16 / 9, width: '100%' },
+  summary: { ...RTL_ROW, alignItems: 'center', gap: spacing[3], minHeight: 72, outlineOffset: -2, padding: spacing[4] },
+  pressed: { opacity: 0.8 },
+  number: {
+    alignItems: 'center',
+    backgroundColor: colors.surfaceHighlight,
+    borderRadius: radii.small,
+    justifyContent: 'center',
+    minHeight: 40,
+    minWidth: 40,
+  },
+  focusedNumber: { backgroundColor: colors.aqua },
+  focusedDigits: { color: colors.petrol },
+  texts: { flex: 1 },
+  details: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[4], padding: spacing[4] },
+  hidden: { display: 'none' },
+  followingRow: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[4] },
+  core: { gap: spacing[4] },
+});

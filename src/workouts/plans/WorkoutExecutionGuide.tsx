@@ -1,0 +1,27 @@
+import { Text, View } from 'react-native';
+import { workoutExecutionGuidance } from '@/core/workouts/workoutGuidance';
+import { DisclosureCard } from '@/design';
+import { getTextDirectionStyle, languageForDirection } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { type WorkoutPlan } from './workoutPlanRecords';
+
+/** How to train by this plan, closed until it is wanted. */
+export function WorkoutExecutionGuide({ plan }: { plan: WorkoutPlan }) {
+  const language = languageForDirection();
+  const direction = language === 'en' ? 'ltr' : 'rtl';
+  const exercises = plan.days.flatMap((day) => day.exercises);
+  return (
+    <View testID="workout-execution-guide">
+      <DisclosureCard
+        direction={direction}
+        title={language === 'en' ? 'Program execution guide' : 'راهنمای اجرای برنامه'}
+      >
+        {workoutExecutionGuidance(exercises, language).map((line) => (
+          <Text key={line} style={[textStyles.text, getTextDirectionStyle(direction)]}>
+            {line}
+          </Text>
+        ))}
+      </DisclosureCard>
+    </View>
+  );
+}

@@ -1,0 +1,141 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { formatTehranDateTime } from '@/core/calendar/tehranTime';
+import { AppIcon, Button, Card, Dialog, SectionHeader } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { QueryState } from '@/shell/queries/QueryState';
+import { type ShownPlan } from './useShownPlan';
+import { useDeleteWorkoutPlan } from './workoutPlanQueries';
+import { type WorkoutPlan } from './workoutPlanRecords';
+
+/** The versions that are behind the member, to look at and to delete. */
+export function WorkoutHistory({ shown }: { shown: ShownPlan }) {
+  const { history, currentId, historical, selectedId, select } = shown;
+  const [asked, setAsked] = useState<WorkoutPlan | null>(null);
+  const deletion = useDeleteWorkoutPlan();
+  const plans = (history.data ?? []).filter(({ id, status }) => status !== 'pending_review' && id !== currentId);
+
+  if (history.data && plans.length === 0 && selectedId === null) return null;
+
+  function remove(plan: WorkoutPlan) {
+    deletion.mutate(plan, {
+      onSuccess: () => {
+        if (plan.id === selectedId) select(null);
+        setAsked(null);
+      },
+    });
+  }
+
+  return (
+    <View style={styles.history}>
+      {(plans.length > 0 || selectedId !== null) && (
+        <SectionHeader
+          small
+          title="تاریخچهٔ برنامه‌ها"
+          trailing={
+            (historical || selectedId !== null) && (
+              <Button quiet label="بازگشت به برنامه فعلی" onPress={() => select(null)} variant="ghost" />
+            )
+          }
+        />
+      )}
+      <QueryState
+        context="workout"
+        notRefreshedMessage={plans.length > 0 ? 'فهرست تاریخچه تازه‌سازی نشده است.' : undefined}
+        offlineMessage="تاریخچهٔ برنامه در حالت آفلاین در دسترس نیست."
+        placeholder={120}
+        query={history}
+      />
+      {plans.map((plan) => (
+        <HistoryRow
+          key={plan.id}
+          isSelected={plan.id === selectedId}
+          onDelete={() => {
+            deletion.reset();
+            setAsked(plan);
+          }}
+          onSelect={() => select(plan.id)}
+          plan={plan}
+        />
+      ))}
+      <Dialog
+        destructive
+        busy={deletion.isPending}
+        confirmLabel="حذف"
+        error={
+          deletion.isError
+            ? mobileRequestErrorMessage(deletion.error, 'حذف نسخه قدیمی برنامه انجام نشد؛ دوباره تلاش کن.', {
+                audience: 'member',
+                context: 'workout',
+              })
+            : null
+        }
+        message="این نسخه از تاریخچه برنامه‌های تمرینی شما حذف شود؟"
+        onClose={() => setAsked(null)}
+        onConfirm={() => asked && remove(asked)}
+        title="حذف نسخه قدیمی"
+        visible={asked !== null}
+      />
+    </View>
+  );
+}
+
+function versionTitle({ coach_review, status }: WorkoutPlan): string {
+  if (coach_review?.state === 'coach_approved') return 'نسخهٔ تأییدشده توسط مربی';
+  if (coach_review?.state === 'coach_rejected') return 'نسخهٔ برگشت‌داده‌شده برای اصلاح';
+  if (status === 'failed') return 'نسخهٔ ناموفق';
+  return status === 'active' ? 'نسخهٔ فعال' : 'نسخهٔ اولیه';
+}
+
+type HistoryRowProps = { plan: WorkoutPlan; isSelected: boolean; onSelect: () => void; onDelete: () => void };
+
+function HistoryRow({ plan, isSelected, onSelect, onDelete }: HistoryRowProps) {
+  const canDelete = plan.status === 'superseded' || plan.status === 'failed';
+  const title = versionTitle(plan);
+  return (
+    <View style={styles.row}>
+      <Card
+        accessibilityLabel={title}
+        aria-selected={isSelected}
+        onPress={onSelect}
+        style={styles.version}
+        variant={isSelected ? 'raised' : 'interactive'}
+      >
+        <View style={styles.texts}>
+          <Text style={textStyles.name}>{title}</Text>
+          <Text style={textStyles.label}>{formatTehranDateTime(plan.created_at)}</Text>
+        </View>
+        <Text style={textStyles.label}>{plan.is_active ? 'فعال' : 'آرشیو'}</Text>
+      </Card>
+      {canDelete && (
+        <Pressable
+          accessibilityLabel="حذف نسخه قدیمی برنامه"
+          accessibilityRole="button"
+          onPress={onDelete}
+          style={({ pressed }) => [styles.delete, pressed && styles.pressed]}
+        >
+          <AppIcon color={korvantaTokens.colors.muted} name="delete" />
+        </Pressable>
+      )}
+    </View>
+  );
+}
+
+const { layout, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  history: { gap: spacing[3] },
+  row: { ...RTL_ROW, alignItems: 'center', gap: spacing[2] },
+  version: { ...RTL_ROW, alignItems: 'center', flex: 1, gap: spacing[3] },
+  texts: { flex: 1 },
+  delete: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    minWidth: layout.minimumTouchTarget,
+  },
+  pressed: { opacity: 0.6 },
+});

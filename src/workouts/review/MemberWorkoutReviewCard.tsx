@@ -1,0 +1,222 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button, Card, CardFoot, DisclosureCard, Notice, SectionHeader, StateLabel, TextField } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { dottedFacts, unbroken } from '@/design/figureText';
+import { formatPersianNumber } from '@/design/persianNumber';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { wholeNumber } from '../plans/wholeNumber';
+import { type WorkoutPlan, type WorkoutPlanExercise } from '../plans/workoutPlanRecords';
+import { changeLabel, changeTypeOf, formatDifferenceValue } from './differenceText';
+import { useAnswerProposal } from './reviewQueries';
+import { type WorkoutPlanDifference, type WorkoutReview } from './workoutReviewRecords';
+
+/** What the coach would change in the plan, for the member to accept or to send back. */
+export function MemberWorkoutReviewCard({ review }: { review: WorkoutReview }) {
+  const { status, coach_display_name, coach_note, proposed_plan, difference_summary, member_rejection_note } = review;
+  const isAwaiting = status === 'awaiting_member_acceptance';
+  const wasSentBack = !isAwaiting && Boolean(member_rejection_note || status === 'member_changes_requested');
+  return (
+    <Card style={styles.card}>
+      <View style={styles.texts}>
+        <SectionHeader small title="تغییرات پیشنهادی مربی" />
+        {isAwaiting && <StateLabel label="در انتظار تایید شما" state="attention" />}
+        {wasSentBack && <StateLabel label="درخواست اصلاح ثبت شد؛ پیشنهاد به مربی برگشت." state="idle" />}
+        {isAwaiting && <Text style={textStyles.mutedText}>برنامه فعلی تا زمانی که تأیید نکنی فعال می‌ماند.</Text>}
+        {wasSentBack && (
+          <Text style={textStyles.mutedText}>
+            پیشنهاد و توضیح تو برای مربی ارسال شده و برنامه فعلی همچنان فعال است.
+          </Text>
+        )}
+        {coach_display_name ? <Text style={textStyles.name}>{`مربی: ${coach_display_name}`}</Text> : null}
+      </View>
+      {coach_note ? <Notice compact message={coach_note} title="یادداشت مربی" /> : null}
+      <PlanComparison review={review} />
+      <View style={styles.differences}>
+        <SectionHeader
+          small
+          title="خلاصه تغییرات"
+          trailing={
+            <Text style={textStyles.mutedText}>{`${formatPersianNumber(difference_summary.length)} تغییر`}</Text>
+          }
+        />
+        {difference_summary.length === 0 && <Text style={textStyles.mutedText}>تغییر ساختاری ثبت نشده است.</Text>}
+        {difference_summary.map((difference, index) => (
+          <DifferenceRow key={index} difference={difference} isFirst={index === 0} review={review} />
+        ))}
+      </View>
+      {member_rejection_note ? (
+        <Notice compact message={member_rejection_note} title="توضیح درخواست اصلاح" variant="warning" />
+      ) : null}
+      <ProposalAnswer isAwaiting={isAwaiting} review={review} />
+      {proposed_plan && (
+        <CardFoot>
+          <ProposedPlan plan={proposed_plan} />
+        </CardFoot>
+      )}
+    </Card>
+  );
+}
+
+const firstExerciseName = (plan: WorkoutPlan | null) => plan?.days[0]?.exercises[0]?.exercise.name_fa;
+
+function PlanComparison({ review: { source_plan, proposed_plan } }: { review: WorkoutReview }) {
+  const current = firstExerciseName(source_plan);
+  const proposed = firstExerciseName(proposed_plan);
+  return (
+    <View accessibilityLabel="مقایسه نسخه‌ها" style={styles.comparison}>
+      <View style={styles.version}>
+        <Text style={textStyles.label}>نسخه فعلی</Text>
+        <Text style={[textStyles.text, styles.bold]}>{current ?? 'برنامه فعلی'}</Text>
+      </View>
+      <Arrow />
+      <View style={styles.version}>
+        <Text style={textStyles.label}>نسخه پیشنهادی</Text>
+        <Text style={[textStyles.text, styles.bold]}>
+          {proposed === current ? 'همان حرکت' : (proposed ?? 'پیشنهاد مربی')}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** Points the way the page is read. */
+const Arrow = () => (
+  <Text aria-hidden style={[textStyles.mutedText, styles.arrow]}>
+    →
+  </Text>
+);
+
+type DifferenceRowProps = { difference: WorkoutPlanDifference; review: WorkoutReview; isFirst: boolean };
+
+function DifferenceRow({ difference, review, isFirst }: DifferenceRowProps) {
+  const { day_number, order_index, generated, approved } = difference;
+  const changeType = changeTypeOf(difference.change_type);
+  const numberText = (value: unknown) => wholeNumber(typeof value === 'number' ? value : 0);
+  return (
+    <View style={[styles.difference, !isFirst && styles.followingDifference]}>
+      <View style={styles.differenceHead}>
+        <Text style={[textStyles.text, styles.bold]}>{changeLabel(changeType)}</Text>
+        <Text style={textStyles.label}>
+          {dottedFacts([unbroken(`روز ${numberText(day_number)}`), unbroken(`حرکت ${numberText(order_index)}`)])}
+        </Text>
+      </View>
+      <View style={styles.comparison}>
+        <View style={styles.version}>
+          <Text style={textStyles.label}>قبل</Text>
+          <Text style={textStyles.mutedText}>{formatDifferenceValue(generated, changeType, review.source_plan)}</Text>
+        </View>
+        <Arrow />
+        <View style={styles.version}>
+          <Text style={textStyles.label}>بعد</Text>
+          <Text style={textStyles.text}>{formatDifferenceValue(approved, changeType, review.proposed_plan)}</Text>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+function ProposedPlan({ plan }: { plan: WorkoutPlan }) {
+  return (
+    <DisclosureCard frameless summary="روزها و حرکت‌های پیشنهادی" title="مشاهده ساختار کامل برنامه پیشنهادی">
+      <CardFoot>
+        {plan.days.map((day) => (
+          <DisclosureCard
+            key={day.id}
+            frameless
+            summary={`${wholeNumber(day.exercises.length)} حرکت`}
+            title={`روز ${wholeNumber(day.day_number)} · ${day.title_fa}`}
+          >
+            <CardFoot>
+              {day.exercises.map((planned) => (
+                <DisclosureCard
+                  key={planned.id}
+                  frameless
+                  summary={prescriptionSummary(planned)}
+                  title={`حرکت ${wholeNumber(planned.order_index)} · ${planned.exercise.name_fa}`}
+                >
+                  <Text style={textStyles.text}>{planned.notes_fa || 'بدون یادداشت'}</Text>
+                </DisclosureCard>
+              ))}
+            </CardFoot>
+          </DisclosureCard>
+        ))}
+      </CardFoot>
+    </DisclosureCard>
+  );
+}
+
+function prescriptionSummary(planned: WorkoutPlanExercise): string {
+  const { prescription_mode, sets, reps_min, reps_max, duration_min_seconds, duration_max_seconds } = planned;
+  const isTimed = prescription_mode === 'duration';
+  const min = (isTimed ? duration_min_seconds : reps_min) ?? 0;
+  const max = (isTimed ? duration_max_seconds : reps_max) ?? min;
+  return `${wholeNumber(sets ?? 0)} × ${wholeNumber(min)}–${wholeNumber(max)} ${isTimed ? 'ثانیه' : 'تکرار'}`;
+}
+
+function ProposalAnswer({ review, isAwaiting }: { review: WorkoutReview; isAwaiting: boolean }) {
+  const [explanation, setExplanation] = useState('');
+  const answer = useAnswerProposal();
+  const isBusy = answer.isPending;
+  const reason = explanation.trim();
+  return (
+    <View style={styles.answer}>
+      <TextField
+        multiline
+        editable={isAwaiting && !isBusy}
+        label="دلیل درخواست اصلاح"
+        maxLength={2000}
+        numberOfLines={4}
+        onChangeText={setExplanation}
+        value={explanation}
+      />
+      <View style={styles.buttons}>
+        <Button
+          quiet
+          disabled={!isAwaiting || !reason}
+          label="درخواست اصلاح"
+          loading={isBusy}
+          onPress={() => answer.mutate({ review, explanation: reason })}
+          variant="danger"
+        />
+        <Button
+          disabled={!isAwaiting}
+          label="تأیید تغییرات مربی"
+          loading={isBusy}
+          onPress={() => answer.mutate({ review, explanation: null })}
+          style={styles.accept}
+        />
+      </View>
+      {answer.isError && (
+        <Notice
+          compact
+          message={mobileRequestErrorMessage(answer.error, 'ثبت پاسخ به پیشنهاد مربی انجام نشد؛ دوباره تلاش کن.', {
+            audience: 'member',
+            context: 'workout',
+          })}
+          variant="danger"
+        />
+      )}
+    </View>
+  );
+}
+
+const { colors, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[5] },
+  texts: { gap: spacing[2] },
+  bold: { fontWeight: typography.fontWeight.bold },
+  comparison: { ...RTL_ROW, alignItems: 'center', gap: spacing[3] },
+  version: { alignSelf: 'flex-start', flex: 1 },
+  arrow: { transform: [{ scaleX: -1 }] },
+  differences: { gap: spacing[3] },
+  difference: { gap: spacing[1] },
+  followingDifference: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[3] },
+  differenceHead: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2], justifyContent: 'space-between' },
+  answer: { gap: spacing[3] },
+  buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
+  accept: { flexGrow: 1 },
+});

@@ -1,0 +1,42 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { ApiError } from '@/core/errors/apiError';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
+import { programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
+import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
+import { createWorkoutReviewApi } from './workoutReviewApi';
+import { type WorkoutReview } from './workoutReviewRecords';
+
+export function useCoachProposal() {
+  const api = useApi(createWorkoutReviewApi);
+  return useQuery({ queryKey: workoutKeys.currentReview(), queryFn: api.getCurrent });
+}
+
+type Answer = { review: WorkoutReview; explanation: string | null };
+
+/** Accepts a proposal, or sends it back with an explanation. */
+export function useAnswerProposal() {
+  const api = useApi(createWorkoutReviewApi);
+  const queryClient = useQueryClient();
+  const userId = useMobileAuth().user?.id ?? '';
+  const queryKey = workoutKeys.currentReview();
+  return useMutation({
+    mutationKey: ['workout-review-member-action'],
+    mutationFn: ({ review: { id, draft_revision }, explanation }: Answer) =>
+      explanation === null ? api.accept(id, draft_revision) : api.reject(id, draft_revision, explanation),
+    onSuccess: async (review) => {
+      await queryClient.cancelQueries({ queryKey });
+      queryClient.setQueryData(queryKey, review.status === 'approved' ? null : review);
+      // The pages on the phone are those of the plan before.
+      new WorkoutPlanPdfStore(userId).remove(review.source_plan.id).catch(() => undefined);
+      const keys = [workoutKeys.plan('').slice(0, 2), workoutKeys.plans(), queryKey, programTimelineKeys.all];
+      await Promise.all(keys.map((stale) => queryClient.invalidateQueries({ queryKey: stale })));
+    },
+    // The proposal has changed, or the answer arrived before and only its reply got lost.
+    onError: (error) => {
+      if (error instanceof ApiError && error.status !== 409) return;
+      const keys = [workoutKeys.plan('').slice(0, 2), workoutKeys.plans(), queryKey, programTimelineKeys.all];
+      for (const stale of keys) void queryClient.invalidateQueries({ queryKey: stale });
+    },
+  });
+}
