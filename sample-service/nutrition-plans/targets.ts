@@ -42,7 +42,7 @@ function trainingFactor({ exercise, training }: Profile): number {
 }
 
 /** Energy by Mifflin and St Jeor, then the goal's change of weight, then what the rest of the day is shared into. */
-function estimateFor(profile: Profile, year: number, revision: number): NutritionEstimate {
+function estimateFor(profile: Profile, year: number, revision: number, correction: number): NutritionEstimate {
   const shared = profile.shared!;
   const nutrition = profile.nutrition!;
   const { current_weight_kg: weight, height_cm: height, sex } = shared;
@@ -55,7 +55,10 @@ function estimateFor(profile: Profile, year: number, revision: number): Nutritio
   const wanted = requested ?? recommended;
   const isOverridden = nutrition.weight_rate_mode === 'user_override';
   const applied = isOverridden ? wanted : Math.max(-SAFE_RATE, Math.min(SAFE_RATE, wanted));
-  const energy = Math.max(sex === 'male' ? 1500 : 1200, whole((tdee + (applied * KCAL_PER_KG) / 7) / 10) * 10);
+  const energy = Math.max(
+    sex === 'male' ? 1500 : 1200,
+    whole((tdee + (applied * KCAL_PER_KG) / 7 + correction) / 10) * 10,
+  );
 
   const protein = whole(weight * 1.7);
   const fat = whole((energy * 0.3) / 9);
@@ -108,6 +111,8 @@ export function openTargets(context: ServiceContext) {
   const { now } = context;
   const profiles = context.shared(openProfiles);
   const estimates = new Map<string, { estimate: NutritionEstimate; madeFrom: string }>();
+  /** What progress reviews have added to somebody's energy, and when. */
+  const corrections = new Map<string, { energy: number; at: number }>();
 
   /** What the targets depend on: once it differs, they are out of date. */
   const basis = ({ shared, training, exercise, nutrition }: Profile) =>
@@ -122,13 +127,20 @@ export function openTargets(context: ServiceContext) {
       throw new Problem(409, 'NUTRITION_ESTIMATE_BLOCKED', 'The medical answers forbid it.');
     }
     const revision = (estimates.get(memberId)?.estimate.revision ?? 0) + 1;
-    const estimate = estimateFor(profile, new Date(now()).getUTCFullYear(), revision);
+    const correction = corrections.get(memberId)?.energy ?? 0;
+    const estimate = estimateFor(profile, new Date(now()).getUTCFullYear(), revision, correction);
     estimates.set(memberId, { estimate, madeFrom: basis(profile) });
     return estimate;
   }
 
   return {
     generate,
+    /** Moves the energy by what somebody's weight has shown. */
+    correct(memberId: string, energy: number): NutritionEstimate {
+      corrections.set(memberId, { energy: (corrections.get(memberId)?.energy ?? 0) + energy, at: now() });
+      return generate(memberId);
+    },
+    correctedAt: (memberId: string): number | null => corrections.get(memberId)?.at ?? null,
     /** Null before the first was worked out. Whoever has a plan has targets. */
     current(memberId: string): NutritionEstimate | null {
       const kept = estimates.get(memberId);

@@ -1,2 +1,3 @@
 // The core passes these names on.
-export {};
+export { createNutritionProgressApi } from './progressReview/nutritionProgressApi';
+export { nutritionProgressCopy } from './progressReview/nutritionProgressCopy';
