@@ -1,3 +1,19 @@
+import { oneOf, optional, record, timeZone } from '../fields';
+import { readQuery } from '../requests';
 import { type Subject } from '../serviceContext';
+import { progressOverview } from './progress';
+import { supportPaths } from './supportPaths';
 
-export const memberHomePaths: Subject = () => {};
+const period = record({
+  preset: optional(oneOf('week', 'four_weeks', 'current_program')),
+  timezone: optional(timeZone),
+});
+
+export const memberHomePaths: Subject = (context) => {
+  supportPaths(context);
+
+  context.api.get('/progress/overview', context.signedIn, (c) => {
+    const { preset = 'week', timezone = 'Asia/Tehran' } = readQuery(c, period);
+    return c.json(progressOverview(context, c.var.person, preset, timezone));
+  });
+};

@@ -1,2 +1,25 @@
 // The core passes these names on.
-export {};
+export { createProgressApi } from './progress/progressApi';
+export { chartGeometry } from './progress/chartGeometry';
+export {
+  difficultyLabels,
+  progressCopy,
+  progressPresentationCopy,
+  recoveryLabels,
+  selfReportedProgressLabels,
+} from './progress/progressCopy';
+export {
+  calorieSeries,
+  overviewCards,
+  progressTabLabel,
+  progressTabs,
+  recoverySeries,
+} from './progress/progressPresentation';
+export { progressMetrics } from './progress/progressRecords';
+export {
+  analysisStatus,
+  progressCount,
+  progressDate,
+  progressNumber,
+  progressQuantity,
+} from './progress/progressTexts';

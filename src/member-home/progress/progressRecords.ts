@@ -1,0 +1,92 @@
+export const progressMetrics = ['weight', 'waist', 'hip', 'shoulder_width'] as const;
+export type ProgressMetric = (typeof progressMetrics)[number];
+
+export type ProgressPreset = 'week' | 'four_weeks' | 'current_program';
+
+export type ProgressContext = {
+  /** The member's current day. */
+  today: string;
+  timezone: string;
+  preset: ProgressPreset;
+  /** Of the current program. */
+  week_number?: number | null;
+  /** The period was cut to the last year of the program. */
+  range_clipped: boolean;
+  nutrition_enabled: boolean;
+  training_enabled: boolean;
+};
+
+export type ProgressNutritionDay = {
+  date: string;
+  target_kcal: number | null;
+  actual_kcal: number | null;
+  in_progress: boolean;
+  /** "invalid" when some records of the day have unknown calories. */
+  logging_state: string;
+};
+
+export type ProgressNutritionSummary = {
+  logged_days: number;
+  elapsed_days: number;
+  adherent_days: number | null;
+  comparable_days: number;
+  average_difference_kcal: number | null;
+  /** One for each day of the period, also those to come. */
+  series: ProgressNutritionDay[];
+};
+
+export type ProgressTrainingWeek = { start_date: string; planned: number; completed: number };
+
+export type SelfReportedProgress = 'declined' | 'unchanged' | 'improved';
+export type RecoveryRating = 'poor' | 'average' | 'good';
+export type ReportedDifficulty = 'too_easy' | 'easy' | 'appropriate' | 'hard' | 'too_hard';
+
+export type ProgressTrainingSummary = {
+  planned_sessions: number;
+  due_sessions: number;
+  completed_sessions: number;
+  skipped_sessions: number;
+  rescheduled_sessions: number;
+  overdue_sessions: number;
+  adherence_percent: number | null;
+  /** The oldest first. */
+  weeks: ProgressTrainingWeek[];
+  self_reported_cycle_progress?: SelfReportedProgress | null;
+};
+
+/** `recorded_at` is a date of ten characters or an instant, as everywhere here. */
+export type ProgressMetricPoint = { recorded_at: string; value: number; source: string };
+
+export type ProgressMetricTrend = {
+  unit: string;
+  /** The oldest first. */
+  points: ProgressMetricPoint[];
+  start_value: number | null;
+  latest_value: number | null;
+  delta: number | null;
+  legacy_coverage: string;
+};
+
+export type ProgressRecoveryEntry = { recorded_at: string; recovery: RecoveryRating; difficulty: ReportedDifficulty };
+
+export type ProgressBodyAnalysisStatus = { latest_at?: string | null; latest_status?: string | null };
+
+export type ProgressOverviewRecord = {
+  context: ProgressContext;
+  nutrition?: ProgressNutritionSummary | null;
+  training?: ProgressTrainingSummary | null;
+  body_measurements: Record<ProgressMetric, ProgressMetricTrend>;
+  recovery: ProgressRecoveryEntry[];
+  body_analysis?: ProgressBodyAnalysisStatus | null;
+  insights: unknown[];
+};
+
+/** Only what was measured. */
+export type BodyMeasurementEntry = {
+  weight_kg?: number;
+  waist_circumference_cm?: number;
+  hip_circumference_cm?: number;
+  shoulder_width_cm?: number;
+  /** The same while the same values are sent again. */
+  request_id: string;
+};
