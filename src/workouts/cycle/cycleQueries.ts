@@ -1,6 +1,9 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
+import { type WorkoutPlan } from '../plans/workoutPlanRecords';
+import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
 import { createWorkoutCycleApi } from './workoutCycleApi';
 import {
   type CompletionFeedbackInput,
@@ -21,11 +24,9 @@ export function useCurrentCycle({ enabled = true } = {}) {
 async function refreshCycle(queryClient: QueryClient) {
   await queryClient.invalidateQueries({ queryKey: programTimelineKeys.all });
   await Promise.all(
-    [
-      workoutKeys.currentCycle(),
-      workoutKeys.weeklyCheckIn('').slice(0, 2),
-      workoutKeys.completionFeedback('').slice(0, 2),
-    ].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
+    [workoutKeys.currentCycle(), workoutKeys.everyWeeklyCheckIn(), workoutKeys.everyCompletionFeedback()].map(
+      (queryKey) => queryClient.invalidateQueries({ queryKey }),
+    ),
   );
 }
 
@@ -104,12 +105,16 @@ export function useSaveCompletionFeedback(cycleId: string | undefined) {
 
 export function useReplaceExercise() {
   const api = useApi(createWorkoutCycleApi);
+  const userId = useMobileAuth().user?.id ?? '';
   const queryClient = useQueryClient();
   return useMutation({
     mutationFn: (input: ExerciseReplacementInput) => api.recordReplacement(input),
     onSuccess: (_, { scope }) => {
-      // A lasting one has changed the plan.
-      if (scope === 'persistent') void queryClient.invalidateQueries({ queryKey: workoutKeys.plan('').slice(0, 2) });
+      if (scope !== 'persistent') return;
+      // It has changed the plan, and the pages on the phone are those of the plan before.
+      const planId = queryClient.getQueryData<WorkoutPlan>(workoutKeys.plan('active'))?.id;
+      if (planId) new WorkoutPlanPdfStore(userId).remove(planId).catch(() => undefined);
+      void queryClient.invalidateQueries({ queryKey: workoutKeys.everyPlan() });
     },
   });
 }

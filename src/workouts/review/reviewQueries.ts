@@ -20,6 +20,12 @@ export function useAnswerProposal() {
   const queryClient = useQueryClient();
   const userId = useMobileAuth().user?.id ?? '';
   const queryKey = workoutKeys.currentReview();
+  const refresh = () =>
+    Promise.all(
+      [workoutKeys.everyPlan(), workoutKeys.plans(), queryKey, programTimelineKeys.all].map((stale) =>
+        queryClient.invalidateQueries({ queryKey: stale }),
+      ),
+    );
   return useMutation({
     mutationKey: ['workout-review-member-action'],
     mutationFn: ({ review: { id, draft_revision }, explanation }: Answer) =>
@@ -29,14 +35,11 @@ export function useAnswerProposal() {
       queryClient.setQueryData(queryKey, review.status === 'approved' ? null : review);
       // The pages on the phone are those of the plan before.
       new WorkoutPlanPdfStore(userId).remove(review.source_plan.id).catch(() => undefined);
-      const keys = [workoutKeys.plan('').slice(0, 2), workoutKeys.plans(), queryKey, programTimelineKeys.all];
-      await Promise.all(keys.map((stale) => queryClient.invalidateQueries({ queryKey: stale })));
+      await refresh();
     },
     // The proposal has changed, or the answer arrived before and only its reply got lost.
     onError: (error) => {
-      if (error instanceof ApiError && error.status !== 409) return;
-      const keys = [workoutKeys.plan('').slice(0, 2), workoutKeys.plans(), queryKey, programTimelineKeys.all];
-      for (const stale of keys) void queryClient.invalidateQueries({ queryKey: stale });
+      if (!(error instanceof ApiError) || error.status === 409) void refresh();
     },
   });
 }
