@@ -11,7 +11,13 @@ type ChoiceGroup<Value extends string | number, Option extends ChoiceOption<Valu
   style?: StyleProp<ViewStyle>;
   testID?: string;
 } & (
-  | { multiple?: false; selectedValue: Value | null | undefined; onChange: (value: Value) => void }
+  | {
+      multiple?: false;
+      selectedValue: Value | null | undefined;
+      onChange: (value: Value) => void;
+      /** Hears of a press on the chosen one too, where that means something. */
+      repeatable?: boolean;
+    }
   | { multiple: true; selectedValues: readonly Value[]; onChange: (values: Value[]) => void }
 );
 
@@ -33,7 +39,7 @@ export function choice<Value extends string | number>(props: ChoiceGroup<Value>)
 
   function press(value: Value) {
     if (!props.multiple) {
-      if (!isSelected(value)) props.onChange(value);
+      if (props.repeatable || !isSelected(value)) props.onChange(value);
     } else if (isSelected(value)) {
       props.onChange(props.selectedValues.filter((selected) => selected !== value));
     } else {

@@ -1,10 +1,12 @@
+import { useLocalSearchParams } from 'expo-router';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
+import { ExerciseDetailScreen } from '@/workouts/exercises/detail/ExerciseDetailScreen';
 
 export default function MemberExerciseDetailRoute() {
+  const { slug } = useLocalSearchParams<{ slug?: string | string[] }>();
   return (
     <RouteGuard kind="member" requiredCapability="training">
-      <TitledPage title="حرکت" />
+      <ExerciseDetailScreen slug={[slug].flat()[0]} />
     </RouteGuard>
   );
 }

@@ -1,10 +1,10 @@
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
+import { ExerciseCatalogScreen } from '@/workouts/exercises/catalog/ExerciseCatalogScreen';
 
 export default function MemberExerciseCatalogRoute() {
   return (
     <RouteGuard kind="member" requiredCapability="training">
-      <TitledPage title="حرکت‌ها" />
+      <ExerciseCatalogScreen />
     </RouteGuard>
   );
 }

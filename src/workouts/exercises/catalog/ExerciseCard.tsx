@@ -1,0 +1,86 @@
+import { useRouter } from 'expo-router';
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AppIcon, Badge, Button, Card, LabelValueRow } from '@/design';
+import { getRowDirectionStyle } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { ExerciseMedia } from '../../media/ExerciseMedia';
+import { exerciseCopy } from '../exerciseCopy';
+import { exerciseSecondaryTitle, exerciseTitle } from '../exerciseNames';
+import { type ExerciseSummary } from '../exerciseRecords';
+
+const labelIn = (labels: Readonly<Record<string, string>>, code: string | null | undefined) =>
+  code ? labels[code] : undefined;
+
+/** One exercise of the list. Its clip plays on its own page. */
+export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise: ExerciseSummary }) {
+  const router = useRouter();
+  const title = exerciseTitle(exercise.name_fa, exercise.name_en);
+  const isGuide = exercise.content_type === 'guide';
+  const action = isGuide ? exerciseCopy.viewGuide : exerciseCopy.viewExercise;
+  const equipment = exercise.equipment.flatMap((code) => labelIn(exerciseCopy.equipments, code) ?? []).join('، ');
+  const difficulty = labelIn(exerciseCopy.difficulties, exercise.difficulty);
+
+  return (
+    <Card style={styles.card}>
+      <View style={[styles.head, getRowDirectionStyle()]}>
+        <View style={styles.picture}>
+          <ExerciseMedia
+            accessibilityLabel={`نمایش حرکت ${title}`}
+            compact
+            deferVideo
+            mediaType={exercise.media_type}
+            name={title}
+            path={exercise.media_path}
+            style={styles.media}
+          />
+          {difficulty && <Badge label={difficulty} style={styles.difficulty} tone="picture" />}
+        </View>
+        <View style={styles.names}>
+          <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
+            {title}
+          </Text>
+          <Text style={[textStyles.label, styles.latin]}>
+            {exerciseSecondaryTitle(exercise.name_fa, exercise.name_en)}
+          </Text>
+          <Badge label={isGuide ? exerciseCopy.guides : 'حرکت'} />
+        </View>
+      </View>
+      <View>
+        <LabelValueRow
+          divided
+          label={exerciseCopy.primaryMuscleLabel}
+          value={labelIn(exerciseCopy.muscles, exercise.primary_muscle) ?? exerciseCopy.needsReview}
+        />
+        <LabelValueRow divided label={exerciseCopy.equipment} value={equipment || exerciseCopy.notSpecified} />
+        <LabelValueRow
+          divided
+          label={exerciseCopy.muscleFocusLabel}
+          value={labelIn(exerciseCopy.muscleFocuses, exercise.muscle_focus) ?? exerciseCopy.notSpecified}
+        />
+      </View>
+      <Button
+        accessibilityLabel={`${action}: ${title}`}
+        label={action}
+        leadingIcon={<AppIcon color={korvantaTokens.colors.petrol} name="arrowLeft" size={18} />}
+        onPress={() => router.push({ pathname: '/member/exercises/[slug]', params: { slug: exercise.slug } })}
+        style={styles.button}
+      />
+    </Card>
+  );
+});
+
+const { radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[3] },
+  head: { gap: spacing[3] },
+  picture: { width: 136 },
+  media: { aspectRatio: 4 / 3, borderRadius: radii.medium, minHeight: 0, overflow: 'hidden', width: '100%' },
+  difficulty: { end: spacing[2], position: 'absolute', top: spacing[2] },
+  names: { alignItems: 'flex-start', flex: 1, gap: spacing[1] },
+  latin: { writingDirection: 'ltr' },
+  // The arrow follows the words.
+  button: { flexDirection: 'row-reverse' },
+});

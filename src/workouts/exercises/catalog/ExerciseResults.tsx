@@ -1,0 +1,102 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button, EmptyState, Notice, Skeleton } from '@/design';
+import { getRowDirectionStyle } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { PerformanceMeasuredCommit } from '@/session/performance/PerformanceMeasuredCommit';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { exerciseCopy } from '../exerciseCopy';
+import { formatExerciseCount } from '../exerciseNames';
+import { useExerciseList } from '../exerciseQueries';
+import { type ExercisePage } from '../exerciseRecords';
+import { canListExercises, type CatalogSearch, listFilters } from './catalogSearch';
+import { ExerciseCard } from './ExerciseCard';
+
+type ExerciseResultsProps = { search: CatalogSearch; onPage: (page: number) => void };
+
+export function ExerciseResults({ search, onPage }: ExerciseResultsProps) {
+  const results = useExerciseList(listFilters(search), canListExercises(search));
+  const view = getMobileViewState(results, {
+    audience: 'member',
+    connectivityStatus: useConnectivityStatus(),
+    context: 'workout',
+    isEmpty: ({ items }) => items.length === 0,
+  });
+
+  if (view.status === 'loading') {
+    return (
+      <View style={styles.list}>
+        <Skeleton height={CARD_HEIGHT} radius={radii.card} />
+        <Skeleton height={CARD_HEIGHT} radius={radii.card} />
+      </View>
+    );
+  }
+  if (view.status === 'error') {
+    const { message, presentation } = view.error;
+    return (
+      <Notice
+        actionLabel={exerciseCopy.retry}
+        message={message}
+        onAction={() => void results.refetch()}
+        technicalDetails={presentation}
+        variant="danger"
+      />
+    );
+  }
+  const page = view.data;
+  if (!page) return <Notice message="برای دریافت حرکت‌ها به اینترنت وصل شو." variant="offline" />;
+  if (page.items.length === 0) return <EmptyState title={exerciseCopy.noResults} />;
+  return (
+    <View style={styles.list}>
+      {view.status === 'offline' && (
+        <Notice compact message="نمایش فهرست ذخیره‌شده؛ اتصال اینترنت برقرار نیست." variant="offline" />
+      )}
+      {view.status !== 'offline' && results.isFetching && (
+        <Notice compact message={exerciseCopy.stale} variant="info" />
+      )}
+      <Text accessibilityLiveRegion="polite" style={textStyles.mutedText}>
+        {`${formatExerciseCount(page.total)} نتیجه`}
+      </Text>
+      <PerformanceMeasuredCommit key={page.page} metric="large_list_render">
+        {page.items.map((exercise) => (
+          <ExerciseCard key={exercise.id} exercise={exercise} />
+        ))}
+      </PerformanceMeasuredCommit>
+      {page.total_pages > 1 && <PageButtons onPage={onPage} page={page} />}
+    </View>
+  );
+}
+
+type PageButtonsProps = { page: ExercisePage; onPage: (page: number) => void };
+
+function PageButtons({ page: { page, total_pages: count }, onPage }: PageButtonsProps) {
+  return (
+    <View style={[styles.pages, getRowDirectionStyle()]}>
+      <Button
+        disabled={page <= 1}
+        label={exerciseCopy.previousPage}
+        onPress={() => onPage(Math.max(1, page - 1))}
+        quiet
+        variant="secondary"
+      />
+      <Text style={textStyles.text}>{`${formatExerciseCount(page)} / ${formatExerciseCount(count)}`}</Text>
+      <Button
+        disabled={page >= count}
+        label={exerciseCopy.nextPage}
+        onPress={() => onPage(Math.min(count, page + 1))}
+        quiet
+        variant="secondary"
+      />
+    </View>
+  );
+}
+
+const CARD_HEIGHT = 320;
+
+const { radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  list: { gap: spacing[3] },
+  pages: { alignItems: 'center', justifyContent: 'space-between' },
+});

@@ -1,0 +1,147 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button, Card, EmptyState, Notice, Skeleton } from '@/design';
+import { getRowDirectionStyle, languageForDirection } from '@/design/direction';
+import { useTextDirection } from '@/design/pageDirection';
+import { Screen } from '@/design/Screen';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
+import { useAndroidBackHandler } from '@/shell/androidBack';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { ExerciseMediaCarousel } from '../../media/ExerciseMediaCarousel';
+import { GenderMediaSelector } from '../../media/GenderMediaSelector';
+import { exerciseCopy } from '../exerciseCopy';
+import { exerciseTitle } from '../exerciseNames';
+import { type ExerciseDetail } from '../exerciseRecords';
+import { ExerciseInformation } from './ExerciseInformation';
+import { exerciseDetailCopy } from './exerciseTerms';
+import { useDemonstrator } from './useDemonstrator';
+
+/** Without a slug there is no such exercise. */
+export function ExerciseDetailScreen({ slug = '' }: { slug?: string }) {
+  const language = languageForDirection();
+  const copy = exerciseDetailCopy[language];
+  const leave = useWayToLibrary();
+  const demonstrator = useDemonstrator(slug);
+  const { exercise } = demonstrator;
+  const view = getMobileViewState(exercise, {
+    audience: 'member',
+    connectivityStatus: useConnectivityStatus(),
+    context: 'workout',
+    locale: language,
+  });
+  const detail = slug === '' ? null : view.data;
+
+  return (
+    <Screen contentWidth="reading" contentContainerStyle={styles.page} direction={language === 'en' ? 'ltr' : 'rtl'}>
+      <Breadcrumb language={language} onBack={leave} />
+      {slug !== '' && view.status === 'loading' && <DetailSkeleton />}
+      {slug !== '' && view.status === 'error' && (
+        <Notice
+          actionLabel={language === 'en' ? 'Try again' : exerciseCopy.retry}
+          message={view.error.message}
+          onAction={() => void exercise.refetch()}
+          technicalDetails={view.error.presentation}
+          variant="danger"
+        />
+      )}
+      {view.status === 'offline' && detail === undefined && <Notice message={copy.offline} variant="offline" />}
+      {detail === null && <EmptyState actionLabel={copy.back} onAction={leave} title={copy.unknownExercise} />}
+      {detail && (
+        <>
+          {view.status === 'offline' && <Notice compact message={copy.saved} variant="offline" />}
+          <ExerciseMediaPanel demonstrator={demonstrator} detail={detail} language={language} />
+          <ExerciseInformation detail={detail} language={language} />
+        </>
+      )}
+    </Screen>
+  );
+}
+
+/** A page that was opened by its address leads to the library too. */
+function useWayToLibrary() {
+  const router = useRouter();
+  const leave = () => (router.canGoBack() ? router.back() : router.replace('/member/exercises'));
+  useAndroidBackHandler('wizard', () => {
+    leave();
+    return true;
+  });
+  return leave;
+}
+
+function Breadcrumb({ language, onBack }: { language: 'fa' | 'en'; onBack: () => void }) {
+  const copy = exerciseDetailCopy[language];
+  const textDirection = useTextDirection(language === 'en' ? 'ltr' : 'rtl');
+  return (
+    <View
+      style={[styles.breadcrumb, getRowDirectionStyle(language === 'en' ? 'ltr' : 'rtl')]}
+      testID="exercise-detail-breadcrumb"
+    >
+      <View style={styles.place}>
+        <Text style={[textStyles.label, textDirection]}>{copy.library}</Text>
+        <Text accessibilityRole="header" aria-level={1} style={[textStyles.title, textDirection]}>
+          {copy.guide}
+        </Text>
+      </View>
+      <Button variant="ghost" label={copy.back} onPress={onBack} />
+    </View>
+  );
+}
+
+const DetailSkeleton = () => (
+  <>
+    {[232, 130, 180].map((height) => (
+      <Skeleton key={height} height={height} radius={radii.card} />
+    ))}
+  </>
+);
+
+type ExerciseMediaPanelProps = {
+  detail: ExerciseDetail;
+  demonstrator: ReturnType<typeof useDemonstrator>;
+  language: 'fa' | 'en';
+};
+
+function ExerciseMediaPanel({ detail, demonstrator, language }: ExerciseMediaPanelProps) {
+  const { apiBaseUrl, publicMediaBaseUrl } = getMobileRuntimeConfig();
+  const name = exerciseTitle(detail.name_fa, detail.name_en, language);
+  const textDirection = useTextDirection(undefined, 'center');
+  return (
+    <Card variant="hero" style={styles.media}>
+      <ExerciseMediaCarousel
+        apiBaseUrl={apiBaseUrl}
+        items={demonstrator.items}
+        language={language}
+        name={name}
+        onIndexChange={demonstrator.setIndex}
+        publicMediaBaseUrl={publicMediaBaseUrl}
+        selectedIndex={demonstrator.index}
+      />
+      <GenderMediaSelector
+        available={demonstrator.available}
+        language={language}
+        onChange={demonstrator.choose}
+        selected={demonstrator.shown}
+      />
+      <Text
+        accessibilityRole="header"
+        aria-level={2}
+        style={[textStyles.sectionTitle, textDirection]}
+        testID="exercise-media-card-title"
+      >
+        {name}
+      </Text>
+    </Card>
+  );
+}
+
+const { radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  page: { gap: spacing[4], paddingVertical: spacing[5] },
+  breadcrumb: { alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
+  place: { flexShrink: 1 },
+  media: { gap: spacing[3] },
+});

@@ -1,0 +1,36 @@
+import { useQuery } from '@tanstack/react-query';
+import { useApi } from '@/session/useApi';
+import { exerciseKeys } from '@/shell/queries/queryKeys';
+import { type MediaPresentation } from '../media/exerciseMediaItems';
+import { createExerciseApi } from './exerciseApi';
+import { type ExerciseListFilters } from './exerciseRecords';
+
+export function useExerciseCategories() {
+  const { getCategories } = useApi(createExerciseApi);
+  return useQuery({ queryKey: exerciseKeys.categories(), queryFn: getCategories });
+}
+
+export function useExerciseList(filters: ExerciseListFilters, enabled: boolean) {
+  const { list } = useApi(createExerciseApi);
+  return useQuery({ queryKey: exerciseKeys.list(filters), queryFn: () => list(filters), enabled });
+}
+
+/** Without a wish the service chooses the demonstrator by the member's profile. */
+export function useExercise(slug: string, presentation: MediaPresentation | null) {
+  const { get } = useApi(createExerciseApi);
+  return useQuery({
+    queryKey: [...exerciseKeys.detail(slug), presentation ?? 'profile'],
+    queryFn: () => get(slug, presentation ?? undefined),
+    enabled: slug !== '',
+  });
+}
+
+/** The media of both demonstrators, to know which there are. */
+export function useExerciseMediaInventory(slug: string) {
+  const { get } = useApi(createExerciseApi);
+  return useQuery({
+    queryKey: [...exerciseKeys.detail(slug), 'media-inventory'],
+    queryFn: () => get(slug, 'unspecified'),
+    enabled: slug !== '',
+  });
+}

@@ -1,0 +1,64 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { ExerciseCatalogScreen } from './catalog/ExerciseCatalogScreen';
+import { ExerciseDetailScreen } from './detail/ExerciseDetailScreen';
+
+const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+
+const listRequests = (requests: readonly { path: string }[]) =>
+  requests.filter(({ path }) => path.startsWith('/api/v1/exercises?'));
+
+test('a member comes from the region to the muscle to its exercises, and on to the next page', async () => {
+  const { press, requests, wait } = await openScreen(<ExerciseCatalogScreen />, { as: 'training' });
+  await wait();
+  expect(screen.getByText(/^برای شروع، بالاتنه/)).toBeOnTheScreen();
+  choose('بالاتنه');
+  expect(screen.getByText('حالا عضله هدفت را انتخاب کن.')).toBeOnTheScreen();
+  expect(listRequests(requests)).toEqual([]);
+
+  choose('سینه');
+  await wait();
+  expect(screen.getByText(/نتیجه$/)).toBeOnTheScreen();
+  expect(screen.queryByText('در حال به‌روزرسانی فهرست…')).toBeNull();
+  await press('صفحه بعد');
+  await wait();
+  expect(listRequests(requests).at(-1)?.path).toMatch(/primary_muscle=chest&page=2&page_size=12$/);
+
+  await press('حذف فیلتر: ناحیه بدن: بالاتنه');
+  expect(screen.getByText(/^برای شروع، بالاتنه/)).toBeOnTheScreen();
+});
+
+test('a failed list is asked for again, and an empty one says so', async () => {
+  const { press, service, wait } = await openScreen(<ExerciseCatalogScreen />, {
+    as: 'training',
+    faults: [{ path: '/api/v1/exercises', answer: { status: 422, body: {} }, times: 1 }],
+  });
+  choose('همه حرکات');
+  await wait();
+  await press('تلاش دوباره');
+  await wait();
+  expect(screen.getByText(/نتیجه$/)).toBeOnTheScreen();
+  service.clearFaults();
+});
+
+test('one exercise: whose demonstration, how it is done, and the way back to the library', async () => {
+  const { path, press, requests, wait } = await openScreen(<ExerciseDetailScreen slug="bench-press" />, {
+    as: 'training',
+  });
+  await wait();
+  expect(screen.getByTestId('exercise-media-card-title')).toHaveTextContent('پرس سینه با هالتر');
+  choose('ویدیوی زن');
+  await wait();
+  expect(requests.at(-1)?.path).toBe('/api/v1/exercises/bench-press?presentation=female');
+
+  await press(/^مشخصات حرکت/);
+  expect(screen.getByText('هالتر، نیمکت')).toBeOnTheScreen();
+  await press('بازگشت');
+  expect(path()).toBe('/member/exercises');
+});
+
+test('an exercise that there is not is no failure', async () => {
+  const { wait } = await openScreen(<ExerciseDetailScreen slug="no-such-exercise" />, { as: 'training' });
+  await wait();
+  expect(screen.getByText('این حرکت پیدا نشد.')).toBeOnTheScreen();
+});
