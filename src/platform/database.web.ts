@@ -11,18 +11,24 @@ const RECENT_DATABASES = 'korvanta.recent-databases';
 /** The browser's SQLite has no encryption, so the key is not used; the file is as private as the browser's profile. */
 export async function openDatabase(fileName: string, _key: string): Promise<Database> {
   await makeRoomFor(fileName);
-  return takeTurns(fileName, await openConnection(fileName));
+  return takeTurns(fileName, await openConnection(await storedName(fileName)));
 }
 
-export function deleteDatabase(fileName: string): Promise<void> {
+export async function deleteDatabase(fileName: string): Promise<void> {
   rememberDatabases(recentDatabases().filter((name) => name !== fileName));
-  return deleteFile(fileName);
+  await deleteFile(await storedName(fileName));
 }
 
 async function makeRoomFor(fileName: string): Promise<void> {
   const names = [fileName, ...recentDatabases().filter((name) => name !== fileName)];
-  for (const longestUnused of names.slice(MOST_DATABASES)) await deleteFile(longestUnused);
+  for (const longestUnused of names.slice(MOST_DATABASES)) await deleteFile(await storedName(longestUnused));
   rememberDatabases(names.slice(0, MOST_DATABASES));
+}
+
+/** The browser's SQLite opens no file whose name is longer than 54 letters, and a user's id alone has 36. */
+async function storedName(fileName: string): Promise<string> {
+  const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(fileName));
+  return Array.from(new Uint8Array(digest, 0, 16), (byte) => byte.toString(16).padStart(2, '0')).join('');
 }
 
 function recentDatabases(): string[] {
