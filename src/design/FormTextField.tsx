@@ -1,7 +1,7 @@
 import { type Control, type FieldPath, type FieldValues, type RegisterOptions, useController } from 'react-hook-form';
 import { TextField, type TextFieldProps } from './TextField';
 
-type FormTextFieldProps<Values extends FieldValues> = Omit<TextFieldProps, 'value' | 'onChangeText' | 'error'> & {
+type FormTextFieldProps<Values extends FieldValues> = Omit<TextFieldProps, 'value' | 'error'> & {
   control: Control<Values>;
   name: FieldPath<Values>;
   rules?: RegisterOptions<Values, FieldPath<Values>>;
@@ -15,6 +15,7 @@ export function FormTextField<Values extends FieldValues>({
   name,
   rules,
   tidyEntry = (entry) => entry,
+  onChangeText,
   ...textFieldProps
 }: FormTextFieldProps<Values>) {
   const {
@@ -26,7 +27,11 @@ export function FormTextField<Values extends FieldValues>({
       {...textFieldProps}
       error={fieldState.error?.message}
       onBlur={onBlur}
-      onChangeText={(entry) => onChange(tidyEntry(entry))}
+      onChangeText={(entry) => {
+        const text = tidyEntry(entry);
+        onChange(text);
+        onChangeText?.(text);
+      }}
       ref={ref}
       value={value}
     />

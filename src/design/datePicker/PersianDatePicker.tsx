@@ -9,6 +9,8 @@ type PersianDatePickerProps = PickerProps & {
   /** Why a date before `min` or after `max` is refused. */
   minError?: string;
   maxError?: string;
+  /** Where the sheet opens while nothing is chosen; by default at a bound, else today. */
+  openingDate?: string;
 };
 
 const NOT_A_DATE = 'تاریخ انتخاب‌شده معتبر نیست.';
@@ -21,10 +23,11 @@ export function PersianDatePicker({
   max,
   minError,
   maxError,
+  openingDate,
   testID = 'persian-date-picker',
   ...field
 }: PersianDatePickerProps) {
-  const [workingDate, setWorkingDate] = useState(() => datePartsFromIso(value, { min, max }));
+  const [workingDate, setWorkingDate] = useState(() => datePartsFromIso(value || openingDate, { min, max }));
 
   const confirm = () => {
     const isoDate = candidateIsoDate(workingDate);
@@ -45,7 +48,7 @@ export function PersianDatePicker({
       valueText={formatPersianDateValue(value)}
       arrow={<AppIcon name="chevronDown" color={korvantaTokens.colors.aqua} size={20} />}
       testID={testID}
-      onOpen={() => setWorkingDate(datePartsFromIso(value, { min, max }))}
+      onOpen={() => setWorkingDate(datePartsFromIso(value || openingDate, { min, max }))}
       onConfirm={confirm}
     >
       <JalaliDateFields parts={workingDate} min={min} max={max} onChange={setWorkingDate} testID={testID} />
