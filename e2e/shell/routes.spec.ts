@@ -75,7 +75,7 @@ const visitors: Visitor[] = [
 /** The address of the page that shows by now, or what is there instead of a page. */
 const shownPage = (page: Page) =>
   page.evaluate(() => {
-    if (document.querySelector('[role=progressbar]')) return 'still loading';
+    if (document.querySelector('[role=progressbar]:not([aria-valuenow])')) return 'still loading';
     const content = document.querySelector<HTMLElement>('#root')?.innerText ?? '';
     const tabs = document.querySelector<HTMLElement>('[role=navigation], nav')?.innerText ?? '';
     return content.length > tabs.length ? location.pathname + location.search : 'no page';

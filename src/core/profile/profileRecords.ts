@@ -46,34 +46,39 @@ export type TrainingProfilePatch = Partial<TrainingProfileInput & Pick<TrainingP
 export type CatalogueItemReference = { target_type: string; target_id: string };
 export type CatalogueConstraintReference = CatalogueItemReference & { details: string | null };
 
-export type NutritionBasicsInput = {
+type NutritionConstraints = {
+  weight_rate_mode: string | null;
+  allergy_catalogue_items: CatalogueConstraintReference[] | null;
+  intolerance_catalogue_items: CatalogueConstraintReference[] | null;
+};
+
+/** The questionnaire before the account doesn't ask for the constraints. */
+export type NutritionBasicsInput = Partial<NutritionConstraints> & {
   daily_activity_level: string;
   individual_monthly_food_budget_irr: number;
   budget_style: string;
   target_weight_change_kg_per_week?: number | null;
-  weight_rate_mode: string | null;
-  allergy_catalogue_items: CatalogueConstraintReference[] | null;
-  intolerance_catalogue_items: CatalogueConstraintReference[] | null;
   allergies: string[];
   intolerances: string[];
   dietary_pattern: string;
 };
 
-export type NutritionProfileInput = NutritionBasicsInput & {
-  main_meal_count_bucket: 'two_main_meals' | 'three_main_meals' | 'four_or_more_main_meals';
-  snack_count_bucket: 'zero_snacks' | 'one_snack' | 'two_snacks' | 'three_or_more_snacks';
-  meals_per_day: number;
-  snacks_per_day: number;
-  preferred_plan_start_day: string;
-  favourite_catalogue_items: CatalogueItemReference[] | null;
-  disliked_catalogue_items: CatalogueItemReference[] | null;
-  favourite_foods: string[];
-  disliked_foods: string[];
-  religious_cultural_exclusions: string[];
-  work_shift_context: string | null;
-  daily_check_in_enabled: boolean;
-  preferred_check_in_time: string | null;
-};
+export type NutritionProfileInput = NutritionBasicsInput &
+  NutritionConstraints & {
+    main_meal_count_bucket: 'two_main_meals' | 'three_main_meals' | 'four_or_more_main_meals';
+    snack_count_bucket: 'zero_snacks' | 'one_snack' | 'two_snacks' | 'three_or_more_snacks';
+    meals_per_day: number;
+    snacks_per_day: number;
+    preferred_plan_start_day: string;
+    favourite_catalogue_items: CatalogueItemReference[] | null;
+    disliked_catalogue_items: CatalogueItemReference[] | null;
+    favourite_foods: string[];
+    disliked_foods: string[];
+    religious_cultural_exclusions: string[];
+    work_shift_context: string | null;
+    daily_check_in_enabled: boolean;
+    preferred_check_in_time: string | null;
+  };
 
 /** Stored fields that the app never edits and sends back as it received them. */
 type UneditedNutritionField =

@@ -1,18 +1,12 @@
 import { bodyAnalysis } from './fa/bodyAnalysis';
 import { bodyPhotos } from './fa/bodyPhotos';
+import { onboarding } from './fa/onboarding';
 import { signIn } from './fa/signIn';
 
 export const faTranslation = {
   translation: {
     ...signIn,
-    onboarding: {
-      fields: { height: 'قد (سانتی‌متر)', weight: 'وزن فعلی (کیلوگرم)' },
-      validation: {
-        birthDateInvalid: 'تاریخ تولد معتبر نیست.',
-        birthDateUnder18: 'برای استفاده از کروانتا باید حداقل ۱۸ سال داشته باشی.',
-        birthDateOutOfRange: 'تاریخ تولد واردشده خارج از بازه پشتیبانی کروانتا است.',
-      },
-    },
+    onboarding,
     bodyPhotos,
     bodyAnalysis,
     workoutPlan: {

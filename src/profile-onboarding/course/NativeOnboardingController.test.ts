@@ -62,7 +62,6 @@ test.each([
   const answered = { nutritionBasics: basics, structuredExercise: { trains: false } as const };
   const { controller, service, requests } = await openController(mode, at(mode, 'nutrition_preferences', answered));
   service.fail({ path: '/api/v1/profile/status', answer: 'dropped', times: 1 });
-  service.fail({ path: '/api/v1/nutrition/estimates', answer: { status: 201, body: {} } });
   await controller.initialize();
   expect(await controller.saveNutritionProfile(preferences)).toMatchObject({ step: 'review', nutrition: preferences });
   expect(requests.slice(1)).toEqual(expected);

@@ -21,6 +21,25 @@ export function claimPublicAnswers(userId: string): Promise<void> {
   return move;
 }
 
+/**
+ * Sends the account what was answered before it. The answers stay until all have arrived, so that the next start can go
+ * on; gives what is left of them, and why.
+ */
+export async function sendPublicAnswers(controller: NativeOnboardingController, userId: string) {
+  const draft = new SecurePublicOnboardingDraftStore({ userId });
+  const given = await draft.load();
+  if (given.status !== 'valid') return { unsent: null };
+  const isFresh = controller.getState().step === 'product_mode';
+  try {
+    if (isFresh && !given.isBeingSent) await draft.save(given.state, true);
+    await hydratePublicOnboardingState(controller, given.state, given.isBeingSent);
+    await draft.clear();
+    return { unsent: null };
+  } catch (failure) {
+    return { unsent: given.state, failure };
+  }
+}
+
 /** The service doesn't let the member go on with the medical answers that were given before the account. */
 export class SpecialistReviewRequiredError extends Error {
   constructor(readonly decision: NutritionSafetyRecord) {

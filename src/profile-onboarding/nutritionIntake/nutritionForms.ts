@@ -164,6 +164,16 @@ export function exerciseInputFromForm(form: ExerciseFormValues): StructuredExerc
   };
 }
 
+/** Why a typed weekly rate can't be sent; the empty text leaves the rate to the service. */
+export function weeklyRateError(text: string): string | null {
+  const rate = normalizeOnboardingDigits(text).trim();
+  const isRate = /^\d+(\.\d+)?$/.test(rate) && Number(rate) >= 0.3 && Number(rate) <= 2;
+  return rate === '' || isRate ? null : 'نرخ هفتگی باید بین ۰٫۳ تا ۲ کیلوگرم باشد.';
+}
+
+export const checkInTimeError = (time: string): string | null =>
+  /^([01]\d|2[0-3]):[0-5]\d$/.test(time) ? null : 'زمان یادآوری معتبر نیست.';
+
 const itemReference = ({ target_type, target_id }: CatalogueItemReference): CatalogueItemReference => ({
   target_type,
   target_id,
@@ -173,7 +183,7 @@ const constraintReference = (item: CatalogueConstraintReference): CatalogueConst
   details: item.details,
 });
 
-export function nutritionBasicsFromForm(form: NutritionBasicsFormValues): NutritionBasicsInput {
+export function nutritionBasicsFromForm(form: NutritionBasicsFormValues) {
   const weeklyRate = form.target_weight_change_kg_per_week.trim();
   return {
     daily_activity_level: form.daily_activity_level,
@@ -186,7 +196,7 @@ export function nutritionBasicsFromForm(form: NutritionBasicsFormValues): Nutrit
     allergies: [],
     intolerances: [],
     dietary_pattern: form.dietary_pattern,
-  };
+  } satisfies NutritionBasicsInput;
 }
 
 const mealBuckets = new Map<number, NutritionProfileInput['main_meal_count_bucket']>([

@@ -53,8 +53,10 @@ test('own days are never more than the member trains, and another number of days
   expect(screen.queryByRole('checkbox')).toBeNull();
   press(OWN);
   expect(day('شنبه')).toBeChecked();
-  setDays(6);
-  expect(screen.toJSON()).toBeNull();
+  for (const days of [6, 1, NaN]) {
+    setDays(days);
+    expect(screen.toJSON()).toBeNull();
+  }
 });
 
 test('five days name the rest', () => {

@@ -42,7 +42,8 @@ export function TrainingWeekdaySelector({
     trainingDays,
     isOpen: selectedWeekdays.length > 0 && !isTrainingWeekdayPreset(trainingDays, selectedWeekdays),
   });
-  if (custom.trainingDays !== trainingDays) setCustom({ trainingDays, isOpen: false });
+  // A field without a number yet counts no days, which is unequal even to itself.
+  if (!Object.is(custom.trainingDays, trainingDays)) setCustom({ trainingDays, isOpen: false });
 
   const recommended = getPrimaryTrainingWeekdayPreset(trainingDays);
   if (!recommended) return null;

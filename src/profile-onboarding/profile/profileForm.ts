@@ -142,6 +142,18 @@ export function profileFormValuesForTrainingProfile(profile: TrainingProfileInpu
   };
 }
 
+/**
+ * The training questions with what the onboarding knows so far. What the shared questions asked for comes from there: it
+ * may have been corrected since the training answers were given.
+ */
+export function profileFormValuesForOnboarding(
+  shared: SharedProfileInput | null,
+  training: TrainingProfileInput | null,
+): ProfileFormValues {
+  if (training) return profileFormValuesForTrainingProfile({ ...training, ...shared });
+  return shared ? profileFormValuesForSharedProfile(shared) : emptyProfileFormValues();
+}
+
 export const profileToFormValues = (profile: TrainingProfile): ProfileFormValues => {
   const values = profileFormValuesForTrainingProfile(profile);
   return { ...values, preferred_weekdays: values.preferred_weekdays.sort((first, second) => first - second) };

@@ -8,6 +8,8 @@ type RouteParam = string | string[] | undefined;
 
 export const firstRouteParam = (param: RouteParam): string => (Array.isArray(param) ? param[0] : param) ?? '';
 
+export const isFromQuestionnaire = (source: RouteParam) => firstRouteParam(source) === PUBLIC_ONBOARDING_SOURCE;
+
 export function publicOnboardingParams(source: RouteParam) {
   return source === PUBLIC_ONBOARDING_SOURCE ? { source: PUBLIC_ONBOARDING_SOURCE } : {};
 }

@@ -1,5 +1,8 @@
-import { TitledPage } from '@/shell/TitledPage';
+import { useLocalSearchParams } from 'expo-router';
+import { OnboardingScreen } from '@/profile-onboarding/wizard/OnboardingScreen';
+import { isFromQuestionnaire } from '@/session/signIn/onboardingSource';
 
 export default function OnboardingEntryScreen() {
-  return <TitledPage isRoot title="شروع برنامه" />;
+  const { source } = useLocalSearchParams<{ source?: string | string[] }>();
+  return <OnboardingScreen cameFromQuestionnaire={isFromQuestionnaire(source)} />;
 }

@@ -1,0 +1,82 @@
+import { type Page } from '@playwright/test';
+import { people, samplePassword } from '../../sample-service/people';
+import { expect, test } from '../app';
+import { answerShared, answerTraining, choose, press, write } from './answers';
+
+const profileOf = async (page: Page, path = 'profile') => {
+  const headers = { Origin: new URL(page.url()).origin };
+  const session = await page.request.post('/api/v1/auth/mobile/password', {
+    data: {
+      app_version: '1.0.0',
+      device_id: 'test',
+      device_name: null,
+      platform: 'android',
+      email: people.newcomer.email,
+      password: samplePassword,
+    },
+    headers,
+  });
+  const { access_token } = await session.json();
+  const reply = await page.request.get(`/api/v1/${path}`, { headers: { Authorization: `Bearer ${access_token}` } });
+  return reply.json();
+};
+
+test('a newcomer answers for training and nutrition, closes the browser in the middle, and arrives at home', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('newcomer');
+  await press(page, 'تمرین و تغذیه');
+  await answerShared(page);
+  await expect(page.getByText('قبل از تغذیه، ایمنی مهم‌تر است')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'چربی خون' }).click();
+  for (let question = 1; question <= 3; question += 1) await press(page, 'ادامه');
+  await answerTraining(page);
+
+  await write(page, 'بودجه ماهانه غذا', '۹٬۰۰۰٬۰۰۰');
+  await press(page, 'ادامه');
+  await page.getByRole('button', { name: 'حساسیت‌های غذایی افزودن' }).click();
+  await write(page, 'حساسیت‌های غذایی جست‌وجو', 'بادام');
+  await page.getByRole('button', { name: 'بادام درختی، ماده غذایی' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'بستن' }).first().click();
+  await press(page, 'ادامه');
+  await expect(page.getByText('برنامه غذایی را برای زندگی‌ات تنظیم کن')).toBeVisible();
+
+  await page.goto('about:blank');
+  await page.goto('/');
+  await expect(page.getByText('برنامه غذایی را برای زندگی‌ات تنظیم کن')).toBeVisible();
+  await write(page, 'وعده اصلی در روز', '۲');
+  await press(page, 'ادامه');
+  await press(page, 'ادامه');
+  await press(page, 'بازبینی برنامه');
+  await press(page, 'تأیید و شروع');
+  await expect(page).toHaveURL(/\/member$/);
+
+  expect(await profileOf(page)).toMatchObject({
+    height_cm: 168,
+    current_weight_kg: 64.5,
+    preferred_weekdays: [0, 2, 4],
+  });
+  expect(await profileOf(page, 'nutrition/profile')).toMatchObject({
+    individual_monthly_food_budget_irr: 90_000_000,
+    allergy_catalogue_items: [{ target_type: 'food', details: null }],
+    meals_per_day: 2,
+  });
+});
+
+test('on a small phone every question can be answered', async ({ page, signInAs }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await signInAs('newcomer');
+  await press(page, 'تغذیه');
+  await answerShared(page);
+  for (let question = 1; question <= 3; question += 1) await press(page, 'ادامه');
+  await page.getByRole('switch', { name: 'تمرین منظم دارم' }).click();
+  await press(page, 'ادامه');
+  await write(page, 'روز در هفته', '۸');
+  await press(page, 'ادامه');
+  await expect(page.getByText('این مورد را وارد کنید.')).toBeVisible();
+  await write(page, 'روز در هفته', '۳');
+  await choose(page, 'سبک');
+  await press(page, 'ادامه');
+  await expect(page.getByText('شرایط واقعی زندگی‌ات را بگو')).toBeInViewport();
+});

@@ -1,0 +1,87 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Card, Notice, ProgressBar } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { getQuestionProgress, nextQuestionIndex, previousQuestionIndex } from '../course/onboardingProgress';
+import { ActionBar } from './ActionBar';
+import { type FieldMessages } from './fieldMessages';
+import { useShowTop } from './QuestionPage';
+
+export type Question = {
+  /** Names of the fields whose messages this question shows. */
+  fields: readonly string[];
+  content: ReactNode;
+};
+
+type GuidedQuestionFlowProps = {
+  busy: boolean;
+  questions: readonly Question[];
+  /** Of the last question. */
+  nextLabel: string;
+  /** From the first question; tells whether it has led anywhere. */
+  onBack?: () => boolean | void;
+  /** Hands the answers over, or tells which fields hold them up. */
+  onSubmit: () => FieldMessages;
+};
+
+/** The questions of one stage, one at a time. */
+export function GuidedQuestionFlow({ busy, questions, nextLabel, onBack, onSubmit }: GuidedQuestionFlowProps) {
+  const [position, setPosition] = useState(0);
+  const [unplacedMessage, setUnplacedMessage] = useState<string | null>(null);
+  const top = useRef<View>(null);
+  const showTop = useShowTop();
+  // A switch in an earlier question can take the later ones away.
+  if (position > 0 && position >= questions.length) setPosition(Math.max(0, questions.length - 1));
+
+  const { current, progress, total } = getQuestionProgress(position, questions.length);
+  const isLast = current === total;
+
+  function moveTo(index: number) {
+    setUnplacedMessage(null);
+    setPosition(index);
+    showTop(top);
+  }
+
+  function next() {
+    if (!isLast) return moveTo(nextQuestionIndex(position, total));
+    const messages = onSubmit();
+    const refused = questions.findIndex(({ fields }) => fields.some((field) => field in messages));
+    if (refused >= 0) moveTo(refused);
+    const shown = new Set(questions.flatMap(({ fields }) => fields));
+    const unplaced = Object.keys(messages).filter((field) => !shown.has(field));
+    setUnplacedMessage(unplaced.map((field) => messages[field]).join('\n') || null);
+  }
+
+  function back() {
+    if (position === 0) return onBack?.();
+    moveTo(previousQuestionIndex(position));
+  }
+
+  return (
+    <View ref={top} style={styles.flow}>
+      <View style={styles.progress}>
+        <View style={styles.line}>
+          <Text style={textStyles.label}>مسیر هدایت‌شده</Text>
+          <Text accessibilityLiveRegion="polite" style={textStyles.label}>{`سؤال ${current} از ${total}`}</Text>
+        </View>
+        <ProgressBar label="پیشرفت سؤال‌ها" progress={progress} thin />
+      </View>
+      <Card style={styles.question} variant="glass">
+        {questions[position]?.content}
+      </Card>
+      {unplacedMessage && <Notice message={unplacedMessage} variant="danger" />}
+      <ActionBar busy={busy} nextLabel={isLast ? nextLabel : 'ادامه'} onBack={back} onNext={next} />
+    </View>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  flow: { gap: spacing[3] },
+  progress: { gap: spacing[2] },
+  line: { ...RTL_ROW, gap: spacing[3], justifyContent: 'space-between' },
+  question: { gap: spacing[5] },
+});

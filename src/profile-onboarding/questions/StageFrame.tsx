@@ -1,0 +1,44 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+
+type StageFrameProps = {
+  eyebrow: string;
+  /** Which of how many stages this is. */
+  progress?: string;
+  title: string;
+  description?: string;
+  onBack?: () => void;
+  children?: ReactNode;
+};
+
+/** One stage of the onboarding: what it is about, and its questions. */
+export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
+  return (
+    <View style={styles.stage}>
+      <View>
+        <View style={styles.line}>
+          <Text style={[textStyles.eyebrow, styles.eyebrow]}>{eyebrow}</Text>
+          {progress ? <Text style={textStyles.label}>{progress}</Text> : null}
+        </View>
+        <Text accessibilityRole="header" aria-level={1} style={textStyles.title}>
+          {title}
+        </Text>
+        {description ? <Text style={textStyles.mutedText}>{description}</Text> : null}
+      </View>
+      {children}
+      {onBack && !progress && <Button label="بازگشت" onPress={onBack} variant="ghost" />}
+    </View>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  stage: { gap: spacing[5] },
+  line: { ...RTL_ROW, alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
+  eyebrow: { flexShrink: 1 },
+});

@@ -1,0 +1,119 @@
+import { type Control, type FieldPath, type FieldValues, useController } from 'react-hook-form';
+import { ChoiceCells, FormField, FormTextField, PersianDatePicker, SwitchRow } from '@/design';
+import { type ChoiceOption } from '@/design/choice';
+import { type TextFieldProps } from '@/design/TextField';
+import { normalizeOnboardingDigits } from '../onboardingDigits';
+import { BirthDatePicker } from '../profile/BirthDatePicker';
+
+type FieldProps<Values extends FieldValues> = { control: Control<Values>; name: FieldPath<Values>; label: string };
+
+type ControlledTextFieldProps<Values extends FieldValues> = FieldProps<Values> &
+  Pick<TextFieldProps, 'hint' | 'keyboardType' | 'multiline' | 'onChangeText' | 'placeholder'> & {
+    /** For numbers: whatever keyboard types them, they are held as code writes them. */
+    normalizeDigits?: boolean;
+  };
+
+export function ControlledTextField<Values extends FieldValues>({
+  normalizeDigits = false,
+  ...field
+}: ControlledTextFieldProps<Values>) {
+  return (
+    <FormTextField
+      autoCapitalize="none"
+      numberOfLines={field.multiline ? 3 : 1}
+      textDirection={normalizeDigits ? 'ltr' : 'rtl'}
+      {...field}
+      tidyEntry={normalizeDigits ? normalizeOnboardingDigits : undefined}
+    />
+  );
+}
+
+export function ControlledPersianDatePicker<Values extends FieldValues>({ control, name, label }: FieldProps<Values>) {
+  const { field, fieldState } = useController({ control, name });
+  const Picker = name === 'birth_date' ? BirthDatePicker : PersianDatePicker;
+  return (
+    <Picker
+      accessibilityLabel={label}
+      error={fieldState.error?.message}
+      label={label}
+      onChange={field.onChange}
+      value={field.value ?? ''}
+    />
+  );
+}
+
+type ChoiceFieldProps<Values extends FieldValues> = FieldProps<Values> & { options: readonly ChoiceOption<string>[] };
+
+export function ControlledChoice<Values extends FieldValues>({
+  control,
+  name,
+  label,
+  options,
+  onChange,
+}: ChoiceFieldProps<Values> & { onChange?: (value: string) => void }) {
+  const { field, fieldState } = useController({ control, name });
+  return (
+    <FormField error={fieldState.error?.message} label={label}>
+      <ChoiceCells
+        accessibilityLabel={label}
+        onChange={(value) => {
+          field.onChange(value);
+          onChange?.(value);
+        }}
+        options={options}
+        selectedValue={field.value}
+      />
+    </FormField>
+  );
+}
+
+type ControlledMultiChoiceProps<Values extends FieldValues> = ChoiceFieldProps<Values> & {
+  /** Offers "none" as an answer of its own. */
+  emptyLabel?: string;
+  /** How the form holds the answers. */
+  heldAs?: 'texts' | 'numbers' | 'commaJoinedText';
+};
+
+const NONE = '';
+
+export function ControlledMultiChoice<Values extends FieldValues>({
+  control,
+  name,
+  label,
+  options,
+  emptyLabel,
+  heldAs = 'texts',
+}: ControlledMultiChoiceProps<Values>) {
+  const { field, fieldState } = useController({ control, name });
+  const chosen = chosenAnswers(field.value);
+  // Without any answer yet "none" isn't one either.
+  const isNone = emptyLabel !== undefined && chosen?.length === 0;
+
+  function choose(pressed: string[]) {
+    const values = pressed.includes(NONE) && !isNone ? [] : pressed.filter((value) => value !== NONE);
+    if (heldAs === 'commaJoinedText') field.onChange(values.join());
+    else field.onChange(heldAs === 'numbers' ? values.map(Number) : values);
+  }
+
+  return (
+    <FormField error={fieldState.error?.message} label={label}>
+      <ChoiceCells
+        accessibilityLabel={label}
+        multiple
+        onChange={choose}
+        options={emptyLabel === undefined ? options : [...options, { value: NONE, label: emptyLabel }]}
+        selectedValues={isNone ? [NONE] : (chosen ?? [])}
+      />
+    </FormField>
+  );
+}
+
+function chosenAnswers(held: unknown): string[] | null {
+  if (typeof held === 'string') return held.split(',').filter(Boolean);
+  return Array.isArray(held) ? held.map(String) : null;
+}
+
+export function ToggleField<Values extends FieldValues>({ control, name, label }: FieldProps<Values>) {
+  const { field } = useController({ control, name });
+  return <SwitchRow label={label} onValueChange={field.onChange} value={Boolean(field.value)} />;
+}

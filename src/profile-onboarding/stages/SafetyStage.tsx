@@ -1,0 +1,105 @@
+import { Notice } from '@/design';
+import { type SafetyFormValues, safetyInputFromForm } from '../nutritionIntake/nutritionForms';
+import { type NutritionSafetyInput } from '../nutritionIntake/nutritionIntakeRecords';
+import { ControlledMultiChoice, ControlledTextField, ToggleField } from '../questions/controlledFields';
+import { GuidedQuestionFlow } from '../questions/GuidedQuestionFlow';
+import { StageFrame } from '../questions/StageFrame';
+import { useQuestionForm } from '../questions/useQuestionForm';
+import { conditionOptions } from './answerOptions';
+import { type StageProps } from './StageProps';
+
+type SafetyStageProps = StageProps<SafetyFormValues, NutritionSafetyInput> & {
+  /** The service doesn't let the member go on with the last answers. */
+  blocked: boolean;
+};
+
+export function SafetyStage({ blocked, busy, initialValues, onBack, onSubmit }: SafetyStageProps) {
+  const { control, getValues } = useQuestionForm(initialValues);
+  return (
+    <StageFrame
+      description="پاسخ‌های ایمنی مسیر تغذیه را مشخص می‌کنند؛ اطلاعات حساس فقط برای تصمیم‌گیری ایمن استفاده می‌شود."
+      eyebrow="بررسی ایمنی"
+      progress="۱ از ۴"
+      title="قبل از تغذیه، ایمنی مهم‌تر است"
+    >
+      {blocked && (
+        <Notice
+          message="برای حفظ ایمنی، ادامه این مسیر به بررسی پزشک کروانتا نیاز دارد. پاسخ‌های مجاز ذخیره شده‌اند."
+          variant="warning"
+        />
+      )}
+      <GuidedQuestionFlow
+        busy={busy}
+        nextLabel={blocked ? 'ارزیابی دوباره' : 'ادامه'}
+        onBack={onBack}
+        onSubmit={() => {
+          onSubmit(safetyInputFromForm(getValues()));
+          return {};
+        }}
+        questions={[
+          {
+            fields: ['conditions', 'medications'],
+            content: (
+              <>
+                <ControlledMultiChoice
+                  control={control}
+                  heldAs="commaJoinedText"
+                  label="شرایط پزشکی"
+                  name="conditions"
+                  options={conditionOptions}
+                />
+                <ControlledTextField
+                  control={control}
+                  hint="نام داروها را با ویرگول جدا کن."
+                  label="داروهای مصرفی"
+                  name="medications"
+                />
+              </>
+            ),
+          },
+          {
+            fields: [],
+            content: (
+              <>
+                <ToggleField
+                  control={control}
+                  label="سابقه واکنش خطرناک غذایی"
+                  name="dangerous_food_reaction_history"
+                />
+                <ToggleField control={control} label="بارداری" name="pregnant" />
+                <ToggleField control={control} label="شیردهی" name="breastfeeding" />
+                <ToggleField control={control} label="اختلال خوردن تشخیص داده‌شده" name="eating_disorder_diagnosed" />
+                <ToggleField control={control} label="علائم فعال اختلال خوردن" name="eating_disorder_active_symptoms" />
+              </>
+            ),
+          },
+          {
+            fields: ['physician_dietary_restrictions', 'other_relevant_condition'],
+            content: (
+              <>
+                <ToggleField control={control} label="علائم اورژانسی یا خطرناک" name="emergency_or_danger_symptoms" />
+                <ToggleField
+                  control={control}
+                  label="تداخل پیچیده دارو و غذا"
+                  name="complex_medication_food_interaction"
+                />
+                <ControlledTextField
+                  control={control}
+                  label="محدودیت غذایی پزشک (اختیاری)"
+                  multiline
+                  name="physician_dietary_restrictions"
+                />
+                <ControlledTextField
+                  control={control}
+                  label="توضیح مهم دیگر (اختیاری)"
+                  multiline
+                  name="other_relevant_condition"
+                />
+              </>
+            ),
+          },
+        ]}
+      />
+    </StageFrame>
+  );
+}

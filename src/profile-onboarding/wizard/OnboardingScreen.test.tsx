@@ -1,0 +1,213 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { deleteAllDatabases } from '@/platform/testing/database';
+import { openScreen } from '@/testing/openScreen';
+import { people } from '../../../sample-service/people';
+import { SecurePublicOnboardingDraftStore } from '../course/SecurePublicOnboardingDraftStore';
+import { basics, safety, shared, stateAt, training } from '../testing/answers';
+import { OnboardingScreen } from './OnboardingScreen';
+
+const open = async (options: Partial<Parameters<typeof openScreen>[1]> = {}, cameFromQuestionnaire = false) => {
+  const app = await openScreen(<OnboardingScreen cameFromQuestionnaire={cameFromQuestionnaire} />, {
+    as: 'newcomer',
+    ...options,
+  });
+  /** What was written of the answers. */
+  const sent = () =>
+    app.requests
+      .filter(({ method, path }) => method !== 'GET' && /^\/api\/v1\/(profile|nutrition)/.test(path))
+      .map(({ path }) => path.replace('/api/v1', ''))
+      .filter((path) => path !== '/profile/timezone');
+  return { ...app, sent };
+};
+
+type App = Awaited<ReturnType<typeof open>>;
+
+const write = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+
+async function answerShared(app: App, birthDate = true) {
+  write('نام نمایشی', 'نیلوفر');
+  if (birthDate) {
+    await app.press('تاریخ تولد');
+    await app.press('انتخاب');
+  }
+  choose('زن');
+  await app.press('ادامه');
+  write('قد (سانتی‌متر)', '۱۶۸');
+  write('وزن (کیلوگرم)', '۶۴٫۵');
+  await app.press('ادامه');
+  choose('چربی‌سوزی');
+  await app.press('ادامه');
+}
+
+async function answerTraining(app: App) {
+  choose('مبتدی');
+  write('دور کمر', '۷۴٫۵');
+  await app.press('ادامه');
+  write('روزهای تمرین در هفته', '۳');
+  choose('باشگاه');
+  await app.press('ادامه');
+  choose('۴۵ دقیقه');
+  choose('متوسط');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'موردی ندارم' }));
+  await app.press('ذخیره و ادامه');
+}
+
+const profileOf = async (app: App) => (await app.call('/api/v1/profile', { as: 'newcomer' })).body;
+
+afterEach(async () => {
+  deleteAllDatabases();
+  await new SecurePublicOnboardingDraftStore().clear();
+  await new SecurePublicOnboardingDraftStore({ userId: people.newcomer.id }).clear();
+});
+
+test('a newcomer answers for training in Persian digits, goes back to correct a weight, and arrives at home', async () => {
+  const app = await open();
+  await app.press('تمرین');
+  await answerShared(app);
+  screen.getByText('پاسخ‌های ثبت‌شده 1 از 2');
+  await answerTraining(app);
+  screen.getByText('آماده‌ای شروع کنیم؟');
+
+  await app.pressBack();
+  await app.press('بازگشت');
+  await app.press('ادامه');
+  expect(screen.getByLabelText('وزن (کیلوگرم)').props.value).toBe('64.5');
+  write('وزن (کیلوگرم)', '۶۳');
+  await app.press('ادامه');
+  await app.press('ادامه');
+  for (const label of ['ادامه', 'ادامه', 'ذخیره و ادامه', 'تأیید و شروع']) await app.press(label);
+  expect(app.path()).toBe('/member');
+  expect(await profileOf(app)).toMatchObject({
+    display_name: 'نیلوفر',
+    height_cm: 168,
+    current_weight_kg: 63,
+    waist_circumference_cm: 74.5,
+    preferred_weekdays: [0, 2, 4],
+    session_duration_minutes: 45,
+    training_cautions: [],
+  });
+});
+
+test('the app can close in the middle, also without a connection afterwards', async () => {
+  const first = await open();
+  await first.press('تمرین');
+  await answerShared(first);
+  screen.unmount();
+  await open({ service: first.service, faults: [{ path: '/api/v1/profile/shared', answer: 'dropped' }] });
+  screen.getByText('برنامه تمرینت را تنظیم کن');
+});
+
+test('a refused last press shows the first question that holds a message', async () => {
+  const app = await open();
+  await app.press('تمرین');
+  await answerShared(app, false);
+  screen.getByText('سؤال 1 از 3');
+  screen.getByText('این مورد را وارد کنید.');
+  expect(app.sent()).toEqual(['/profile/mode']);
+});
+
+test('a message that no question of the stage shows stands above the button', async () => {
+  // The service asks for the training answers alone, but has no personal ones to go with them.
+  const body = { completion_state: 'training_onboarding_incomplete', product_mode: 'training' };
+  const app = await open({ faults: [{ path: '/api/v1/profile/status', answer: { status: 200, body } }] });
+  await answerTraining(app);
+  screen.getByText(/نام نمایشی: این مورد را وارد کنید\./);
+  expect(app.sent()).toEqual([]);
+});
+
+test('two quick presses send once, and a failed save keeps what was typed', async () => {
+  const app = await open();
+  app.service.fail({ path: '/api/v1/profile/mode', delay: 100, times: 1 });
+  fireEvent.press(screen.getByRole('button', { name: 'تمرین' }));
+  await app.press('تغذیه');
+  await app.wait(100);
+  expect(app.sent()).toEqual(['/profile/mode']);
+  app.service.fail({ path: '/api/v1/profile/shared', answer: 'lost', times: 1 });
+  await answerShared(app);
+  expect(screen.getByRole('radio', { name: 'چربی‌سوزی' })).toBeOnTheScreen();
+  await app.press('ادامه');
+  screen.getByText('برنامه تمرینت را تنظیم کن');
+});
+
+test('a start that failed can be tried again', async () => {
+  const app = await open({ faults: [{ path: '/api/v1/profile/status', answer: 'dropped' }] });
+  expect(screen.queryByText('بیشتر در چه زمینه‌ای به کمک نیاز داری؟')).toBeNull();
+  app.service.clearFaults();
+  await app.press('تلاش دوباره');
+  screen.getByText('بیشتر در چه زمینه‌ای به کمک نیاز داری؟');
+});
+
+test('at the end the status has to be known before the way home leads anywhere', async () => {
+  const app = await open();
+  await app.press('تمرین');
+  await answerShared(app);
+  await answerTraining(app);
+  app.service.fail({ path: '/api/v1/profile/status', answer: 'dropped', times: 1 });
+  await app.press('تأیید و شروع');
+  screen.getByText(/^وضعیت پروفایلت دریافت نشد/);
+  expect(app.path()).toBe('/');
+  await app.press('ورود به خانه');
+  expect(app.path()).toBe('/member');
+});
+
+test('medical answers that need a physician hold the member up until they change', async () => {
+  const app = await open();
+  await app.press('تغذیه');
+  await answerShared(app);
+  await app.press('ادامه');
+  await app.press('ادامه');
+  const danger = () => fireEvent.press(screen.getByRole('switch', { name: 'علائم اورژانسی یا خطرناک' }));
+  danger();
+  await app.press('ادامه');
+  screen.getByText(/به بررسی پزشک کروانتا نیاز دارد/);
+  danger();
+  await app.press('ارزیابی دوباره');
+  screen.getByText('خارج از کروانتا هم تمرین می‌کنی؟');
+});
+
+describe('answers given before the account', () => {
+  const given = {
+    training: stateAt('training', 'review', { shared, training }),
+    both: stateAt('both', 'nutrition_preferences', { shared, safety, training, nutritionBasics: basics }),
+  };
+  const onPhone = new SecurePublicOnboardingDraftStore();
+  const ofNewcomer = new SecurePublicOnboardingDraftStore({ userId: people.newcomer.id });
+
+  test('for training lead straight home', async () => {
+    await onPhone.save(given.training);
+    const app = await open({}, true);
+    expect(app.path()).toBe('/member');
+    expect(app.sent()).toEqual(['/profile/mode', '/profile/shared', '/profile']);
+    expect([await onPhone.load(), await ofNewcomer.load()]).toEqual([{ status: 'missing' }, { status: 'missing' }]);
+  });
+
+  test('outlive a broken connection: they can be sent again, and stand in their questions meanwhile', async () => {
+    await onPhone.save(given.both);
+    const app = await open({ faults: [{ path: '/api/v1/nutrition/safety', answer: 'dropped' }] }, true);
+    screen.getByText('قبل از تغذیه، ایمنی مهم‌تر است');
+    app.service.clearFaults();
+    await app.press('تلاش دوباره');
+    screen.getByText('برنامه غذایی را برای زندگی‌ات تنظیم کن');
+    expect(await profileOf(app)).toMatchObject({ experience_level: 'beginner', current_weight_kg: 64 });
+  });
+
+  test('go on at the next start by themselves, for their account alone', async () => {
+    await onPhone.save(given.both);
+    const { service } = await open({ faults: [{ path: '/api/v1/profile', method: 'POST', answer: 'dropped' }] }, true);
+    screen.unmount();
+    service.clearFaults();
+    await open({ as: 'training', service }, true);
+    screen.unmount();
+    await open({ service });
+    screen.getByText('برنامه غذایی را برای زندگی‌ات تنظیم کن');
+    expect(await ofNewcomer.load()).toEqual({ status: 'missing' });
+  });
+
+  test('that need a physician first show the question to change', async () => {
+    await onPhone.save({ ...given.both, safety: { ...safety, emergency_or_danger_symptoms: true } });
+    await open({}, true);
+    screen.getByText(/به بررسی پزشک کروانتا نیاز دارد/);
+    screen.getByText('قبل از تغذیه، ایمنی مهم‌تر است');
+  });
+});

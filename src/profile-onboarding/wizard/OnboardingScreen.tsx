@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { BrandMark, Notice, ProgressBar, TextLink } from '@/design';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
+import { Screen } from '@/design/Screen';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { getOnboardingStageProgress } from '../course/onboardingProgress';
+import { type OnboardingState } from '../course/onboardingState';
+import { QuestionPage } from '../questions/QuestionPage';
+import { CurrentStage } from './CurrentStage';
+import { useOnboarding } from './useOnboarding';
+
+type OnboardingScreenProps = {
+  /** The member has just signed in at the end of the questionnaire before the account. */
+  cameFromQuestionnaire?: boolean;
+};
+
+/** Leads a newcomer through the questions of the chosen product mode. */
+export function OnboardingScreen({ cameFromQuestionnaire = false }: OnboardingScreenProps) {
+  const { user } = useMobileAuth();
+  const [starts, setStarts] = useState(1);
+  if (!user) return <Opening />;
+  return (
+    <OnboardingRun
+      cameFromQuestionnaire={cameFromQuestionnaire}
+      key={`${user.id} ${starts}`}
+      onRestart={() => setStarts(starts + 1)}
+      userId={user.id}
+    />
+  );
+}
+
+type OnboardingRunProps = { userId: string; cameFromQuestionnaire: boolean; onRestart: () => void };
+
+function OnboardingRun({ onRestart, ...run }: OnboardingRunProps) {
+  const wizard = useOnboarding(run);
+  const { onboarding, message, busy } = wizard;
+  if (!onboarding) return <Opening message={message} onRetry={onRestart} />;
+
+  const { state, unsent } = onboarding;
+  return (
+    <QuestionPage style={styles.page} subject={state.step}>
+      <View>
+        <View style={styles.head}>
+          <BrandMark compact label="KORVANTA" />
+          <View style={styles.links}>
+            {state.step !== 'product_mode' && (
+              <TextLink disabled={busy} label="بازگشت" onPress={wizard.goBack} textStyle={styles.quiet} />
+            )}
+            <TextLink disabled={busy} label="خروج" onPress={wizard.signOut} textStyle={styles.quiet} />
+          </View>
+        </View>
+        <Progress state={state} />
+      </View>
+      {message && (
+        <Notice
+          actionLabel={unsent ? 'تلاش دوباره' : undefined}
+          message={message}
+          onAction={onRestart}
+          variant="danger"
+        />
+      )}
+      <CurrentStage wizard={wizard} state={state} unsent={unsent} />
+    </QuestionPage>
+  );
+}
+
+function Progress({ state }: { state: OnboardingState }) {
+  const { completed, progress, total } = getOnboardingStageProgress(state.mode, state.step);
+  return (
+    <View style={styles.progress}>
+      <Text style={textStyles.label}>
+        {state.mode ? `پاسخ‌های ثبت‌شده ${completed} از ${total}` : 'شروع شخصی‌سازی'}
+      </Text>
+      <ProgressBar color={colors.muted} label="پیشرفت مسیر شخصی‌سازی" progress={progress} thin />
+    </View>
+  );
+}
+
+function Opening({ message, onRetry }: { message?: string | null; onRetry?: () => void }) {
+  return (
+    <Screen contentContainerStyle={styles.opening} contentWidth="reading">
+      {message ? (
+        <Notice actionLabel="تلاش دوباره" message={message} onAction={onRetry} variant="danger" />
+      ) : (
+        <>
+          <ActivityIndicator accessibilityLabel="در حال آماده‌سازی" color={colors.aqua} size="large" />
+          <Text style={[textStyles.mutedText, RTL_CENTER_TEXT]}>در حال آماده‌سازی مسیر شخصی تو…</Text>
+        </>
+      )}
+    </Screen>
+  );
+}
+
+const { colors, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  page: { gap: spacing[5], paddingBottom: spacing[5], paddingTop: spacing[2] },
+  head: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', justifyContent: 'space-between' },
+  links: RTL_ROW,
+  quiet: { color: colors.muted, fontWeight: typography.fontWeight.regular },
+  progress: { gap: spacing[2] },
+  opening: { gap: spacing[4], justifyContent: 'center', paddingVertical: spacing[5] },
+});

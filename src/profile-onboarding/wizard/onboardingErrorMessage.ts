@@ -1,0 +1,15 @@
+import { ApiError } from '@/core/errors/apiError';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+
+const options = { audience: 'member', context: 'profile' } as const;
+
+/** What the member reads when a step of the onboarding failed. */
+export function onboardingErrorMessage(error: unknown): string {
+  if (error instanceof ApiError) {
+    return mobileRequestErrorMessage(error, 'ارتباط با سرور برقرار نشد.', options);
+  }
+  const reason = error instanceof Error ? error.message : '';
+  if (reason.includes('Structured exercise')) return 'اطلاعات فعالیت را کامل کن.';
+  if (reason.includes('incomplete')) return 'پاسخ‌ها را کامل کن و دوباره تلاش کن.';
+  return mobileRequestErrorMessage(error, 'ارتباط با سرور برقرار نشد. اتصال را بررسی کن و دوباره تلاش کن.', options);
+}
