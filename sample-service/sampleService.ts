@@ -45,7 +45,7 @@ export type SampleServiceOptions = {
 
 /** The service in its first state. */
 function openService(
-  { now = Date.now, log = console.log, appOrigin = production.origin }: SampleServiceOptions,
+  { now = () => Date.now(), log = console.log, appOrigin = production.origin }: SampleServiceOptions,
   addControls: Subject,
 ) {
   const app = new Hono();

@@ -101,7 +101,9 @@ test('the last days show how near the plan they were, and what was eaten', async
   const { days, weight_trend } = await log.getAdherence('2026-12-15', today);
   expect(days.filter(({ status }) => status === 'sufficient').length).toBeGreaterThan(6);
   expect(weight_trend.length).toBeGreaterThan(0);
-  expect(await log.getTrackingHistory('2026-12-15', today)).toHaveLength(10);
+  const history = await log.getTrackingHistory('2026-12-01', today);
+  expect(history).toHaveLength(9);
+  expect(history.every(({ entries }) => entries.length > 0)).toBe(true);
   expect((await log.getRecentFoods(3)).length).toBeGreaterThan(0);
 });
 

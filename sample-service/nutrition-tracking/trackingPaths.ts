@@ -85,9 +85,10 @@ export const trackingPaths: Subject = (context) => {
 
   api.get(`${TRACKING}/history`, signedIn, (c) =>
     c.json(
-      datesOf(readQuery(c, rangeQuery, 'INVALID_DATE_RANGE')).map((day) => {
+      datesOf(readQuery(c, rangeQuery, 'INVALID_DATE_RANGE')).flatMap((day) => {
         const { entries, check_in_status } = foodLog.record(c.var.person.id, day);
-        return { entry_date: day, entries, check_in_status };
+        const isLogged = entries.length > 0 || check_in_status !== 'not_recorded';
+        return isLogged ? { entry_date: day, entries, check_in_status } : [];
       }),
     ),
   );

@@ -77,6 +77,7 @@ export const nutritionKeys = {
   supplementCatalogue: () => ['nutrition', 'supplement-catalogue'] as const,
   supplementOrders: () => ['nutrition', 'supplement-orders'] as const,
   adaptivePreferences: () => ['nutrition', 'adaptive-preferences'] as const,
+  photoEstimates: () => ['nutrition', 'photo-estimates'] as const,
   photoEstimate: (id: string) => ['nutrition', 'photo-estimate', id] as const,
 };
 

@@ -1,0 +1,154 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { localIsoDate } from '@/core/calendar/tehranTime';
+import { DisclosureCard, EmptyState, PersianDatePicker } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { figureText } from '@/design/figureText';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type AdherenceRange, type TrackingHistoryDay } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { useLocalDate } from '@/nutrition-plans/tracking/useLocalDate';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { QueryState } from '@/shell/queries/QueryState';
+import { checkInStatusLabel } from '../foodLog/trackingLabels';
+import { NutritionProgressReview } from '../progressReview/NutritionProgressReview';
+import { useNutritionTrackingApi } from '../useNutritionTrackingApi';
+import { AdherenceDayCard, formatAdherenceDate } from './AdherenceDayCard';
+import { WeightTrend } from './WeightTrend';
+
+const SHOWN_DAYS = 7;
+
+function firstShownDay(): string {
+  const day = new Date();
+  day.setDate(day.getDate() - (SHOWN_DAYS - 1));
+  return localIsoDate(day);
+}
+
+type NutritionAdherenceSectionProps = {
+  /** Hears what the plan wants of today, and null as long as nobody knows. */
+  onTodayPlannedCaloriesChange: (calories: number | null) => void;
+};
+
+/** How near the plan the last days were, up to today. */
+export function NutritionAdherenceSection({ onTodayPlannedCaloriesChange }: NutritionAdherenceSectionProps) {
+  const api = useNutritionTrackingApi();
+  const today = useLocalDate();
+  const [start, setStart] = useState(firstShownDay);
+  // A phone that travels westwards can be back on the day before.
+  const isValid = start <= today;
+  const adherence = useQuery({
+    queryKey: nutritionKeys.adherence(start, today),
+    queryFn: () => api.getAdherence(start, today),
+    enabled: isValid,
+  });
+  const history = useQuery({
+    queryKey: nutritionKeys.trackingHistory(start, today),
+    queryFn: () => api.getTrackingHistory(start, today),
+    enabled: isValid,
+  });
+
+  const plannedCalories = adherence.data?.days.find(({ date }) => date === today)?.planned.energy_kcal ?? null;
+  useEffect(() => onTodayPlannedCaloriesChange(plannedCalories), [onTodayPlannedCaloriesChange, plannedCalories]);
+
+  return (
+    <DisclosureCard
+      control={
+        <PersianDatePicker
+          accessibilityLabel="شروع بازه پایبندی"
+          label="از تاریخ"
+          max={today}
+          onChange={setStart}
+          testID="nutrition-adherence-range-start"
+          value={start}
+        />
+      }
+      title="روند پایبندی"
+    >
+      {isValid ? (
+        <QueryState
+          context="nutrition"
+          notRefreshedMessage="آخرین روند ذخیره‌شده نمایش داده می‌شود."
+          offlineMessage="برای مشاهده روند پایبندی به اینترنت وصل شو."
+          placeholder={500}
+          query={adherence}
+        >
+          {(range) => (
+            <AdherenceBody range={range}>
+              <QueryState
+                context="nutrition"
+                offlineMessage="برای مشاهده تاریخچه ثبت‌ها به اینترنت وصل شو."
+                placeholder={120}
+                query={history}
+              >
+                {(days) => <TrackingHistory days={days} />}
+              </QueryState>
+            </AdherenceBody>
+          )}
+        </QueryState>
+      ) : (
+        <Text style={textStyles.mutedText}>تاریخ شروع باید معتبر باشد و پیش از امروز یا امروز انتخاب شود.</Text>
+      )}
+    </DisclosureCard>
+  );
+}
+
+type AdherenceBodyProps = { range: AdherenceRange; children: React.ReactElement };
+
+function AdherenceBody({ range, children }: AdherenceBodyProps) {
+  return (
+    <View style={styles.body}>
+      <Text style={textStyles.mutedText}>دقت ثبت، وضعیت وعده‌ها و فاصله مصرف واقعی از برنامه را در یک بازه ببین.</Text>
+      {range.days.length === 0 ? (
+        <EmptyState title="روندی برای این بازه نیست">با ثبت وعده‌ها و وضعیت روز، روند پایبندی ساخته می‌شود.</EmptyState>
+      ) : (
+        <View>
+          {range.days.map((day) => (
+            <AdherenceDayCard key={day.date} day={day} />
+          ))}
+        </View>
+      )}
+      <NutritionProgressReview />
+      <WeightTrend measurements={range.weight_trend} />
+      <View style={styles.history}>
+        <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
+          تاریخچه ثبت‌ها
+        </Text>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+function TrackingHistory({ days }: { days: readonly TrackingHistoryDay[] }) {
+  if (days.length === 0) return <Text style={textStyles.mutedText}>در این بازه ثبتی وجود ندارد.</Text>;
+  return days.map((day, index) => <HistoryRow key={day.entry_date} day={day} isFirst={index === 0} />);
+}
+
+function HistoryRow({ day, isFirst }: { day: TrackingHistoryDay; isFirst: boolean }) {
+  return (
+    <View style={[styles.pastDay, !isFirst && styles.divided]}>
+      <View style={styles.pastDayTexts}>
+        <Text style={textStyles.name}>{formatAdherenceDate(day.entry_date)}</Text>
+        <Text style={textStyles.label}>{checkInStatusLabel(day.check_in_status)}</Text>
+      </View>
+      <Text style={textStyles.mutedText}>{figureText(day.entries.length, { unit: 'مورد' })}</Text>
+    </View>
+  );
+}
+
+const { colors, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  body: { gap: spacing[5] },
+  history: { gap: spacing[2] },
+  pastDay: {
+    ...RTL_ROW,
+    alignItems: 'center',
+    gap: spacing[3],
+    justifyContent: 'space-between',
+    paddingTop: spacing[3],
+  },
+  pastDayTexts: { flexShrink: 1 },
+  divided: { borderTopColor: colors.line, borderTopWidth: 1 },
+});

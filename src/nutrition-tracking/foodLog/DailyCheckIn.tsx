@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { Badge, Card, Notice, SectionHeader } from '@/design';
+import { CellRows } from '@/design/CellRows';
+import { choice } from '@/design/choice';
+import { ChoiceCell } from '@/design/ChoiceCells';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type DailyCheckInStatus } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type DailyLog } from './useDailyLog';
+
+const options: { value: DailyCheckInStatus; label: string }[] = [
+  { value: 'on_plan', label: 'طبق برنامه' },
+  { value: 'mostly_on_plan', label: 'تقریباً طبق برنامه' },
+  { value: 'off_plan', label: 'خارج از برنامه' },
+  { value: 'not_recorded', label: 'ثبت نمی‌کنم' },
+];
+
+type DailyCheckInProps = { status: DailyCheckInStatus; log: DailyLog };
+
+/** How near the plan the member says the day was. */
+export function DailyCheckIn({ status, log }: DailyCheckInProps) {
+  const { group, option, isSelected } = choice({
+    accessibilityLabel: 'وضعیت امروز',
+    disabled: log.isBusy,
+    onChange: log.checkIn,
+    options,
+    selectedValue: status,
+  });
+  const message = log.failureAt('check-in');
+  return (
+    <Card style={styles.card}>
+      <SectionHeader
+        eyebrow="آخرین مرحله امروز"
+        small
+        title="وضعیت امروز را ثبت کن"
+        trailing={<Badge label="اختیاری" tone="quiet" />}
+      />
+      <View {...group}>
+        <CellRows
+          cells={options.map((each) => (
+            <ChoiceCell
+              key={each.value}
+              {...option(each)}
+              isSelected={isSelected(each.value)}
+              label={each.label}
+              // Also for the chosen one: whoever says again that the day went by plan has eaten the rest of it too.
+              onPress={() => log.checkIn(each.value)}
+            />
+          ))}
+          columns={2}
+          fontSize={textStyles.text.fontSize}
+          gap={spacing[2]}
+          inset={spacing[2] + 1}
+          texts={options.map(({ label }) => label)}
+        />
+      </View>
+      {message && <Notice compact message={message} variant="danger" />}
+    </Card>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({ card: { gap: spacing[4] } });

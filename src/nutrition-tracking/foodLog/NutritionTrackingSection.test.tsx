@@ -1,0 +1,141 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
+import { NutritionTrackingSection } from './NutritionTrackingSection';
+
+const TRACKING = '/api/v1/nutrition/tracking';
+const MINUTE = 60_000;
+const NO_NETWORK = 'ارتباط با سرویس برقرار نشد. دوباره تلاش کنید.';
+
+const open = (faults?: Fault[]) => openScreen(<NutritionTrackingSection />, { as: 'nutrition', faults });
+
+type App = Awaited<ReturnType<typeof open>>;
+
+/** As the member reads it, without the marks that keep figures in order. */
+const plain = (text: string) => text.replace(/[\u2066-\u2069]/g, '').replace(/\u00a0/g, ' ');
+const shown = (text: string | RegExp) => screen.queryAllByText(text, { normalizer: plain });
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const writes = ({ requests }: App) =>
+  requests.filter(({ method, path }) => method !== 'GET' && path.startsWith(TRACKING));
+const dayOf = (app: App) =>
+  app.queryClient.getQueriesData<{ actual_totals: Record<string, number> }>({ queryKey: ['nutrition', 'tracking'] });
+const energy = (app: App) => Math.round(dayOf(app).at(-1)![1]!.actual_totals.energy_kcal!);
+
+test('the day adds up after every entry, correction and deletion', async () => {
+  const app = await open();
+  const before = energy(app);
+  await app.press('ثبت دستی');
+  type('کالری تقریبی', '۱٬۲۰۰');
+  await app.press('ثبت تقریبی');
+  expect(energy(app)).toBe(before + 1200);
+  expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('');
+
+  await app.press(/^موز/);
+  const withBanana = energy(app);
+  expect(withBanana).toBeGreaterThan(before + 1200);
+  const weights = screen.getAllByLabelText('ویرایش مقدار موز');
+  fireEvent.changeText(weights.at(-1)!, '۱۲,۵');
+  fireEvent.press(screen.getAllByRole('button', { name: 'ذخیره مقدار' }).at(-1)!);
+  await app.wait();
+  expect(shown('مقدار باید بیشتر از صفر باشد.')).toHaveLength(1);
+  fireEvent.changeText(weights.at(-1)!, '۵۹');
+  fireEvent.press(screen.getAllByRole('button', { name: 'ذخیره مقدار' }).at(-1)!);
+  await app.wait();
+  expect(withBanana - energy(app)).toBeGreaterThan(40);
+
+  const withPlanned = energy(app);
+  await app.press('نصف مقدار');
+  const withHalf = energy(app);
+  await app.press('نخوردم');
+  expect(withPlanned - withHalf).toBeGreaterThan(100);
+  expect(Math.abs(withHalf - energy(app) - (withPlanned - withHalf))).toBeLessThan(3);
+  expect(
+    writes(app)
+      .slice(-2)
+      .map(({ body }) => body),
+  ).toMatchObject([
+    { status: 'adjusted', portion_ratio: 0.5 },
+    { status: 'skipped', portion_ratio: null },
+  ]);
+
+  fireEvent.press(screen.getAllByRole('button', { name: 'حذف ثبت' })[0]!);
+  app.service.fail({ path: TRACKING, method: 'DELETE', answer: 'dropped', times: 1 });
+  fireEvent.press(screen.getAllByRole('button', { name: 'حذف ثبت' }).at(-1)!);
+  await app.wait();
+  const dialog = within(screen.getByLabelText('حذف ثبت تغذیه'));
+  dialog.getByText(NO_NETWORK);
+  const withBoth = energy(app);
+  fireEvent.press(dialog.getByRole('button', { name: 'حذف ثبت' }));
+  await app.wait();
+  expect(energy(app)).toBeLessThan(withBoth);
+  expect(screen.queryByLabelText('حذف ثبت تغذیه')).toBeNull();
+});
+
+test('two presses log a food once, and so does a try whose answer got lost', async () => {
+  const app = await open();
+  await app.press('ثبت دستی');
+  const add = screen.getByRole('button', { name: 'ثبت از کاتالوگ' });
+  act(() => {
+    fireEvent.press(add);
+    fireEvent.press(add);
+  });
+  await app.wait();
+  expect(writes(app)).toHaveLength(1);
+  const count = shown(/ گرم$/).length;
+
+  app.service.fail({ path: `${TRACKING}/entries`, answer: 'lost', times: 1 });
+  type('مقدار به گرم', '80');
+  await app.press('ثبت از کاتالوگ');
+  expect(screen.getByLabelText('مقدار به گرم').props.value).toBe('100');
+  expect(screen.queryByText(NO_NETWORK)).toBeNull();
+  expect(shown(/ گرم$/).length).toBeGreaterThan(count);
+
+  app.service.fail({ path: `${TRACKING}/entries`, answer: 'dropped', times: 1 });
+  type('مقدار به گرم', '70');
+  await app.press('ثبت از کاتالوگ');
+  screen.getByText(NO_NETWORK);
+  expect(screen.getByLabelText('مقدار به گرم').props.value).toBe('70');
+});
+
+test('after midnight the page shows the new day, without the check-in of the old one and with all that was typed', async () => {
+  jest.useFakeTimers({ now: new Date(2026, 11, 24, 23, 58) });
+  const app = await open();
+  await app.press('ثبت دستی');
+  type('کالری تقریبی', '250');
+  fireEvent.press(screen.getByRole('radio', { name: 'خارج از برنامه' }));
+  await app.wait();
+  expect(screen.getByRole('radio', { name: 'خارج از برنامه' })).toBeSelected();
+
+  await app.wait(3 * MINUTE);
+  expect(screen.getByRole('radio', { name: 'ثبت نمی‌کنم' })).toBeSelected();
+  expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('250');
+  const newDay = energy(app);
+  await app.press('ثبت تقریبی');
+  expect(writes(app).map(({ body }) => (body as { entry_date: string }).entry_date)).toEqual([
+    '2026-12-24',
+    '2026-12-25',
+  ]);
+  expect(energy(app)).toBe(newDay + 250);
+});
+
+test('what the filter hides still counts for the day', async () => {
+  const app = await open();
+  expect(shown('۲ مورد')).toHaveLength(1);
+  fireEvent.press(screen.getByRole('radio', { name: 'ثبت از فهرست غذا' }));
+  await app.wait();
+  expect(shown('۱ مورد')).toHaveLength(1);
+  fireEvent.press(screen.getByRole('radio', { name: 'برآورد سریع' }));
+  await app.wait();
+  screen.getByText('برای این فیلتر ثبتی نیست.');
+});
+
+test('a day that can no longer be read says so, and offline keeps what is there', async () => {
+  const app = await open();
+  const notice = 'ثبت‌های امروز تازه‌سازی نشده است.';
+  expect(screen.queryByText(notice)).toBeNull();
+  await app.goOffline();
+  screen.getByText(notice);
+  expect(shown('۲ مورد')).toHaveLength(1);
+  await app.goOnline();
+  expect(screen.queryByText(notice)).toBeNull();
+});

@@ -1,0 +1,48 @@
+import { useInfiniteQuery } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { useApi } from '@/session/useApi';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+
+const PAGE_SIZE = 40;
+const TYPING_PAUSE = 300;
+
+/** The foods that a typed text finds, page by page; asks for nothing while the list is closed. */
+export function useFoodSearch(text: string, isOpen: boolean) {
+  const api = useApi(createNutritionCatalogueApi);
+  const query = useSettledText(text).trim();
+  const search = useInfiniteQuery({
+    queryKey: [...nutritionKeys.foodCatalogue({ query, pageSize: PAGE_SIZE }), 'pages'],
+    queryFn: ({ pageParam }) => api.getFoodCatalogue({ query, page: pageParam, pageSize: PAGE_SIZE }),
+    initialPageParam: 1,
+    getNextPageParam: (last, pages) => (foodsOf(pages).length < last.total ? pages.length + 1 : undefined),
+    enabled: isOpen,
+    // Offline too it fails at once, and the line that tries again takes its place.
+    networkMode: 'always',
+    retry: false,
+  });
+  return {
+    foods: foodsOf(search.data?.pages ?? []),
+    isSearching: search.isFetching,
+    hasFailed: search.isError && !search.isFetching,
+    hasMore: search.hasNextPage,
+    loadMore: () => void search.fetchNextPage(),
+    tryAgain: () => void (search.isFetchNextPageError ? search.fetchNextPage() : search.refetch()),
+  };
+}
+
+/** Pages can overlap when the catalogue changes meanwhile. */
+function foodsOf(pages: readonly { items: CatalogueFood[] }[]): CatalogueFood[] {
+  return [...new Map(pages.flatMap(({ items }) => items).map((food) => [food.id, food])).values()];
+}
+
+/** The text once nobody has typed for a moment. */
+function useSettledText(text: string): string {
+  const [settled, setSettled] = useState(text);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(text), TYPING_PAUSE);
+    return () => clearTimeout(timer);
+  }, [text]);
+  return settled;
+}

@@ -1,0 +1,88 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { picturePicker } from '@/platform/picturePicker';
+import { pickedPicture } from '@/platform/testing/picturePicker';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
+import { NutritionTrackingSection } from '../foodLog/NutritionTrackingSection';
+
+const ESTIMATES = '/api/v1/nutrition/tracking/photo-estimates';
+const POLL = 2500;
+
+async function openPanel(faults?: Fault[]) {
+  const app = await openScreen(<NutritionTrackingSection />, { as: 'nutrition', faults });
+  await app.press('عکس وعده');
+  return app;
+}
+
+async function choosePhoto(app: Awaited<ReturnType<typeof openPanel>>, picture = pickedPicture()) {
+  jest.mocked(picturePicker.pick).mockResolvedValueOnce(picture);
+  await app.press('انتخاب از گالری');
+}
+
+const agree = () => fireEvent.press(screen.getByRole('checkbox'));
+const uploads = ({ requests }: Awaited<ReturnType<typeof openPanel>>) =>
+  requests.filter(({ method, path }) => method === 'POST' && path.startsWith(`${ESTIMATES}?`));
+
+test('a photo is estimated through a lost poll, corrected item by item, and logged', async () => {
+  const app = await openPanel();
+  await app.press('انتخاب از گالری');
+  expect(picturePicker.pick).not.toHaveBeenCalled();
+  agree();
+  await choosePhoto(app, pickedPicture({ orientation: 0 }));
+  screen.getAllByText('تحلیل عکس در صف است');
+  app.service.fail({ path: ESTIMATES, method: 'GET', answer: 'dropped', times: 1 });
+  // Lost, under analysis, done.
+  for (let polls = 0; polls < 4; polls++) await app.wait(POLL);
+  screen.getByText('برای تکمیل نتیجه، موارد نامشخص را اصلاح یا حذف کن.');
+  expect(screen.getByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeDisabled();
+
+  await app.press(/^جزئیات تشخیص/);
+  fireEvent.press(screen.getAllByRole('button', { name: 'اعمال اصلاح' }).at(-1)!);
+  screen.getByText('برای مورد نامشخص، یک ماده غذایی انتخاب کن.');
+  await app.press('انتخاب ماده غذایی');
+  fireEvent.changeText(screen.getByLabelText('جست‌وجوی غذا'), ' سس گوجه ');
+  await app.wait(300);
+  fireEvent.press(screen.getAllByRole('radio', { name: /سس/ })[0]!);
+  fireEvent.changeText(screen.getAllByLabelText(/^مقدار سس/).at(-1)!, '۳۰');
+  fireEvent.press(screen.getAllByRole('button', { name: 'اعمال اصلاح' }).at(-1)!);
+  await app.wait();
+  expect(app.requests.at(-1)).toMatchObject({ method: 'PATCH', body: { estimated_amount: 30, remove: false } });
+
+  await app.press('تأیید و ثبت در امروز');
+  screen.getByText('برآورد عکس پس از تأیید تو در ثبت امروز ذخیره شد.');
+  screen.getByText('برآورد ثبت شده است');
+  expect(screen.getAllByText('عکس تأییدشده').length).toBeGreaterThan(3);
+});
+
+test('polling ends with a refusal, which the member hears of', async () => {
+  const app = await openPanel();
+  agree();
+  await choosePhoto(app);
+  const gone = { code: 'FOOD_PHOTO_ESTIMATE_NOT_FOUND', message: 'Gone', request_id: 'r' };
+  app.service.fail({ path: ESTIMATES, method: 'GET', answer: { status: 404, body: gone } });
+  await app.wait(POLL);
+  const count = app.requests.length;
+  await app.wait(4 * POLL);
+  expect(app.requests).toHaveLength(count);
+  screen.getByText(/^تخمین این عکس دیگر در دسترس نیست/);
+});
+
+test('an upload whose answer got lost is found again, and a refused picture is not sent', async () => {
+  const app = await openPanel();
+  agree();
+  app.service.fail({ path: ESTIMATES, method: 'POST', answer: 'lost', times: 1 });
+  await choosePhoto(app);
+  screen.getAllByText('تحلیل عکس در صف است');
+  expect(uploads(app)).toHaveLength(1);
+
+  await choosePhoto(app, pickedPicture({ mimeType: 'image/gif', fileName: 'meal.gif' }));
+  screen.getByText('فرمت، اندازه یا رضایت عکس برای این عملیات قابل قبول نیست.');
+  expect(uploads(app)).toHaveLength(1);
+});
+
+test('a photo taken while the app was closed behind the camera is estimated when the log opens again', async () => {
+  jest.mocked(picturePicker.takeInterrupted).mockResolvedValueOnce(pickedPicture());
+  await openScreen(<NutritionTrackingSection />, { as: 'nutrition' });
+  screen.getByLabelText('پیش‌نمایش عکس وعده');
+  screen.getAllByText('تحلیل عکس در صف است');
+});

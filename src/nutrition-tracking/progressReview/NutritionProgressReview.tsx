@@ -1,0 +1,209 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { numberFormatter } from '@/core/calendar/formatters';
+import { formatPersianDate } from '@/core/calendar/tehranTime';
+import { Button, Card, Notice, SectionHeader, SwitchRow } from '@/design';
+import { languageForDirection } from '@/design/direction';
+import { figureText } from '@/design/figureText';
+import { DirectionArea, useTextDirection } from '@/design/pageDirection';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useOneAtATime } from '../useOneAtATime';
+import { createNutritionProgressApi, type NutritionProgressReviewReply } from './nutritionProgressApi';
+import { nutritionProgressCopy } from './nutritionProgressCopy';
+import { progressReviewTexts } from './progressReviewTexts';
+
+/** Asks the service whether the targets should change, and changes them once the member agrees. */
+export function NutritionProgressReview() {
+  const { user } = useMobileAuth();
+  const direction = languageForDirection() === 'en' ? 'ltr' : 'rtl';
+  if (!user) return null;
+  return (
+    <DirectionArea direction={direction}>
+      {/* Nothing of one member's review is left for the next. */}
+      <ReviewCard key={user.id} />
+    </DirectionArea>
+  );
+}
+
+type Failure = 'reviewFailed' | 'confirmFailed';
+
+function ReviewCard() {
+  const api = useApi(createNutritionProgressApi);
+  const queryClient = useQueryClient();
+  const textDirection = useTextDirection();
+  const { isBusy, run } = useOneAtATime();
+  const [review, setReview] = useState<NutritionProgressReviewReply | null>(null);
+  const [hasAgreed, setHasAgreed] = useState(false);
+  const [isConfirmed, setIsConfirmed] = useState(false);
+  const [failure, setFailure] = useState<Failure | null>(null);
+  const texts = progressReviewTexts[languageForDirection()];
+
+  const load = () =>
+    run(async () => {
+      setFailure(null);
+      setReview(null);
+      setHasAgreed(false);
+      setIsConfirmed(false);
+      await api.review().then(setReview, () => setFailure('reviewFailed'));
+    });
+
+  const confirm = () =>
+    run(async () => {
+      if (!review?.can_confirm || !hasAgreed) return;
+      setFailure(null);
+      try {
+        await api.confirm(review);
+      } catch {
+        setFailure('confirmFailed');
+        return;
+      }
+      setIsConfirmed(true);
+      setHasAgreed(false);
+      void queryClient.invalidateQueries({ queryKey: nutritionKeys.all });
+    });
+
+  return (
+    <Card style={styles.card} variant="raised">
+      <SectionHeader small title={texts.heading} />
+      <Text style={[textStyles.mutedText, textDirection]}>{texts.explanation}</Text>
+      <Button
+        disabled={isBusy}
+        label={isBusy && !review ? texts.reviewing : texts.review}
+        onPress={load}
+        variant="secondary"
+      />
+      {failure && <Notice compact message={texts[failure]} variant="danger" />}
+      {review && (
+        <>
+          <ReviewFigures review={review} />
+          {review.can_confirm && !isConfirmed && (
+            <Proposal
+              hasAgreed={hasAgreed}
+              isBusy={isBusy}
+              onAgree={setHasAgreed}
+              onConfirm={confirm}
+              review={review}
+            />
+          )}
+          <WayOn isConfirmed={isConfirmed} status={review.status} />
+        </>
+      )}
+    </Card>
+  );
+}
+
+const isKnown = (value: number | null | undefined): value is number => value !== null && value !== undefined;
+
+/** A figure in the card's language. */
+function figure(value: number | null | undefined, unit = ''): string {
+  const language = languageForDirection();
+  if (!isKnown(value)) return progressReviewTexts[language].notRecorded;
+  return language === 'fa'
+    ? figureText(value, { maximumFractionDigits: 3, unit })
+    : numberFormatter('en-US', { maximumFractionDigits: 3 }).format(value) + unit;
+}
+
+function ReviewFigures({ review }: { review: NutritionProgressReviewReply }) {
+  const language = languageForDirection();
+  const texts = progressReviewTexts[language];
+  const textDirection = useTextDirection();
+  const dates = [review.start, review.end].map((date) => (language === 'fa' ? persianDate(date) : date));
+  const days = [review.checked_in_days, review.logged_days, review.reliable_logged_days];
+  return (
+    <View style={styles.figures}>
+      <Text style={[textStyles.label, textDirection]}>{dates.join(texts.rangeJoiner)}</Text>
+      <Text style={[textStyles.name, textDirection]}>{nutritionProgressCopy(review.status, language === 'en')}</Text>
+      <Line label={texts.days} value={days.map((count) => figure(count)).join(' / ')} />
+      <Line label={texts.adherence} value={figure(review.adherence_percent, '%')} />
+      <Line label={texts.calories} value={figure(review.average_logged_kcal)} />
+      <Line label={texts.weighing} value={figure(review.weighing_days)} />
+      <Line label={texts.observedRate} value={figure(review.observed_kg_per_week)} />
+      {isKnown(review.target_kg_per_week) && (
+        <Line label={texts.targetRate} value={figure(review.target_kg_per_week)} />
+      )}
+      <Text style={[textStyles.label, textDirection]}>{texts.signs}</Text>
+    </View>
+  );
+}
+
+function persianDate(isoDate: string): string {
+  try {
+    return formatPersianDate(isoDate);
+  } catch {
+    return isoDate;
+  }
+}
+
+function Line({ label, value }: { label: string; value: string }) {
+  return (
+    <Text style={[textStyles.mutedText, useTextDirection()]}>
+      {label}: <Text style={styles.value}>{value}</Text>
+    </Text>
+  );
+}
+
+type ProposalProps = {
+  review: NutritionProgressReviewReply;
+  hasAgreed: boolean;
+  isBusy: boolean;
+  onAgree: (hasAgreed: boolean) => void;
+  onConfirm: () => void;
+};
+
+function Proposal({ review, hasAgreed, isBusy, onAgree, onConfirm }: ProposalProps) {
+  const texts = progressReviewTexts[languageForDirection()];
+  const textDirection = useTextDirection();
+  const rate = review.proposed_rate_kg_per_week;
+  const target = `${texts.currentTarget}: ${figure(review.current_calories)}`;
+  return (
+    <View style={styles.proposal}>
+      <Text style={[textStyles.name, textDirection]}>
+        {target} {languageForDirection() === 'fa' ? '←' : '→'} {texts.proposedTarget}:{' '}
+        {figure(review.proposed_calories)}
+      </Text>
+      <Text style={[textStyles.text, textDirection]}>{texts.agreement}</Text>
+      <Line
+        label={texts.requestedRate}
+        value={isKnown(rate) ? `${figure(rate)} ${texts.rateUnit}` : texts.safeDefault}
+      />
+      <SwitchRow disabled={isBusy} label={texts.agree} onValueChange={onAgree} value={hasAgreed} />
+      <Button disabled={!hasAgreed || isBusy} label={texts.confirm} onPress={onConfirm} />
+    </View>
+  );
+}
+
+type WayOnProps = { isConfirmed: boolean; status: NutritionProgressReviewReply['status'] };
+
+/** To the member's plan and its physician. */
+function WayOn({ isConfirmed, status }: WayOnProps) {
+  const router = useRouter();
+  const texts = progressReviewTexts[languageForDirection()];
+  const openPlan = () => router.push('/member/nutrition');
+  const needsFollowUp = status === 'specialist_review' || status === 'new_plan_required';
+  return (
+    <>
+      {isConfirmed && (
+        <>
+          <Notice compact message={texts.confirmed} variant="success" />
+          <Button label={texts.newPlan} onPress={openPlan} />
+        </>
+      )}
+      {needsFollowUp && <Button label={texts.followUp} onPress={openPlan} variant="secondary" />}
+    </>
+  );
+}
+
+const { colors, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[3] },
+  figures: { gap: spacing[2] },
+  value: { color: colors.ink, fontWeight: typography.fontWeight.bold },
+  proposal: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[3], paddingTop: spacing[3] },
+});

@@ -1,0 +1,66 @@
+export const progressReviewTexts = {
+  fa: {
+    heading: 'آیا برنامه نیاز به اصلاح دارد؟',
+    explanation:
+      'روند وزن و ثبت‌های تغذیه را کنار هم بررسی کن. بازبینی، روزهای کامل‌شده تا دیروز را می‌سنجد؛ دادهٔ کم باعث تغییر هدف نمی‌شود.',
+    review: 'بازبینی روند تغذیه',
+    reviewing: 'در حال بررسی…',
+    reviewFailed: 'بازبینی دریافت نشد؛ دوباره تلاش کن.',
+    rangeJoiner: ' تا ',
+    days: 'روزهای ثبت وضعیت / ثبت غذا / ثبت قابل اتکا',
+    adherence: 'رعایت گزارش‌شدهٔ برنامه',
+    calories: 'میانگین کالری روزهای دارای ثبت',
+    weighing: 'روزهای اندازه‌گیری وزن',
+    observedRate: 'روند مشاهده‌شدهٔ وزن، کیلوگرم در هفته',
+    targetRate: 'نرخ هدف محاسبه‌شده، کیلوگرم در هفته',
+    signs: 'روند وزن، تغییر چربی یا عضله را ثابت نمی‌کند؛ علامت منفی یعنی کاهش وزن و مثبت یعنی افزایش.',
+    currentTarget: 'هدف کالری فعلی',
+    proposedTarget: 'پیشنهاد جدید',
+    agreement: 'اصلاح هدف را تأیید می‌کنم؛ برای تغییر وعده‌ها برنامهٔ جدید می‌گیرم.',
+    requestedRate: 'نرخ درخواستی جدید برای تغییر وزن',
+    safeDefault: 'پیش‌فرض ایمن موتور',
+    rateUnit: 'کیلوگرم در هفته',
+    agree: 'تأیید تغییر هدف',
+    confirm: 'تأیید اصلاح هدف',
+    confirmFailed:
+      'تأیید انجام نشد؛ ممکن است داده‌ها یا برنامه تغییر کرده باشند. بازبینی را به‌روز کن یا دوباره تلاش کن.',
+    confirmed:
+      'هدف به‌روز شد. وعده‌های برنامهٔ فعلی تغییر نکرده‌اند؛ برای اعمال هدف جدید، برنامهٔ جدید بگیر و شروع آن را تأیید کن.',
+    newPlan: 'دریافت برنامه با هدف جدید',
+    followUp: 'پیگیری از بخش برنامه و نظارت پزشک',
+    notRecorded: 'ثبت نشده',
+  },
+  en: {
+    heading: 'Does your plan need an adjustment?',
+    explanation:
+      'Review weight and nutrition records together. Only completed days through yesterday are assessed; insufficient data does not change targets.',
+    review: 'Review nutrition progress',
+    reviewing: 'Reviewing…',
+    reviewFailed: 'Could not load review; retry.',
+    rangeJoiner: ' – ',
+    days: 'Checked-in / food-logged / reliable days',
+    adherence: 'Reported adherence',
+    calories: 'Average calories on logged days',
+    weighing: 'Weighing days',
+    observedRate: 'Observed weight trend, kg/week',
+    targetRate: 'Calculated target rate, kg/week',
+    signs:
+      'Scale-weight trends do not establish fat or muscle changes; negative means weight loss and positive means gain.',
+    currentTarget: 'Current calorie target',
+    proposedTarget: 'Proposed target',
+    agreement: 'I confirm the target adjustment and will request a new plan to update meals.',
+    requestedRate: 'New requested weight-change rate',
+    safeDefault: 'Engine safe default',
+    rateUnit: 'kg/week',
+    agree: 'Agree to target adjustment',
+    confirm: 'Confirm target adjustment',
+    confirmFailed: 'Confirmation failed; the data or plan may have changed. Refresh the review or retry.',
+    confirmed:
+      'Targets updated. Current meals are unchanged; request a new plan and confirm its start to apply the new targets.',
+    newPlan: 'Get a plan with updated targets',
+    followUp: 'Open program and doctor supervision',
+    notRecorded: 'Not recorded',
+  },
+};
+
+export type ProgressReviewTexts = (typeof progressReviewTexts)['fa'];
