@@ -7,6 +7,7 @@ import { type MealCategory } from '@/profile-onboarding/catalogue/catalogueRecor
 import { costOf, type Food, type Meal, nutrientsOf, type openFoods, sumOfNutrients } from '../nutrition-tracking/foods';
 import { type Profile } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';
+import { proteinTarget } from './targets';
 
 type Foods = ReturnType<typeof openFoods>;
 type Slot = { category: MealCategory; role: 'main_meal' | 'snack'; index: number; share: number };
@@ -24,20 +25,20 @@ function slotsOf({ nutrition }: Profile): Slot[] {
   const mainShare = 1 - snacks * snackShare;
   const weights = Array.from({ length: mains }, (_, index) => (index === 0 && mains > 2 ? 0.8 : 1));
   const total = weights.reduce((sum, weight) => sum + weight, 0);
-  return [
-    ...weights.map((weight, index): Slot => ({
-      category: categories[index] ?? 'dinner',
-      role: 'main_meal',
-      index,
-      share: (mainShare * weight) / total,
-    })),
-    ...Array.from({ length: snacks }, (_, index): Slot => ({
-      category: 'snack',
-      role: 'snack',
-      index,
-      share: snackShare,
-    })),
-  ];
+  const meals = weights.map((weight, index): Slot => ({
+    category: categories[index] ?? 'dinner',
+    role: 'main_meal',
+    index,
+    share: (mainShare * weight) / total,
+  }));
+  const between = Array.from({ length: snacks }, (_, index): Slot => ({
+    category: 'snack',
+    role: 'snack',
+    index,
+    share: snackShare,
+  }));
+  // As the day goes: after each meal a snack, as far as there are any.
+  return [...meals.flatMap((meal, index) => [meal, ...between.slice(index, index + 1)]), ...between.slice(mains)];
 }
 
 const energyOf = (food: Food, grams: number) => nutrientsOf(food, grams).energy_kcal ?? 0;
@@ -141,15 +142,34 @@ export const usualCost = (foods: Foods, meal: Meal) =>
     0,
   );
 
+/** Grams for each kilocalorie. */
+function proteinShare(foods: Foods, meal: Meal): number {
+  const { protein_g = 0, energy_kcal = 1 } = sumOfNutrients(
+    meal.items.map((item) =>
+      nutrientsOf(foods.byId(item.food_id)!, (Number(item.min_grams) + Number(item.max_grams)) / 2),
+    ),
+  );
+  return protein_g / energy_kcal;
+}
+
+const sortedBy = (meals: readonly Meal[], rank: (meal: Meal) => number): Meal[] =>
+  meals
+    .map((meal) => ({ meal, place: rank(meal) }))
+    .sort((one, other) => one.place - other.place)
+    .map(({ meal }) => meal);
+
 type Wishes = { profile: Profile; energy: number; role: PlanRole; seed: string };
 
 /** One day of the week pattern. The same seed makes the same day. */
 export function plannedDay(foods: Foods, { profile, energy, role, seed }: Wishes, dayIndex: number): NutritionPlanDay {
   const start = parseInt(sampleId(seed).slice(0, 6), 16);
+  const wantedShare = proteinTarget(profile) / energy;
   const meals = slotsOf(profile).map((slot) => {
     const suitable = suitableMeals(foods, profile, slot.category);
-    const byCost = suitable.toSorted((one, other) => usualCost(foods, one) - usualCost(foods, other));
-    const choices = role === 'budget' ? byCost.slice(0, Math.ceil(byCost.length / 2)) : suitable;
+    const byCost = sortedBy(suitable, (meal) => usualCost(foods, meal));
+    const affordable = byCost.slice(0, Math.ceil(byCost.length * (role === 'budget' ? 0.3 : 0.8)));
+    const byWish = sortedBy(affordable, (meal) => Math.abs(proteinShare(foods, meal) - wantedShare));
+    const choices = byWish.slice(0, Math.ceil(affordable.length * 0.5));
     // A step without a common divisor visits every meal before one returns.
     const meal = choices[(start + dayIndex * 5 + slot.index * 3) % choices.length]!;
     return servedMeal(foods, meal, energy * slot.share, {

@@ -218,13 +218,20 @@ export function openNutritionPlans(context: ServiceContext) {
   const weeklyBudget = (member: Person) =>
     Math.round((profiles.of(member).nutrition?.individual_monthly_food_budget_irr ?? 0) / WEEKS_A_MONTH);
 
+  /** The days of a plan that runs are those of this week; of all others, those from its start on. */
+  function firstShownDay({ lifecycle, startDate, createdAt }: Revision): string {
+    const start = startDate ?? localIsoDate(new Date(createdAt), 'Asia/Tehran');
+    const saturday = addDays(today(), -korvantaWeekdayFromIsoDate(today()));
+    return lifecycle === 'active' && start < saturday ? saturday : start;
+  }
+
   function record(plan: Revision): NutritionPlan {
     const { review, member } = plan;
     const cost = weeklyCost(plan);
     const budget = weeklyBudget(member);
     const nutrition = profiles.of(member).nutrition;
     const isApproved = review?.status === 'approved';
-    const firstDay = plan.startDate ?? localIsoDate(new Date(plan.createdAt), 'Asia/Tehran');
+    const firstDay = firstShownDay(plan);
     const firstWeekday = korvantaWeekdayFromIsoDate(firstDay);
     return {
       id: plan.id,
@@ -250,7 +257,7 @@ export function openNutritionPlans(context: ServiceContext) {
         snacks_per_day: nutrition?.snacks_per_day ?? null,
       },
       nutrients: planNutrients(plan.days, targets.current(member.id) ?? targets.generate(member.id)),
-      // Each weekday has its day; the week begins with the one on which the plan starts.
+      // Each weekday has its day.
       days: plan.days.map((day) => ({
         ...day,
         plan_date: addDays(firstDay, (day.day_index - firstWeekday + 7) % 7),

@@ -1,14 +1,14 @@
 import { type NutritionPlanDay, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 
-const measured: [target: string, total: string][] = [
+const measured: [target: string, total: string, code?: string][] = [
   ['goal_calories', 'energy_kcal'],
   ['protein', 'protein_g'],
   ['carbohydrate', 'carbohydrate_g'],
   ['total_fat', 'total_fat_g'],
   ['fibre', 'fibre_g'],
-  ['saturated_fat', 'saturated_fat_g'],
-  ['sodium', 'sodium_mg'],
+  ['saturated_fat', 'saturated_fat_g', 'saturated_fat_g'],
+  ['sodium', 'sodium_mg', 'sodium_mg'],
 ];
 
 function statusOf(planned: number, { minimum, preferred, maximum }: NonNullable<NutritionEstimate['targets'][string]>) {
@@ -20,8 +20,8 @@ function statusOf(planned: number, { minimum, preferred, maximum }: NonNullable<
 
 /** What an average day of the plan brings, beside what it should. */
 export function planNutrients(days: readonly NutritionPlanDay[], { targets }: NutritionEstimate) {
-  const entries = measured.flatMap(([code, total]): [string, NutritionPlanNutrient][] => {
-    const target = targets[code];
+  const entries = measured.flatMap(([name, total, code = name]): [string, NutritionPlanNutrient][] => {
+    const target = targets[name];
     if (!target || days.length === 0) return [];
     const sum = days.reduce((amount, { nutrient_totals }) => amount + (nutrient_totals[total] ?? 0), 0);
     const planned = Math.round((sum / days.length) * 10) / 10;
@@ -33,7 +33,7 @@ export function planNutrients(days: readonly NutritionPlanDay[], { targets }: Nu
           planned,
           unit: target.unit,
           status: statusOf(planned, target),
-          reference_kind: 'member_target',
+          reference_kind: null,
           data_confidence: 'high',
           difference_from_preferred: target.preferred ? Math.round(planned - target.preferred) : null,
         },

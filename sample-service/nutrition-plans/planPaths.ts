@@ -1,14 +1,16 @@
+import { type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type Context } from 'hono';
 import { date, listOf, oneOf, record, timeZone, uuid, wholeNumber, flag, nullable, text, type Reader } from '../fields';
 import { conflict, invalidFields, notFound } from '../problem';
 import { readBody, readQuery } from '../requests';
 import { type SignedIn, type Subject } from '../serviceContext';
-import { onceForEachKey } from '../uploads';
+import { onceForEachKey, sendFile } from '../uploads';
 import { openFoods } from '../nutrition-tracking/foods';
 import { openProfiles } from '../profile-onboarding/profiles';
 import { servedMeal, suitableMeals } from './mealPlanner';
 import { foodReplacements, replacedFood } from './foodReplacements';
 import { openNutritionPlans, type Revision } from './nutritionPlans';
+import { nutritionPlanPdf } from './planPdf';
 import { shoppingList } from './shoppingList';
 import { noEstimate, openTargets } from './targets';
 
@@ -40,7 +42,7 @@ export const planPaths: Subject = (context) => {
   const plans = context.shared(openNutritionPlans);
   const foods = context.shared(openFoods);
   const profiles = context.shared(openProfiles);
-  const feedback = new Map<string, Record<string, 'liked' | 'disliked'>>();
+  const feedback = new Map<string, 'liked' | 'disliked'>();
 
   api.post('/nutrition/estimates', signedIn, (c) => c.json(targets.generate(c.var.person.id), 201));
 
@@ -112,16 +114,27 @@ export const planPaths: Subject = (context) => {
 
   api.get('/nutrition/plans/:id/shopping-list', signedIn, (c) => c.json(shoppingList(context, ownPlan(c))));
 
-  api.get('/nutrition/plans/:id/feedback', signedIn, (c) =>
-    c.json({ feedback: feedback.get(`${c.var.person.id}/${ownPlan(c).id}`) ?? {} }),
-  );
+  api.get('/nutrition/plans/:id/pdf', signedIn, async (c) => {
+    const bytes = await nutritionPlanPdf(plans.record(ownPlan(c)), c.var.person.name ?? 'عضو کروانتا');
+    return sendFile(c, { bytes, contentType: 'application/pdf', fileName: 'برنامه غذایی.pdf' });
+  });
+
+  // A meal keeps its id from revision to revision; what is served in its place is another meal.
+  const servedMealKey = ({ id, meal_code }: NutritionPlanMeal) => `${id}/${meal_code}`;
+
+  api.get('/nutrition/plans/:id/feedback', signedIn, (c) => {
+    const meals = ownPlan(c).days.flatMap((day) => day.meals);
+    const given = meals.flatMap((meal) => {
+      const type = feedback.get(servedMealKey(meal));
+      return type ? [[meal.id, type]] : [];
+    });
+    return c.json({ feedback: Object.fromEntries(given) });
+  });
 
   api.put('/nutrition/plans/:id/meals/:mealId/feedback', signedIn, async (c) => {
-    const plan = ownPlan(c);
-    const meal = plans.requireMeal(plan, c.req.param('mealId'));
+    const meal = plans.requireMeal(ownPlan(c), c.req.param('mealId'));
     const { feedback_type } = await readBody(c, feedbackInput);
-    const key = `${c.var.person.id}/${plan.id}`;
-    feedback.set(key, { ...feedback.get(key), [meal.id]: feedback_type });
+    feedback.set(servedMealKey(meal), feedback_type);
     return c.json({ meal_id: meal.id, feedback_type });
   });
 

@@ -3,6 +3,19 @@ import { type ServiceContext } from '../serviceContext';
 import { type Revision } from './nutritionPlans';
 
 const units = { IRR_PER_KG: 'کیلوگرم', IRR_PER_LITER: 'لیتر', IRR_PER_UNIT: 'عدد' };
+const smallUnits = new Map([
+  ['کیلوگرم', 'گرم'],
+  ['لیتر', 'میلی‌لیتر'],
+]);
+
+/** As a shopper would say it: less than a kilogram in grams, and no half eggs. */
+function shoppingQuantity(quantity: number, unit: string) {
+  const smallUnit = smallUnits.get(unit);
+  if (!smallUnit) return { required_quantity: Math.ceil(quantity), canonical_unit: unit };
+  return quantity < 1
+    ? { required_quantity: Math.max(5, Math.round(quantity * 200) * 5), canonical_unit: smallUnit }
+    : { required_quantity: Math.round(quantity * 10) / 10, canonical_unit: unit };
+}
 
 /** What a week of the plan needs, each food once. */
 export function shoppingList(context: ServiceContext, plan: Revision) {
@@ -19,8 +32,7 @@ export function shoppingList(context: ServiceContext, plan: Revision) {
       food_id: food.id,
       name_fa: food.name_fa,
       name_en: food.name_en,
-      required_quantity: Math.round(quantity * 100) / 100,
-      canonical_unit: price ? units[price.reference_unit] : 'کیلوگرم',
+      ...shoppingQuantity(quantity, price ? units[price.reference_unit] : 'کیلوگرم'),
       cost_irr: price ? Math.round(quantity * Number(price.reference_price_irr)) : 0,
       price_snapshot: price,
     };

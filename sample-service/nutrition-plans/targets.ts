@@ -41,6 +41,9 @@ function trainingFactor({ exercise, training }: Profile): number {
   return training ? training.training_days_per_week * 0.025 : 0;
 }
 
+/** Grams a day that keep muscles while the weight changes. */
+export const proteinTarget = ({ shared }: Profile) => (shared?.current_weight_kg ?? 70) * 1.7;
+
 /** Energy by Mifflin and St Jeor, then the goal's change of weight, then what the rest of the day is shared into. */
 function estimateFor(profile: Profile, year: number, revision: number, correction: number): NutritionEstimate {
   const shared = profile.shared!;
@@ -60,7 +63,7 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
     whole((tdee + (applied * KCAL_PER_KG) / 7 + correction) / 10) * 10,
   );
 
-  const protein = whole(weight * 1.7);
+  const protein = whole(proteinTarget(profile));
   const fat = whole((energy * 0.3) / 9);
   const carbohydrate = whole((energy - protein * 4 - fat * 9) / 4);
   const column = sex === 'male' ? 2 : 1;

@@ -1,10 +1,10 @@
+import { NutritionFoundationScreen } from '@/nutrition-plans/today/NutritionFoundationScreen';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
 
 export default function MemberNutritionScreen() {
   return (
     <RouteGuard kind="member" requiredCapability="nutrition">
-      <TitledPage isRoot title="تغذیه" />
+      <NutritionFoundationScreen />
     </RouteGuard>
   );
 }

@@ -1,0 +1,12 @@
+import { type ScrollView, type View } from 'react-native';
+
+export function centreInStrip(strip: ScrollView | null, item: View | null): void {
+  const frame = strip?.getScrollableNode() as HTMLElement | undefined;
+  if (!frame || !item) return;
+  const centreOf = (element: HTMLElement) => {
+    const { left, width } = element.getBoundingClientRect();
+    return left + width / 2;
+  };
+  // Counted from where the strip stands, since the two directions of a page count from different ends.
+  frame.scrollLeft += centreOf(item as unknown as HTMLElement) - centreOf(frame);
+}

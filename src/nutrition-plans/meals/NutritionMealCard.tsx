@@ -1,0 +1,244 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button, DisclosureCard, Notice } from '@/design';
+import { CellRows } from '@/design/CellRows';
+import { getRowDirectionStyle } from '@/design/direction';
+import { dottedFacts, figureText } from '@/design/figureText';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { foodMeasurementBasisLabel } from '../foodMeasurementBasis';
+import { nutritionNutrientLabel } from '../plans/nutrientLabel';
+import { type NutritionPlan, type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
+import { formatNutritionPlanMoney, preparedRecipePresentation } from '../plans/nutritionPlanRules';
+import { type MealFeedbackType } from './mealActionsApi';
+import { MealEditDialog } from './MealEditDialog';
+import { NutritionThumbnail } from './NutritionThumbnail';
+import { PreparedRecipeSummary } from './PreparedRecipeSummary';
+import { ReplacementSheet } from './ReplacementSheet';
+import { type MealActions, useMealActions } from './useMealActions';
+
+type NutritionMealCardProps = {
+  planId: string;
+  meal: NutritionPlanMeal;
+  feedbackType: MealFeedbackType | undefined;
+  /** Why nothing can be changed now; null when it can. */
+  obstacle: string | null;
+  onPlanEdited: (plan: NutritionPlan, editedPlanId: string) => void;
+};
+
+/** One meal of a day: what lies on the plate, what it brings, and all that the member can do with it. */
+export function NutritionMealCard({ planId, meal, feedbackType, obstacle, onPlanEdited }: NutritionMealCardProps) {
+  const actions = useMealActions({ planId, meal, onPlanEdited });
+  const title = titleOf(meal);
+  // In front of the card, the sheet and the dialog tell by themselves what went wrong.
+  const message = actions.edit.step === 'none' ? actions.message : null;
+  return (
+    <DisclosureCard
+      frameless
+      leading={<NutritionThumbnail imageUrl={meal.image_url} name={title} size={64} />}
+      summary={summaryOf(meal)}
+      title={title}
+    >
+      {meal.is_locked && <Text style={[textStyles.text, styles.locked]}>این وعده قفل شده است</Text>}
+      {meal.foods.map((food, index) => (
+        <MealFood key={food.food_id ?? `${food.slug} ${index}`} food={food} />
+      ))}
+      {meal.foods.length === 0 && (
+        <Text style={textStyles.mutedText}>
+          {meal.slot_role === 'free_meal'
+            ? 'این مقدار، سهم برنامه‌ریزی‌شده وعده آزاد است؛ مصرف واقعی را جداگانه ثبت کن.'
+            : 'جزئیات این وعده هنوز در دسترس نیست.'}
+        </Text>
+      )}
+      <NutrientChips totals={meal.nutrient_totals} />
+      {message && <Notice compact message={message} variant="danger" />}
+      {obstacle && <Text style={textStyles.label}>{obstacle}</Text>}
+      <MealActionButtons actions={actions} feedbackType={feedbackType} isEditable={obstacle === null} meal={meal} />
+      <ReplacementSheet actions={actions} meal={meal} />
+      <MealEditDialog actions={actions} />
+    </DisclosureCard>
+  );
+}
+
+function titleOf({ meal_code, name_fa, name_en }: NutritionPlanMeal): string {
+  const name = name_fa ?? name_en ?? 'وعده غذایی';
+  return meal_code ? `${meal_code} — ${name}` : name;
+}
+
+const slotLabels = new Map([
+  ['main_meal', 'وعده اصلی'],
+  ['snack', 'میان‌وعده'],
+  ['free_meal', 'وعده آزاد'],
+  ['post_workout', 'پس از تمرین'],
+]);
+
+function summaryOf({ slot_role, target_distribution, nutrient_totals, cost_irr }: NutritionPlanMeal): string {
+  const energy = slot_role === 'free_meal' ? target_distribution?.goal_calories : nutrient_totals.energy_kcal;
+  return dottedFacts([
+    slotLabels.get(slot_role) ?? 'وعده غذایی',
+    figureText(energy ?? 0, { maximumFractionDigits: 2, unit: 'kcal' }),
+    formatNutritionPlanMoney(cost_irr),
+  ]);
+}
+
+function MealFood({ food }: { food: NutritionPlanFood }) {
+  const name = food.name_fa || food.name_en;
+  return (
+    <View style={styles.foodAndRecipe}>
+      <View style={[styles.food, getRowDirectionStyle()]}>
+        <NutritionThumbnail imageUrl={food.image_url} name={name} size={40} />
+        <Text style={[textStyles.text, styles.foodName]}>{name}</Text>
+        <Text style={[textStyles.label, styles.grams]}>
+          {dottedFacts([
+            figureText(food.grams, { maximumFractionDigits: 2, unit: 'گرم' }),
+            foodMeasurementBasisLabel(food.measurement_basis),
+          ])}
+        </Text>
+      </View>
+      <PreparedRecipeSummary summary={preparedRecipePresentation(food)} />
+    </View>
+  );
+}
+
+const chipCodes = [
+  'energy_kcal',
+  'protein_g',
+  'carbohydrate_g',
+  'fat_g',
+  'total_fat_g',
+  'fibre_g',
+  'sodium_mg',
+  'free_sugar_g',
+  'saturated_fat_g',
+];
+
+function unitOf(code: string): string {
+  if (code === 'energy_kcal') return 'kcal';
+  return code.endsWith('_mg') ? 'mg' : 'g';
+}
+
+function NutrientChips({ totals }: { totals: NutritionPlanMeal['nutrient_totals'] }) {
+  const codes = chipCodes.filter((code) => typeof totals[code] === 'number');
+  if (codes.length === 0) return null;
+  return (
+    <View style={styles.nutrients}>
+      <CellRows
+        cells={codes.map((code) => (
+          <View key={code} accessible>
+            <Text style={textStyles.smallFigure}>
+              {figureText(totals[code]!, { maximumFractionDigits: 2, unit: unitOf(code) })}
+            </Text>
+            <Text style={textStyles.label}>{nutritionNutrientLabel(code)}</Text>
+          </View>
+        ))}
+        columns={2}
+        fontSize={textStyles.smallFigure.fontSize}
+        gap={spacing[3]}
+        inset={0}
+        texts={codes.map(nutritionNutrientLabel)}
+      />
+    </View>
+  );
+}
+
+type MealActionButtonsProps = {
+  actions: MealActions;
+  meal: NutritionPlanMeal;
+  feedbackType: MealFeedbackType | undefined;
+  isEditable: boolean;
+};
+
+function MealActionButtons({ actions, meal, feedbackType, isEditable }: MealActionButtonsProps) {
+  const { busyAction, edit } = actions;
+  const isFree = isEditable && busyAction === null;
+  const isOpen = isFree && !meal.is_locked;
+  const isLoadingOptions = busyAction === 'options';
+  const isLiked = feedbackType === 'liked';
+  const isDisliked = feedbackType === 'disliked';
+  const buttons = [
+    <Button
+      key="lock"
+      disabled={!isFree}
+      label={meal.is_locked ? 'باز کردن قفل' : 'قفل وعده'}
+      loading={busyAction === 'lock'}
+      onPress={actions.toggleLock}
+      quiet
+      style={styles.action}
+      variant="ghost"
+    />,
+    <Button
+      key="like"
+      disabled={!isFree}
+      label={isLiked ? 'پسندیده شد' : 'پسندیدم'}
+      loading={busyAction === 'feedback'}
+      onPress={() => actions.saveFeedback('liked')}
+      quiet
+      style={styles.action}
+      variant="ghost"
+    />,
+    <Button
+      key="dislike"
+      disabled={!isFree}
+      label={isDisliked ? 'کمتر پیشنهاد بده ✓' : 'کمتر پیشنهاد بده'}
+      loading={busyAction === 'feedback'}
+      onPress={() => actions.saveFeedback('disliked')}
+      quiet
+      style={styles.action}
+      variant="ghost"
+    />,
+    <Button
+      key="replace-meal"
+      disabled={!isOpen}
+      label="تعویض وعده"
+      loading={isLoadingOptions && edit.step === 'choosing' && edit.replacement.kind === 'meal'}
+      onPress={actions.openMealReplacement}
+      quiet
+      style={styles.action}
+      variant="secondary"
+    />,
+    ...(meal.foods.some(({ food_id }) => food_id)
+      ? [
+          <Button
+            key="replace-food"
+            disabled={!isOpen}
+            label="تعویض ماده غذایی"
+            onPress={actions.openFoodReplacement}
+            quiet
+            style={styles.action}
+            variant="secondary"
+          />,
+        ]
+      : []),
+    <Button
+      key="remove"
+      disabled={!isOpen}
+      label="حذف وعده"
+      loading={isLoadingOptions && edit.step === 'none'}
+      onPress={actions.previewRemoval}
+      quiet
+      style={styles.action}
+      variant="danger"
+    />,
+  ];
+  return (
+    <CellRows
+      cells={buttons}
+      columns={2}
+      fontSize={typography.fontSize.sm}
+      gap={spacing[2]}
+      inset={spacing[3]}
+      texts={['پیشنهاد']}
+    />
+  );
+}
+
+const { colors, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  locked: { color: colors.amber },
+  foodAndRecipe: { gap: spacing[2] },
+  food: { alignItems: 'center', gap: spacing[3] },
+  foodName: { flex: 1 },
+  grams: { flexShrink: 0, maxWidth: '50%' },
+  nutrients: { paddingVertical: spacing[2] },
+  action: { flexGrow: 1 },
+});

@@ -1,0 +1,19 @@
+import { Image, type ImageSourcePropType } from 'react-native';
+
+const pictures = {
+  '📋': require('../../../assets/emoji/clipboard.webp'),
+  '🏷️': require('../../../assets/emoji/label.webp'),
+  '🍽️': require('../../../assets/emoji/fork-and-knife-with-plate.webp'),
+  '👛': require('../../../assets/emoji/purse.webp'),
+  '✅': require('../../../assets/emoji/check-mark-button.webp'),
+  '📊': require('../../../assets/emoji/bar-chart.webp'),
+  '⚠️': require('../../../assets/emoji/warning.webp'),
+  '🧑‍⚕️': require('../../../assets/emoji/health-worker.webp'),
+} as const satisfies Record<string, ImageSourcePropType>;
+
+export type EmojiName = keyof typeof pictures;
+
+/** Drawn only: what stands beside it says the same in words. */
+export function Emoji({ name, size = 20 }: { name: EmojiName; size?: number }) {
+  return <Image accessible={false} alt="" aria-hidden source={pictures[name]} style={{ height: size, width: size }} />;
+}

@@ -1,0 +1,132 @@
+import { type ReactElement, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { DisclosureCard, Notice, SectionHeader } from '@/design';
+import { formatPersianNumber } from '@/design/persianNumber';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
+import { NutritionDayCard } from '../meals/NutritionDayCard';
+import { NutritionShoppingList } from '../shopping/NutritionShoppingList';
+import { BudgetLedger } from './BudgetLedger';
+import { DaySelector } from './DaySelector';
+import { NutritionNutrientDisclosure } from './NutritionNutrientDisclosure';
+import { NutritionPlanExecutionCard, type PlanStart } from './NutritionPlanExecutionCard';
+import { NutritionPlanPdf } from './NutritionPlanPdf';
+import { type NutritionPlan } from './nutritionPlanRecords';
+import { nutritionTimelinePresentation } from './nutritionPlanRules';
+import { planEditObstacle } from './planEditing';
+import {
+  PhysicianReviewCard,
+  PlanChangeSummary,
+  PlanMetadata,
+  PlanNotice,
+  PlanWarnings,
+  ReferencePlanNotice,
+} from './PlanOverview';
+
+type NutritionPlanCardProps = {
+  plan: NutritionPlan;
+  /** An older version, only to look at. */
+  historical: boolean;
+  safety: NutritionSafetyRecord | null;
+  /** Where the member stands in this plan. */
+  timeline: ProgramTimelineNutrition | null;
+  /** The member's date of today. */
+  today: string;
+  start: PlanStart;
+  history: ReactElement;
+  onPlanEdited: (plan: NutritionPlan, editedPlanId: string) => void;
+};
+
+/** One version of the plan: what it is, whether it can be started, its days, and what belongs to it. */
+export function NutritionPlanCard({ plan, historical, history, ...props }: NutritionPlanCardProps) {
+  if (!plan.is_user_visible) {
+    return (
+      <>
+        <Notice message="این نسخه برای نمایش عضو آماده نیست." />
+        {history}
+      </>
+    );
+  }
+  const { safety, timeline, today, start, onPlanEdited } = props;
+  const { physician_user_visible_notes: notes, physician_change_summary: changes } = plan;
+  return (
+    <View style={styles.plan}>
+      <SectionHeader
+        eyebrow={historical ? 'نسخه قبلی' : 'برنامه هفتگی'}
+        small
+        title={plan.plan_role === 'ideal' ? 'برنامه ایده‌آل' : 'برنامه غذایی تو'}
+      />
+      {!historical && plan.preference_refresh_required && (
+        <Notice compact message="ترجیحات غذایی تغییر کرده؛ برای اعمال آن‌ها برنامه را دوباره بساز." variant="warning" />
+      )}
+      {!historical && <NutritionPlanExecutionCard plan={plan} start={start} timeline={timeline} />}
+      {historical ? <ReferencePlanNotice /> : <PhysicianReviewCard plan={plan} />}
+      <PlanMetadata plan={plan} />
+      {notes ? (
+        <PlanNotice title="یادداشت پزشک">
+          <Text style={textStyles.mutedText}>{notes}</Text>
+        </PlanNotice>
+      ) : null}
+      {changes && changes.length > 0 && <PlanChangeSummary changes={changes} />}
+      <PlanWarnings codes={plan.warning_codes} />
+      <DisclosureCard title="برنامه تغذیه">
+        <BudgetLedger plan={plan} />
+        <PlanDays
+          historical={historical}
+          onPlanEdited={onPlanEdited}
+          plan={plan}
+          safety={safety}
+          timeline={timeline}
+          today={today}
+        />
+        {history}
+      </DisclosureCard>
+      <NutritionNutrientDisclosure plan={plan} />
+      {!historical && <NutritionShoppingList plan={plan} />}
+      <NutritionPlanPdf key={plan.id} planId={plan.id} />
+    </View>
+  );
+}
+
+type PlanDaysProps = Pick<
+  NutritionPlanCardProps,
+  'plan' | 'historical' | 'safety' | 'timeline' | 'today' | 'onPlanEdited'
+>;
+
+function PlanDays({ plan, historical, safety, timeline, today, onPlanEdited }: PlanDaysProps) {
+  const offline = useConnectivityStatus() === 'offline';
+  const { state, absoluteDayNumber, selectedDayIndex } = nutritionTimelinePresentation(timeline);
+  // A choice lasts until the day moves on or the plan begins on another one.
+  const basis = `${today} ${plan.start_date}`;
+  const [chosen, setChosen] = useState({ basis, dayIndex: null as number | null });
+  const dayIndex = (chosen.basis === basis ? chosen.dayIndex : null) ?? selectedDayIndex ?? 0;
+  const day = plan.days.find(({ day_index }) => day_index === dayIndex) ?? plan.days[0];
+  if (!day) return <Notice compact message="برای این نسخه هنوز روزی ثبت نشده است." />;
+
+  const selectDay = (index: number) => setChosen({ basis, dayIndex: index });
+  function keepEditedPlan(edited: NutritionPlan, editedPlanId: string) {
+    // Until the timeline knows the new revision it names no day, and the member wants to see what has changed.
+    selectDay(day!.day_index);
+    onPlanEdited(edited, editedPlanId);
+  }
+  return (
+    <>
+      <DaySelector days={plan.days} onSelect={selectDay} selectedDayIndex={day.day_index} />
+      {state === 'active' && absoluteDayNumber !== null && (
+        <Text style={textStyles.eyebrow}>امروز · روز {formatPersianNumber(absoluteDayNumber)} برنامه</Text>
+      )}
+      <NutritionDayCard
+        day={day}
+        historical={historical}
+        obstacle={planEditObstacle(plan, { historical, offline, safety })}
+        onPlanEdited={keepEditedPlan}
+        planId={plan.id}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ plan: { gap: korvantaTokens.spacing[3] } });

@@ -1,0 +1,81 @@
+import { StyleSheet, Text } from 'react-native';
+import { Button, Card, Notice, PersianDatePicker, SectionHeader } from '@/design';
+import { formatPersianDateWithWeekday } from '@/core/calendar/tehranTime';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
+import { type NutritionPlan } from './nutritionPlanRecords';
+
+/** The member's way into a plan: from which day on, and what came of the last try. */
+export type PlanStart = {
+  date: string;
+  onChangeDate: (date: string) => void;
+  onStart: () => void;
+  isPending: boolean;
+  error: string | null;
+};
+
+type NutritionPlanExecutionCardProps = {
+  plan: NutritionPlan;
+  timeline: ProgramTimelineNutrition | null;
+  start: PlanStart;
+};
+
+/** Starts a plan that is ready, and says when one begins that has its date; nothing for all others. */
+export function NutritionPlanExecutionCard({ plan, timeline, start }: NutritionPlanExecutionCardProps) {
+  const isOffline = useConnectivityStatus() === 'offline';
+  const state = timeline?.state ?? plan.lifecycle_status;
+  if (state === 'scheduled_start') {
+    return (
+      <Card style={styles.card}>
+        <SectionHeader eyebrow="برنامه تغذیه" small title="شروع برنامه زمان‌بندی شده است" />
+        <StartDate date={plan.start_date} />
+      </Card>
+    );
+  }
+  if (state !== 'ready_to_start') return null;
+  const obstacle = isOffline
+    ? 'برای شروع برنامه به اینترنت وصل شو.'
+    : plan.lifecycle_status !== 'ready_to_start'
+      ? 'این نسخه هنوز آماده شروع نیست.'
+      : null;
+  return (
+    <Card style={styles.card}>
+      <SectionHeader eyebrow="برنامه تغذیه" small title="برنامه تغذیه آماده شروع است" />
+      <PersianDatePicker
+        accessibilityLabel="تاریخ شروع برنامه غذایی"
+        label="تاریخ شروع"
+        onChange={start.onChangeDate}
+        value={start.date}
+      />
+      <StartDate date={start.date} />
+      {start.error && <Notice compact message={start.error} variant="danger" />}
+      <Button
+        disabled={obstacle !== null}
+        label="شروع برنامه غذایی"
+        loading={start.isPending}
+        onPress={start.onStart}
+      />
+      {obstacle && <Text style={textStyles.label}>{obstacle}</Text>}
+    </Card>
+  );
+}
+
+function StartDate({ date }: { date: string | null | undefined }) {
+  const text = date && formatPlanDateWithWeekday(date);
+  return text ? <Text style={textStyles.mutedText}>تاریخ شروع: {text}</Text> : null;
+}
+
+/** Null for what is no date. */
+function formatPlanDateWithWeekday(date: string): string | null {
+  try {
+    return formatPersianDateWithWeekday(date);
+  } catch {
+    return null;
+  }
+}
+
+const { colors, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({ card: { borderColor: colors.aqua, gap: spacing[4] } });

@@ -1,0 +1,96 @@
+import { useMutation } from '@tanstack/react-query';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AppIcon, Card, Notice, Skeleton, StateLabel } from '@/design';
+import { announcedState } from '@/design/announcedState';
+import { getRowDirectionStyle } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { openUrl } from '@/platform/urlOpener';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { NUTRITION_PLAN_PDF_DIRECTORY, PlanPdfStore, type StoredPlanPdf } from '@/session/planPdfs/PlanPdfStore';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { nutritionPlanPdfFilename } from './nutritionPlanRules';
+import { useNutritionPlanApi } from './planQueries';
+
+const TITLE = 'دانلود نسخه PDF برنامه غذایی';
+
+/**
+ * Fetches the plan's printable pages once and opens them from then on, also without a connection. What arrives late must
+ * not be taken for another version's, so the tool has the plan's id as its key.
+ */
+export function NutritionPlanPdf({ planId }: { planId: string }) {
+  const isOffline = useConnectivityStatus() === 'offline';
+  const { stored, isChecking, download, open } = useStoredPdf(planId);
+  const isUnreachable = isOffline && !stored && !isChecking;
+  const isDisabled = isChecking || isUnreachable || download.isPending;
+  const failure = stored ? open : download;
+  return (
+    <View style={styles.tool}>
+      <Card
+        accessibilityLabel={TITLE}
+        {...announcedState({ busy: download.isPending, disabled: isDisabled })}
+        onPress={() => isDisabled || (stored ? open.mutate(stored) : download.mutate())}
+        style={[styles.row, getRowDirectionStyle(), isDisabled && styles.disabled]}
+      >
+        <AppIcon color={colors.aqua} name="document" size={iconSize.lg} />
+        <View style={styles.texts}>
+          <Text style={textStyles.name}>{TITLE}</Text>
+          <Text style={textStyles.mutedText}>دریافت فایل چاپی کامل با روزها، عکس غذاها و جدول ماکروها</Text>
+          {download.isPending && <StateLabel label="در حال دریافت…" small state="now" />}
+          {stored && <StateLabel label="روی گوشی ذخیره شده؛ برای باز کردن بزن" small state="done" />}
+        </View>
+      </Card>
+      {isChecking && <Skeleton height={4} />}
+      {isUnreachable && <Text style={[textStyles.label, styles.offline]}>برای دریافت PDF به اینترنت وصل شو.</Text>}
+      {failure.isError && (
+        <Notice
+          compact
+          message={mobileRequestErrorMessage(failure.error, 'دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن.', {
+            audience: 'member',
+            context: 'nutrition',
+          })}
+          variant="danger"
+        />
+      )}
+    </View>
+  );
+}
+
+const kind = { directory: NUTRITION_PLAN_PDF_DIRECTORY, name: 'nutrition', fileNameOf: nutritionPlanPdfFilename };
+
+function useStoredPdf(planId: string) {
+  const api = useNutritionPlanApi();
+  const userId = useMobileAuth().user?.id ?? '';
+  const store = useMemo(() => new PlanPdfStore(kind, userId), [userId]);
+  /** Undefined until the store has answered. */
+  const [stored, setStored] = useState<StoredPlanPdf | null>();
+
+  useEffect(() => {
+    let isShown = true;
+    // A store that can't be read has nothing for us; the download tells what is wrong.
+    const found = store.get(planId).catch(() => null);
+    void found.then((pdf) => isShown && setStored(pdf));
+    return () => {
+      isShown = false;
+    };
+  }, [planId, store]);
+
+  const download = useMutation({
+    mutationFn: async () => store.save(planId, await api.downloadPdf(planId)),
+    onSuccess: setStored,
+  });
+  const open = useMutation({ mutationFn: ({ uri }: StoredPlanPdf) => openUrl(uri) });
+  return { stored, isChecking: stored === undefined, download, open };
+}
+
+const { colors, iconSize, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  tool: { gap: spacing[2] },
+  row: { alignItems: 'center', gap: spacing[3] },
+  disabled: { opacity: 0.52 },
+  texts: { alignItems: 'flex-start', flex: 1 },
+  offline: { color: colors.amber },
+});

@@ -1,0 +1,21 @@
+import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
+import { type NutritionPlan } from './nutritionPlanRecords';
+import { canEditNutritionPlan } from './nutritionPlanRules';
+
+type Circumstances = { historical: boolean; offline: boolean; safety: NutritionSafetyRecord | null };
+
+/** Why the member can't change the plan's meals now; null when nothing is in the way. */
+export function planEditObstacle(plan: NutritionPlan, { historical, offline, safety }: Circumstances): string | null {
+  if (canEditNutritionPlan(plan, historical, offline) && canGenerateNutritionEstimate(safety)) return null;
+  if (historical) return 'این نسخه فقط برای مشاهده است و تغییر نمی‌کند.';
+  if (offline) return 'برای تغییر وعده‌ها به اینترنت وصل شو.';
+  if (!canGenerateNutritionEstimate(safety)) return 'برای تغییر وعده‌ها، ابتدا ارزیابی ایمنی تغذیه را کامل کن.';
+  return isReviewOpen(plan)
+    ? 'تا تأیید پزشک، وعده‌های این نسخه تغییر نمی‌کنند.'
+    : 'پس از شروع برنامه می‌توانی وعده‌ها را تغییر بدهی.';
+}
+
+/** The physician's word is needed and hasn't been given. */
+export const isReviewOpen = (plan: NutritionPlan): boolean =>
+  plan.physician_review_required && !(plan.physician_approved && plan.review_status === 'approved');

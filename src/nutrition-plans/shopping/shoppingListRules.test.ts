@@ -1,0 +1,17 @@
+import { approvedShoppingPriceVisibility, formatShoppingQuantity } from './shoppingListRules';
+
+test.each([
+  ['approved', true, 'approved'],
+  ['approved', false, 'not_executable'],
+  ['pending_review', true, 'not_approved'],
+  ['pending_review', false, 'not_approved'],
+])('prices of a list that is %s, of a plan that may be followed: %s', (approval_status, executable, visibility) => {
+  expect(approvedShoppingPriceVisibility({ approval_status }, executable)).toBe(visibility);
+});
+
+test.each([
+  [1.25, '۱٫۳'],
+  [1200, '۱٬۲۰۰'],
+  [null, '—'],
+  [NaN, '—'],
+])('the quantity %s reads %s', (quantity, text) => expect(formatShoppingQuantity(quantity)).toBe(text));

@@ -1,0 +1,125 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
+import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+import { announcedProgress } from '@/design/announcedState';
+import { LTR_CENTER_TEXT } from '@/design/direction';
+import { formatPersianNumber } from '@/design/persianNumber';
+import { clampProgress } from '@/design/ringGeometry';
+import { korvantaTokens } from '@/design/tokens';
+import { ringShares } from './ringShares';
+
+type RingProps = {
+  /** What a screen reader calls the ring. */
+  label: string;
+  primaryValue: number;
+  additionalValue: number;
+  total: number;
+  size?: number;
+  strokeWidth?: number;
+  bmrColor?: string;
+  additionalColor?: string;
+};
+
+type NutritionDualMetricRingProps = RingProps & { animationDuration?: number; animateOnFocus?: boolean };
+
+const AnimatedCircle = Animated.createAnimatedComponent(Circle);
+const WHOLE = new Animated.Value(1);
+
+/** Two shares of a whole, one after the other on one ring. */
+export function NutritionDualMetricRing({
+  animationDuration = 900,
+  animateOnFocus = true,
+  ...ring
+}: NutritionDualMetricRingProps) {
+  return animateOnFocus ? (
+    <FocusedNutritionDualMetricRing {...ring} animationDuration={animationDuration} />
+  ) : (
+    <NutritionDualMetricRingContent {...ring} sweep={WHOLE} />
+  );
+}
+
+/** Fills from empty each time its screen gains focus. */
+function FocusedNutritionDualMetricRing({ animationDuration, ...ring }: RingProps & { animationDuration: number }) {
+  const [sweep] = useState(() => new Animated.Value(0));
+  useFocusEffect(
+    useCallback(() => {
+      sweep.setValue(0);
+      Animated.timing(sweep, {
+        toValue: 1,
+        duration: animationDuration,
+        easing: Easing.out(Easing.cubic),
+        useNativeDriver: false,
+      }).start();
+      return () => sweep.stopAnimation();
+    }, [animationDuration, sweep]),
+  );
+  return <NutritionDualMetricRingContent {...ring} sweep={sweep} />;
+}
+
+function NutritionDualMetricRingContent({
+  label,
+  primaryValue,
+  additionalValue,
+  total,
+  size = 94,
+  strokeWidth = 7,
+  bmrColor = colors.blue,
+  additionalColor = colors.aqua,
+  sweep,
+}: RingProps & { sweep: Animated.Value }) {
+  const { primary, additional } = ringShares({ primaryValue, additionalValue, total });
+  const combined = clampProgress(primary + additional);
+  const percent = Math.round(100 * combined);
+  const radius = (size - 2 * strokeWidth - 4) / 2;
+  const circumference = 2 * Math.PI * radius;
+  const circle = { cx: size / 2, cy: size / 2, fill: 'none', r: radius, strokeWidth };
+  const arc = (share: number) => ({
+    ...circle,
+    strokeDasharray: [circumference, circumference],
+    strokeDashoffset: sweep.interpolate({
+      inputRange: [0, 1],
+      outputRange: [circumference, circumference * (1 - share)],
+    }),
+    transform: `rotate(-90 ${size / 2} ${size / 2})`,
+  });
+  return (
+    <View {...announcedProgress(label, percent)} style={{ height: size, width: size }}>
+      <Svg height={size} width={size}>
+        <Circle {...circle} stroke={colors.progressTrack} />
+        {/* The first share lies over both together, so that the second begins where it ends. */}
+        <AnimatedCircle {...arc(combined)} stroke={additionalColor} />
+        <AnimatedCircle {...arc(primary)} stroke={bmrColor} />
+      </Svg>
+      <View style={styles.centre}>
+        <Text maxFontSizeMultiplier={1.3} style={styles.value}>
+          {formatPersianNumber(percent)}٪
+        </Text>
+        <Text maxFontSizeMultiplier={1.15} numberOfLines={1} style={styles.caption}>
+          TDEE
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const { colors, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center', inset: 0, justifyContent: 'center', pointerEvents: 'none', position: 'absolute' },
+  value: {
+    ...LTR_CENTER_TEXT,
+    color: colors.ink,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.lg,
+    fontWeight: typography.fontWeight.extraBold,
+    lineHeight: 24,
+  },
+  caption: {
+    ...LTR_CENTER_TEXT,
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: 10,
+    lineHeight: 14,
+  },
+});

@@ -1,0 +1,201 @@
+import { useQuery } from '@tanstack/react-query';
+import { type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button, Card, MetricRing, Notice, Skeleton, StateLabel } from '@/design';
+import { getRowDirectionStyle, LTR_TEXT } from '@/design/direction';
+import { figureText } from '@/design/figureText';
+import { formatPersianNumber } from '@/design/persianNumber';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
+import { useApi } from '@/session/useApi';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
+import { createNutritionTrackingApi } from '../tracking/nutritionTrackingApi';
+import { useLocalDate } from '../tracking/useLocalDate';
+import { hasIntake, macroTexts } from './intake';
+import { NutritionAnimatedNumber } from './NutritionAnimatedNumber';
+import { NutritionDualMetricRing } from './NutritionDualMetricRing';
+import { type NutritionEstimate } from './nutritionTargetRecords';
+import { firstNumericTarget, UNSET_TARGET } from './targetQuantity';
+
+type NutritionSummaryCardProps = {
+  /** Null when there is none yet, undefined as long as nobody knows. */
+  estimate: NutritionEstimate | null | undefined;
+  /** Reads the estimate anew. */
+  onRefresh?: () => void;
+  timeline?: ProgramTimelineNutrition | null;
+};
+
+/** The day's goal, what the body uses, and the main nutrients; once something is logged, what was eaten of them. */
+export function NutritionSummaryCard({ estimate, onRefresh, timeline }: NutritionSummaryCardProps) {
+  const day = useTodaysIntake(Boolean(estimate));
+  if (estimate === undefined) return <Skeleton height={252} radius={radii.card} />;
+  if (estimate === null) return null;
+  return (
+    <Card accessibilityLabel="خلاصه هدف‌ها" style={styles.card}>
+      <GoalBlock day={day} estimate={estimate} timeline={timeline} />
+      <ExpenditureBlock estimate={estimate} />
+      <View style={[styles.part, styles.confidence, getRowDirectionStyle()]}>
+        <StateLabel {...(confidences.get(estimate.confidence) ?? lowConfidence)} small />
+        {estimate.is_stale && onRefresh && <Button label="به‌روزرسانی" onPress={onRefresh} quiet variant="ghost" />}
+      </View>
+      <View accessibilityLabel="درشت‌مغذی‌های اصلی" style={getRowDirectionStyle()}>
+        {macroTexts(estimate, day.data).map(({ label, value }, index) => (
+          <View key={label} accessible style={[styles.macro, index > 0 && styles.nextMacro]}>
+            <Text style={textStyles.label}>{label}</Text>
+            <Text style={textStyles.smallFigure}>{value}</Text>
+          </View>
+        ))}
+      </View>
+      {day.status === 'offline' && !day.data && (
+        <Notice
+          compact
+          message="ثبت‌های امروز آفلاین در دسترس نیست؛ هدف‌های ذخیره‌شده نمایش داده می‌شوند."
+          variant="offline"
+        />
+      )}
+      {day.status === 'error' && !day.data && <Notice compact message={day.error.message} variant="warning" />}
+    </Card>
+  );
+}
+
+const createTracking = (request: SessionRequest, _upload: SessionUpload, download: SessionDownload) =>
+  createNutritionTrackingApi(request, download);
+
+function useTodaysIntake(enabled: boolean) {
+  const api = useApi(createTracking);
+  const date = useLocalDate();
+  const day = useQuery({
+    queryKey: nutritionKeys.tracking(date),
+    queryFn: () => api.getDailyTracking(date),
+    enabled,
+  });
+  return getMobileViewState(day, { connectivityStatus: useConnectivityStatus(), context: 'nutrition' });
+}
+
+type GoalBlockProps = Pick<NutritionSummaryCardProps, 'timeline'> & {
+  estimate: NutritionEstimate;
+  day: ReturnType<typeof useTodaysIntake>;
+};
+
+const startTexts = new Map([
+  ['ready_to_start', 'برنامه تغذیه آماده شروع است'],
+  ['scheduled_start', 'شروع برنامه تغذیه زمان‌بندی شده است'],
+]);
+
+function GoalBlock({ estimate, day, timeline }: GoalBlockProps) {
+  const goal = firstNumericTarget(estimate.targets.goal_calories, 'preferred');
+  const dayNumber = timeline?.absolute_day_number ?? null;
+  const startText = startTexts.get(timeline?.state ?? '');
+  const ring = goal !== null && (
+    <MetricRing animateOnFocus label="پیشرفت کالری هدف" progress={1} size={RING} valueLabel="۱۰۰٪" />
+  );
+  return (
+    <FigureBlock ring={ring}>
+      <Text style={textStyles.mutedText}>کالری هدف</Text>
+      {dayNumber !== null && (
+        <Text style={textStyles.eyebrow}>امروز · روز {formatPersianNumber(dayNumber)} برنامه</Text>
+      )}
+      {startText && <Text style={[textStyles.eyebrow, styles.start]}>{startText}</Text>}
+      {goal === null ? (
+        <Text style={[textStyles.leadingFigure, styles.goal]}>{UNSET_TARGET}</Text>
+      ) : (
+        <NutritionAnimatedNumber style={[textStyles.leadingFigure, styles.goal, styles.figure]} value={goal} />
+      )}
+      <Text style={textStyles.mutedText}>
+        {hasIntake(day.data)
+          ? `دریافت امروز ${energyText(day.data.actual_totals.energy_kcal ?? 0)}`
+          : 'کیلوکالری روزانه'}
+      </Text>
+    </FigureBlock>
+  );
+}
+
+const energyText = (kcal: number) => figureText(kcal, { maximumFractionDigits: 1, unit: 'کیلوکالری' });
+
+const SHARES = 'تفکیک BMR و کالری اضافه در TDEE';
+
+/** What the body uses in a day, and how much of that at rest. */
+function ExpenditureBlock({ estimate: { targets } }: { estimate: NutritionEstimate }) {
+  const total = firstNumericTarget(targets.tdee, 'preferred', 'minimum');
+  if (total === null) return null;
+  const atRest = firstNumericTarget(targets.bmr, 'preferred', 'minimum');
+  const additional = atRest === null ? null : Math.max(0, total - atRest);
+  const ring = (
+    <NutritionDualMetricRing
+      additionalValue={additional ?? 0}
+      label={SHARES}
+      primaryValue={atRest ?? 0}
+      total={total}
+    />
+  );
+  return (
+    <FigureBlock divided ring={ring}>
+      <Text style={textStyles.mutedText}>TDEE (کل مصرف روزانه)</Text>
+      <NutritionAnimatedNumber style={[textStyles.largeFigure, styles.figure]} value={total} />
+      <View accessibilityLabel={SHARES}>
+        <LegendItem color={colors.blue} name="BMR: " style={styles.latinLegend} value={atRest} />
+        <LegendItem color={colors.aqua} name="کالری اضافه: " value={additional} />
+      </View>
+    </FigureBlock>
+  );
+}
+
+type LegendItemProps = { name: string; value: number | null; color: string; style?: typeof styles.latinLegend };
+
+function LegendItem({ name, value, color, style }: LegendItemProps) {
+  const textStyle = [textStyles.mutedText, style];
+  return (
+    <View style={[styles.legendItem, getRowDirectionStyle()]}>
+      <Text accessible={false} aria-hidden style={[styles.bullet, { color }]}>
+        ●
+      </Text>
+      {value === null ? (
+        <Text style={textStyle}>{name}—</Text>
+      ) : (
+        <NutritionAnimatedNumber prefix={name} style={textStyle} value={value} />
+      )}
+    </View>
+  );
+}
+
+/** Figures at the start, their ring at the end. */
+function FigureBlock({ ring, divided, children }: { ring: ReactNode; divided?: boolean; children: ReactNode }) {
+  return (
+    <View style={[styles.block, getRowDirectionStyle(), divided && styles.part]}>
+      <View style={styles.texts}>{children}</View>
+      {ring && <View style={styles.ring}>{ring}</View>}
+    </View>
+  );
+}
+
+const confidences = new Map([
+  ['high', { label: 'اطمینان بالا', state: 'done' as const }],
+  ['medium', { label: 'اطمینان متوسط', state: 'attention' as const }],
+]);
+const lowConfidence = { label: 'اطمینان پایین', state: 'attention' as const };
+
+const { colors, radii, spacing } = korvantaTokens;
+
+const RING = 82;
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[4] },
+  part: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[4] },
+  block: { alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
+  texts: { alignItems: 'flex-start', flexShrink: 1 },
+  // As wide as the larger ring, so that both share an axis.
+  ring: { alignItems: 'center', width: 94 },
+  figure: { ...LTR_TEXT },
+  goal: { color: colors.aqua },
+  start: { color: colors.amber },
+  legendItem: { alignItems: 'center', gap: spacing[2] },
+  bullet: { fontSize: 8, lineHeight: 22 },
+  latinLegend: { ...LTR_TEXT },
+  confidence: { alignItems: 'center', flexWrap: 'wrap', gap: spacing[3], justifyContent: 'space-between' },
+  macro: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
+  nextMacro: { borderStartColor: colors.line, borderStartWidth: 1, paddingStart: spacing[3] },
+});

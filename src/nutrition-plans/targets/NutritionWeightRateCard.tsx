@@ -1,0 +1,157 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AppIcon, type AppIconName } from '@/design/AppIcon';
+import { Card, LabelValueRow, Notice, StateLabel } from '@/design';
+import { announcedState } from '@/design/announcedState';
+import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/direction';
+import { figureText } from '@/design/figureText';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { type NutritionEstimate } from './nutritionTargetRecords';
+import { useNutritionProfile, useSwitchWeightRate, type WeightRateMode } from './targetQueries';
+import { type WeightRateRule, weightRates } from './weightRate';
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const rules = {
+  safe: { badge: 'تنظیم ایمن پیشنهادی', state: 'now', applied: 'مقدار اعمال‌شده', tint: undefined },
+  override: {
+    badge: 'نرخ دلخواه من',
+    state: 'attention',
+    applied: 'مقدار اعمال‌شده (نرخ مستقیم)',
+    tint: colors.warningSurface,
+  },
+  clamped: {
+    badge: 'تنظیم‌شده برای ایمنی خودکار',
+    state: 'failed',
+    applied: 'مقدار اعمال‌شده (تنظیم ایمنی)',
+    tint: colors.dangerSurface,
+  },
+} as const satisfies Record<WeightRateRule, object>;
+
+/** How fast the weight is to change: what the member asked for, what is advised, and what the targets count with. */
+export function NutritionWeightRateCard({ estimate }: { estimate: NutritionEstimate }) {
+  const rates = weightRates(estimate);
+  if (!rates) return null;
+  const { badge, state, applied, tint } = rules[rates.rule];
+  return (
+    <Card accessibilityLabel="نرخ تغییر وزن هفتگی" style={styles.card}>
+      <View style={[styles.heading, getRowDirectionStyle()]}>
+        <AppIcon color={colors.aqua} name="scale" />
+        <View style={styles.titles}>
+          <Text accessibilityRole="header" aria-level={2} style={textStyles.name}>
+            نرخ تغییر وزن هفتگی
+          </Text>
+          <StateLabel label={badge} small state={state} />
+        </View>
+      </View>
+      <RateModeControls mode={rates.mode} />
+      <View>
+        <LabelValueRow label="درخواست شما" value={rateText(rates.requested)} />
+        <LabelValueRow divided label="مقدار پیشنهادی" value={rateText(rates.recommended)} />
+        <LabelValueRow
+          divided
+          label={applied}
+          style={tint && [styles.tinted, { backgroundColor: tint }]}
+          value={rateText(rates.applied)}
+        />
+      </View>
+    </Card>
+  );
+}
+
+const rateText = (rate: number | null) =>
+  rate === null ? '—' : figureText(rate, { maximumFractionDigits: 1, unit: 'کیلوگرم/هفته' });
+
+function RateModeControls({ mode }: { mode: WeightRateMode }) {
+  const profile = useNutritionProfile();
+  const isOffline = useConnectivityStatus() === 'offline';
+  const { mutate, isPending, error } = useSwitchWeightRate();
+  const obstacle = isOffline
+    ? 'برای تغییر نرخ به اینترنت وصل شو.'
+    : profile.data === null
+      ? 'برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.'
+      : null;
+  const button = (value: WeightRateMode) => ({
+    isSelected: mode === value,
+    isDisabled: isPending || obstacle !== null,
+    onPress: () => mode === value || mutate(value),
+  });
+  return (
+    <View style={styles.controls}>
+      <View style={[styles.modes, getRowDirectionStyle()]}>
+        <RateModeButton {...button('safe')} color={colors.aqua} icon="shield" label="تنظیم ایمن پیشنهادی" />
+        <RateModeButton {...button('user_override')} color={colors.amber} icon="flash" label="اعمال نرخ دلخواه من" />
+      </View>
+      {obstacle && <Text style={textStyles.label}>{obstacle}</Text>}
+      {error && !isPending && (
+        <Notice
+          compact
+          message={mobileRequestErrorMessage(error, 'تغییر حالت نرخ وزن انجام نشد؛ دوباره تلاش کن.', {
+            audience: 'member',
+            context: 'nutrition',
+          })}
+          variant="warning"
+        />
+      )}
+    </View>
+  );
+}
+
+type RateModeButtonProps = {
+  label: string;
+  icon: AppIconName;
+  color: string;
+  isSelected: boolean;
+  isDisabled: boolean;
+  onPress: () => void;
+};
+
+function RateModeButton({ label, icon, color, isSelected, isDisabled, onPress }: RateModeButtonProps) {
+  return (
+    <Pressable
+      accessibilityLabel={label}
+      accessibilityRole="button"
+      {...announcedState({ disabled: isDisabled, selected: isSelected })}
+      disabled={isDisabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.mode,
+        getRowDirectionStyle(),
+        isSelected && { backgroundColor: color, borderColor: color },
+        pressed && styles.pressed,
+        isDisabled && styles.disabled,
+      ]}
+    >
+      <AppIcon color={isSelected ? colors.canvas : color} name={icon} size={18} />
+      <Text style={[textStyles.label, styles.modeLabel, isSelected && styles.selectedLabel]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[4] },
+  heading: { alignItems: 'flex-start', gap: spacing[3] },
+  titles: { alignItems: 'flex-start', flexShrink: 1 },
+  controls: { gap: spacing[2] },
+  modes: { flexWrap: 'wrap', gap: spacing[2] },
+  mode: {
+    alignItems: 'center',
+    borderColor: colors.line,
+    borderRadius: radii.extraLarge,
+    borderWidth: 1,
+    flexGrow: 1,
+    gap: spacing[1],
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    paddingHorizontal: spacing[3],
+    paddingVertical: spacing[2],
+  },
+  pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.52 },
+  modeLabel: { ...RTL_CENTER_TEXT, color: colors.ink, flexShrink: 1 },
+  selectedLabel: { color: colors.canvas, fontWeight: typography.fontWeight.bold },
+  // Reaches beyond its texts, which stay on the line of the others.
+  tinted: { borderRadius: radii.small, marginHorizontal: -spacing[2], paddingHorizontal: spacing[2] },
+});

@@ -1,0 +1,25 @@
+import { type NutritionPlan } from '../plans/nutritionPlanRecords';
+
+type ReviewedPlan = Pick<
+  NutritionPlan,
+  'physician_review_required' | 'physician_approved' | 'review_status' | 'lifecycle_status'
+>;
+
+export type PhysicianState = 'no_plan' | 'not_required' | 'waiting' | 'approved' | 'open';
+
+const waitingStatuses = [
+  'pending',
+  'pending_physician_review',
+  'physician_review_in_progress',
+  'awaiting_lab_information',
+];
+
+/** Whether a plan has the physician's word. Approved is only what was approved, also when the plan runs already. */
+export function physicianState(plan: ReviewedPlan | null): PhysicianState {
+  if (!plan) return 'no_plan';
+  const { physician_review_required, physician_approved, review_status, lifecycle_status } = plan;
+  if (physician_review_required !== true) return 'not_required';
+  if (physician_approved === true) return 'approved';
+  if ([review_status, lifecycle_status].some((status) => waitingStatuses.includes(status))) return 'waiting';
+  return lifecycle_status === 'physician_approved' ? 'approved' : 'open';
+}
