@@ -20,15 +20,18 @@ type BadgeProps = {
   label: string;
   tone?: keyof typeof tones;
   icon?: AppIconName;
+  /** A small aqua dot before the word. */
+  dot?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A word or number that says what kind of thing it stands at. What state the thing is in, `StateLabel` says. */
-export function Badge({ label, tone = 'accent', icon, style }: BadgeProps) {
+export function Badge({ label, tone = 'accent', icon, dot = false, style }: BadgeProps) {
   const { ground, text } = tones[tone];
   const isBold = tone === 'accent' || tone === 'count';
   return (
     <View style={[styles.badge, getRowDirectionStyle(useDirection()), { backgroundColor: ground }, style]}>
+      {dot && <View style={styles.dot} />}
       {icon && <AppIcon color={colors.aqua} name={icon} size={14} />}
       <Text style={[textStyles.label, styles.label, useTextDirection(), { color: text }, isBold && styles.bold]}>
         {label}
@@ -48,6 +51,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing[2],
     paddingVertical: 3,
   },
+  dot: { backgroundColor: colors.aqua, borderRadius: radii.pill, height: 6, marginEnd: 2, width: 6 },
   label: { flexShrink: 1 },
   bold: { fontWeight: typography.fontWeight.bold },
 });

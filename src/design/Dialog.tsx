@@ -1,6 +1,7 @@
 import { type ReactNode, useContext } from 'react';
-import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { type AppIconName } from './AppIcon';
 import { Button } from './Button';
 import { getRowDirectionStyle } from './direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
@@ -9,6 +10,7 @@ import { Notice } from './Notice';
 import { useDirection, useTextDirection } from './pageDirection';
 import { shadowStyle } from './shadow';
 import { textStyles } from './textStyles';
+import { Tile } from './Tile';
 import { korvantaTokens } from './tokens';
 
 type DialogProps = {
@@ -16,6 +18,10 @@ type DialogProps = {
   visible: boolean;
   message: string;
   title?: string;
+  /** What the question is about, above the title. */
+  eyebrow?: string;
+  /** Beside the title. */
+  icon?: AppIconName;
   /** Stands below the message. */
   children?: ReactNode;
   cancelLabel?: string;
@@ -27,6 +33,8 @@ type DialogProps = {
   onCancel?: () => void;
   onClose: () => void;
   closeLabel?: string;
+  /** Makes the ground around the dialog a button of that name, which closes it. */
+  groundLabel?: string;
   /** What was confirmed is under way: the confirm button spins and nothing can be pressed twice. */
   busy?: boolean;
   /** Says aloud what is under way. */
@@ -41,6 +49,8 @@ export function Dialog({
   visible,
   message,
   title,
+  eyebrow,
+  icon,
   children,
   cancelLabel = 'انصراف',
   confirmLabel = 'تأیید',
@@ -49,6 +59,7 @@ export function Dialog({
   onCancel,
   onClose,
   closeLabel = 'بستن',
+  groundLabel,
   busy = false,
   busyLabel,
   closesWhileBusy = false,
@@ -75,9 +86,15 @@ export function Dialog({
               style={styles.scroll}
             >
               {title ? (
-                <Text accessibilityRole="header" aria-level={2} style={[textStyles.sectionTitle, textDirection]}>
-                  {title}
-                </Text>
+                <View style={[styles.heading, getRowDirectionStyle(direction)]}>
+                  <View style={styles.titles}>
+                    {eyebrow ? <Text style={[textStyles.eyebrow, textDirection]}>{eyebrow}</Text> : null}
+                    <Text accessibilityRole="header" aria-level={2} style={[textStyles.sectionTitle, textDirection]}>
+                      {title}
+                    </Text>
+                  </View>
+                  {icon && <Tile icon={icon} tone={destructive ? 'danger' : 'accent'} />}
+                </View>
               ) : null}
               <Text style={[styles.message, textDirection]}>{message}</Text>
               {children}
@@ -101,6 +118,16 @@ export function Dialog({
               )}
             </View>
           </View>
+          {groundLabel ? (
+            // Last in the tree and lowest in the stack, so that focus and screen readers enter at the dialog.
+            <Pressable
+              accessibilityLabel={groundLabel}
+              accessibilityRole="button"
+              onPress={() => isHeld || onClose()}
+              style={[StyleSheet.absoluteFill, styles.ground]}
+              tabIndex={-1}
+            />
+          ) : null}
         </KeyboardAvoidingFrame>
       </View>
     </Modal>
@@ -122,9 +149,13 @@ const styles = StyleSheet.create({
     maxWidth: 520,
     padding: spacing[5],
     width: '100%',
+    zIndex: 1,
   },
+  ground: { zIndex: 0 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { gap: spacing[3] },
+  heading: { alignItems: 'center', gap: spacing[3] },
+  titles: { flex: 1 },
   message: {
     color: colors.muted,
     fontFamily: typography.fontFamily.bodyPersian,

@@ -10,6 +10,7 @@ const tones = {
   /** The one chosen or recommended among several. */
   filled: { ground: colors.aqua, content: colors.petrol },
   quiet: { ground: colors.surfaceHighlight, content: colors.ink },
+  danger: { ground: colors.dangerSurface, content: colors.danger },
 };
 
 type TileProps = {
