@@ -47,10 +47,13 @@ const pictures: Record<BodyPhotoView, [ending: string, contentType: string]> = {
   back: ['back.png', 'image/png'],
 };
 
+/** The app's own pictures of bodies stand in for photos. */
+const picturesFolder = path.join(__dirname, '../../assets/body-analysis/web');
+
 const samplePhoto = (sex: string, view: BodyPhotoView) => (): StoredFile => {
   const [ending, contentType] = pictures[view];
   const fileName = `${sex === 'female' ? 'female' : 'male'}-${ending}`;
-  return { bytes: new Uint8Array(readFileSync(path.join(__dirname, 'pictures', fileName))), contentType, fileName };
+  return { bytes: new Uint8Array(readFileSync(path.join(picturesFolder, fileName))), contentType, fileName };
 };
 
 /** Everybody's body photos with the analyses made of them. */

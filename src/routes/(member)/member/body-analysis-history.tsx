@@ -1,5 +1,5 @@
-import { TitledPage } from '@/shell/TitledPage';
+import { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
 
 export default function MemberBodyAnalysisHistoryRoute() {
-  return <TitledPage title="تاریخچهٔ آنالیز بدن" />;
+  return <BodyAnalysisHistoryScreen />;
 }

@@ -1,10 +1,10 @@
+import { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
 
 export default function MemberBodyAnalysisTabScreen() {
   return (
     <RouteGuard kind="member">
-      <TitledPage isRoot title="آنالیز بدن" />
+      <BodyAnalysisHistoryScreen tabRoot />
     </RouteGuard>
   );
 }

@@ -1,0 +1,186 @@
+import { useState } from 'react';
+import { type GestureResponderEvent, Image, StyleSheet, Text, View } from 'react-native';
+import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
+import { type BodyPhotoItem, type BodyPhotoView, bodyPhotoViews } from '@/body-capture/session/bodyPhotoRecords';
+import { FilterPills } from '@/design';
+import { RTL_CENTER_TEXT, RTL_ROW, RTL_TEXT } from '@/design/direction';
+import { figureText } from '@/design/figureText';
+import { DirectionArea } from '@/design/pageDirection';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type BodyPhotoUris } from '../photos/privateBodyPhotos';
+import { adjustable } from './adjustable';
+
+type BodyBeforeAfterComparisonProps = {
+  beforePhotos: readonly BodyPhotoItem[];
+  afterPhotos: readonly BodyPhotoItem[];
+  /** Empty or in part as long as the private copies are on their way. */
+  beforePhotoUris: BodyPhotoUris;
+  afterPhotoUris: BodyPhotoUris;
+  previousDate: string;
+  currentDate: string;
+};
+
+const viewNames = bodyPhotoCopy.views;
+
+/** Two sessions on one stage, with a divider to drag across. */
+export function BodyBeforeAfterComparison({ beforePhotos, afterPhotos, ...photos }: BodyBeforeAfterComparisonProps) {
+  const [chosenView, setChosenView] = useState<BodyPhotoView>('front');
+  const [position, setPosition] = useState(50);
+  const has = (list: readonly BodyPhotoItem[], view: BodyPhotoView) => list.some((photo) => photo.view === view);
+  const offered = bodyPhotoViews.filter((view) => has(beforePhotos, view) || has(afterPhotos, view));
+  const view = offered.includes(chosenView) ? chosenView : (offered[0] ?? 'front');
+  const before = photos.beforePhotoUris[view];
+  const after = photos.afterPhotoUris[view];
+  const isArriving = has(beforePhotos, view) && has(afterPhotos, view) && !(before && after);
+
+  return (
+    <View style={styles.comparison}>
+      <View>
+        <Text style={textStyles.eyebrow}>گذار تصویری</Text>
+        <Text accessibilityRole="header" aria-level={3} style={textStyles.sectionTitle}>
+          قبل و بعد
+        </Text>
+        <Text style={textStyles.label}>مشاهدهٔ تصویری از عکس‌های استاندارد؛ اندازه‌گیری مستقیم اندازهٔ عضله نیست.</Text>
+      </View>
+      <FilterPills
+        accessibilityLabel="نمای مقایسهٔ قبل و بعد"
+        onChange={setChosenView}
+        options={offered.map((value) => ({ value, label: viewNames[value] }))}
+        selectedValue={view}
+      />
+      <Stage onMove={setPosition} position={position}>
+        {(width) =>
+          before && after ? (
+            <>
+              <Image resizeMode="contain" source={{ uri: before }} style={styles.photo} />
+              <View style={[styles.afterPart, { start: `${position}%` }]}>
+                <Image resizeMode="contain" source={{ uri: after }} style={[styles.afterPhoto, { width }]} />
+              </View>
+              <View style={[styles.divider, { start: `${position}%` }]} />
+              <PhotoLabel date={photos.previousDate} label="قبل" style={styles.beforeLabel} />
+              <PhotoLabel date={photos.currentDate} label="بعد" style={styles.afterLabel} />
+            </>
+          ) : (
+            <Text style={[textStyles.mutedText, RTL_CENTER_TEXT, styles.unavailable]}>
+              {`جفت عکس نمای ${viewNames[view]} برای این مقایسه در دسترس نیست.`}
+            </Text>
+          )
+        }
+      </Stage>
+      <View style={[RTL_ROW, styles.position]}>
+        <Text style={textStyles.label}>میزان نمایش</Text>
+        <DirectionArea direction="ltr" style={styles.track}>
+          <View style={[styles.fill, { width: `${position}%` }]} />
+        </DirectionArea>
+        <Text style={textStyles.label}>{figureText(position, { unit: '٪' })}</Text>
+      </View>
+      {isArriving && <Text style={textStyles.label}>در حال دریافت نسخهٔ خصوصی عکس‌ها…</Text>}
+    </View>
+  );
+}
+
+/** How far a screen reader or a key moves the divider at once. */
+const STEP = 5;
+
+const held = (position: number) => Math.min(100, Math.max(0, Math.round(position)));
+
+type StageProps = {
+  /** Where the divider stands, in percent of the width from the left. */
+  position: number;
+  onMove: (position: number) => void;
+  children: (width: number) => React.ReactNode;
+};
+
+function Stage({ position, onMove, children }: StageProps) {
+  const [width, setWidth] = useState(1);
+  const follow = ({ nativeEvent }: GestureResponderEvent) => onMove(held((nativeEvent.locationX / width) * 100));
+  return (
+    <DirectionArea
+      accessible
+      accessibilityLabel="موقعیت مقایسهٔ قبل و بعد"
+      accessibilityRole="adjustable"
+      aria-valuemax={100}
+      aria-valuemin={0}
+      aria-valuenow={position}
+      {...adjustable((steps) => onMove(held(position + steps * STEP)))}
+      direction="ltr"
+      onLayout={({ nativeEvent }) => setWidth(Math.max(1, nativeEvent.layout.width))}
+      onMoveShouldSetResponder={() => true}
+      onResponderGrant={follow}
+      onResponderMove={follow}
+      // A page that scrolls under the finger would take the divider out of its hand.
+      onResponderTerminationRequest={() => false}
+      onStartShouldSetResponder={() => true}
+      style={styles.stage}
+    >
+      {/* The finger is measured against the stage, whatever part lies under it. */}
+      <View style={styles.parts}>{children(width)}</View>
+    </DirectionArea>
+  );
+}
+
+function PhotoLabel({ label, date, style }: { label: string; date: string; style: object }) {
+  return (
+    <View style={[styles.photoLabel, style]}>
+      <Text style={[textStyles.text, RTL_TEXT]}>{label}</Text>
+      <Text style={[textStyles.label, RTL_TEXT]}>{date}</Text>
+    </View>
+  );
+}
+
+const { colors, radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  comparison: { gap: spacing[3] },
+  stage: {
+    aspectRatio: 0.8,
+    backgroundColor: colors.surfaceSubtle,
+    borderRadius: radii.medium,
+    cursor: 'pointer',
+    overflow: 'hidden',
+    userSelect: 'none',
+    width: '100%',
+  },
+  parts: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
+  photo: { height: '100%', width: '100%' },
+  afterPart: {
+    backgroundColor: colors.surfaceSubtle,
+    bottom: 0,
+    end: 0,
+    overflow: 'hidden',
+    position: 'absolute',
+    top: 0,
+  },
+  // As wide as the stage, so that both photos lie on each other.
+  afterPhoto: { bottom: 0, end: 0, height: '100%', position: 'absolute', top: 0 },
+  divider: {
+    backgroundColor: '#ffffff',
+    bottom: 0,
+    boxShadow: '0 0 8px rgba(0,0,0,0.5)',
+    marginStart: -1,
+    position: 'absolute',
+    top: 0,
+    width: 2,
+  },
+  photoLabel: {
+    backgroundColor: colors.mediaOverlay,
+    borderRadius: radii.small,
+    bottom: spacing[3],
+    paddingHorizontal: spacing[3],
+    paddingVertical: spacing[1],
+    position: 'absolute',
+  },
+  beforeLabel: { start: spacing[3] },
+  afterLabel: { end: spacing[3] },
+  unavailable: { padding: spacing[5] },
+  position: { alignItems: 'center', gap: spacing[3] },
+  track: {
+    backgroundColor: colors.progressTrack,
+    borderRadius: radii.pill,
+    flex: 1,
+    height: 4,
+    overflow: 'hidden',
+  },
+  fill: { backgroundColor: colors.aqua, height: '100%' },
+});

@@ -1,0 +1,17 @@
+const keys = new Map<string, 1 | -1>([
+  ['ArrowRight', 1],
+  ['ArrowUp', 1],
+  ['ArrowLeft', -1],
+  ['ArrowDown', -1],
+]);
+
+/** A browser's slider is moved by the arrow keys. */
+export const adjustable = (move: (steps: 1 | -1) => void): object => ({
+  tabIndex: 0,
+  onKeyDown(event: KeyboardEvent) {
+    const steps = keys.get(event.key);
+    if (!steps) return;
+    event.preventDefault();
+    move(steps);
+  },
+});

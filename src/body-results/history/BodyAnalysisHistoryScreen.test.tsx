@@ -1,0 +1,81 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { cacheFiles } from '@/platform/files';
+import { PRIVATE_MEDIA_DIRECTORY } from '@/session/privateMedia/PrivateMediaFileStore';
+import { openScreen } from '@/testing/openScreen';
+import { people } from '../../../sample-service/people';
+import { openTestService } from '../../../sample-service/testing/openTestService';
+import { BodyAnalysisHistoryScreen } from './BodyAnalysisHistoryScreen';
+
+const SESSIONS = '/api/v1/body-photo-sessions';
+const TIMELINE = '/api/v1/body-progress/timeline';
+
+const open = (options: Parameters<typeof openScreen>[1] = {}) =>
+  openScreen(<BodyAnalysisHistoryScreen />, { as: 'both', ...options });
+
+type App = Awaited<ReturnType<typeof open>>;
+
+async function sessionIds({ call }: App): Promise<string[]> {
+  const { body } = await call(TIMELINE, { as: 'both' });
+  return body.items.map(({ session }: { session: { id: string } }) => session.id);
+}
+
+const storedPhotos = () => cacheFiles.list(`${PRIVATE_MEDIA_DIRECTORY}/${encodeURIComponent(people.both.id)}`);
+const shownComparisons = () => screen.queryAllByText('مقایسه پیشرفت').length;
+
+test('a deleted session leaves no photo on the phone, nor a comparison that would fetch one', async () => {
+  // The latest session's own photos are there; those of the one before are still on their way.
+  const app = await open({ faults: [{ path: `${SESSIONS}/`, replyDelay: 5000, method: 'GET' }] });
+  const [latest, deleted] = await sessionIds(app);
+  expect(shownComparisons()).toBe(3);
+  app.service.clearFaults();
+
+  fireEvent.press(screen.getAllByRole('button', { name: 'حذف تحلیل' })[1]!);
+  screen.getByText('تحلیل ثبت‌شده حذف شود؟');
+  await app.press('حذف دائمی');
+  const asked = app.requests.length;
+  await app.wait(10_000);
+
+  expect(await sessionIds(app)).not.toContain(deleted);
+  expect(shownComparisons()).toBe(1);
+  const photos = await storedPhotos();
+  expect(photos).toContain(`body-analysis-${latest}-front.jpg`);
+  expect(photos.filter((name) => name.includes(deleted!))).toEqual([]);
+  expect(app.requests.slice(asked).filter(({ path }) => path.includes(deleted!))).toEqual([]);
+  screen.getByLabelText('آخرین عکس پیشرفت');
+});
+
+test('a deletion that failed can be tried again or left, and one whose reply was lost is no failure', async () => {
+  const app = await open({ as: 'training' });
+  const removal = { path: SESSIONS, method: 'DELETE', times: 1 };
+  app.service.fail({ ...removal, answer: { status: 503 } });
+  await app.press('حذف تحلیل');
+  await app.press('حذف دائمی');
+  const failure = /دوباره تلاش کن/;
+  screen.getByText(failure);
+
+  app.service.fail({ ...removal, answer: 'lost' });
+  await app.press('حذف دائمی');
+  screen.getByText(failure);
+  await app.press('حذف دائمی');
+  expect(screen.queryByText('تحلیل ثبت‌شده حذف شود؟')).toBeNull();
+  screen.getByText('هیچ عکسی ثبت نشده است');
+});
+
+test('unfinished sessions stand apart and go on where they were', async () => {
+  const { service, call } = openTestService();
+  const { body } = await call(SESSIONS, { as: 'nutrition', body: { purpose: 'initial_plan' } });
+  const app = await open({ as: 'nutrition', service });
+  screen.getByText('۰ / ۳ عکس');
+  screen.getByText('۱ جلسه تحلیل ثبت‌شده');
+  expect(screen.queryByLabelText('روند تحلیل‌های ثبت‌شده')).toBeNull();
+  await app.press('ادامه نشست');
+  expect(app.path()).toBe(`/member/body-analysis-capture?sessionId=${body.id}`);
+});
+
+test('a failed load says so and is tried again', async () => {
+  const app = await open({ faults: [{ path: TIMELINE, answer: { status: 500 }, times: 1 }] });
+  screen.getByText('تاریخچه تحلیل بدن در دسترس نیست');
+  await app.press('تلاش دوباره');
+  expect(screen.queryByText('تاریخچه تحلیل بدن در دسترس نیست')).toBeNull();
+  screen.getByText('۴ جلسه تحلیل ثبت‌شده');
+});

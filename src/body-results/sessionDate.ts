@@ -1,0 +1,14 @@
+import { formatTehranDate, formatTehranDateTime } from '@/core/calendar/tehranTime';
+import { unbroken } from '@/design/figureText';
+
+export const sessionDate = (timestamp: string): string => dateOrText(timestamp, formatTehranDate);
+export const sessionDateTime = (timestamp: string): string => dateOrText(timestamp, formatTehranDateTime);
+
+/** What is no date is shown as it came. */
+function dateOrText(timestamp: string, format: (timestamp: string) => string): string {
+  try {
+    return unbroken(format(timestamp));
+  } catch {
+    return timestamp;
+  }
+}
