@@ -18,8 +18,9 @@ const { colors, iconSize, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   panel: {
-    ...StyleSheet.absoluteFill,
     alignItems: 'center',
+    // With large letters it makes its frame grow, where the frame can.
+    flexGrow: 1,
     gap: spacing[2],
     justifyContent: 'center',
     padding: spacing[2],

@@ -6,6 +6,7 @@ import { getRowDirectionStyle } from '@/design/direction';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ExerciseMedia } from '../../media/ExerciseMedia';
+import { isExerciseMediaRenderable } from '../../media/exerciseMediaItems';
 import { exerciseCopy } from '../exerciseCopy';
 import { exerciseSecondaryTitle, exerciseTitle } from '../exerciseNames';
 import { type ExerciseSummary } from '../exerciseRecords';
@@ -21,6 +22,8 @@ export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise:
   const action = isGuide ? exerciseCopy.viewGuide : exerciseCopy.viewExercise;
   const equipment = exercise.equipment.flatMap((code) => labelIn(exerciseCopy.equipments, code) ?? []).join('، ');
   const difficulty = labelIn(exerciseCopy.difficulties, exercise.difficulty);
+  // What stands in for a missing picture is a text, and needs its room.
+  const hasPicture = isExerciseMediaRenderable(exercise.media_path, exercise.media_type);
 
   return (
     <Card style={styles.card}>
@@ -33,9 +36,9 @@ export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise:
             mediaType={exercise.media_type}
             name={title}
             path={exercise.media_path}
-            style={styles.media}
+            style={hasPicture ? styles.media : styles.noMedia}
           />
-          {difficulty && <Badge label={difficulty} style={styles.difficulty} tone="picture" />}
+          {difficulty && hasPicture && <Badge label={difficulty} style={styles.difficulty} tone="picture" />}
         </View>
         <View style={styles.names}>
           <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
@@ -45,6 +48,7 @@ export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise:
             {exerciseSecondaryTitle(exercise.name_fa, exercise.name_en)}
           </Text>
           <Badge label={isGuide ? exerciseCopy.guides : 'حرکت'} />
+          {difficulty && !hasPicture && <Badge label={difficulty} tone="quiet" />}
         </View>
       </View>
       <View>
@@ -61,12 +65,12 @@ export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise:
         />
       </View>
       <Button
-        accessibilityLabel={`${action}: ${title}`}
-        label={action}
+        label={`${action}: ${title}`}
         leadingIcon={<AppIcon color={korvantaTokens.colors.petrol} name="arrowLeft" size={18} />}
         onPress={() => router.push({ pathname: '/member/exercises/[slug]', params: { slug: exercise.slug } })}
-        style={styles.button}
-      />
+      >
+        {action}
+      </Button>
     </Card>
   );
 });
@@ -78,9 +82,14 @@ const styles = StyleSheet.create({
   head: { gap: spacing[3] },
   picture: { width: 136 },
   media: { aspectRatio: 4 / 3, borderRadius: radii.medium, minHeight: 0, overflow: 'hidden', width: '100%' },
+  noMedia: {
+    borderRadius: radii.medium,
+    minHeight: 102,
+    overflow: 'hidden',
+    paddingVertical: spacing[3],
+    width: '100%',
+  },
   difficulty: { end: spacing[2], position: 'absolute', top: spacing[2] },
   names: { alignItems: 'flex-start', flex: 1, gap: spacing[1] },
   latin: { writingDirection: 'ltr' },
-  // The arrow follows the words.
-  button: { flexDirection: 'row-reverse' },
 });
