@@ -19,7 +19,7 @@ import { openProfiles } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';
 import { type ServiceContext } from '../serviceContext';
 import { type StoredFile } from '../uploads';
-import { experienceResult } from './experienceResult';
+import { experienceResult, normalizedResult } from './experienceResult';
 
 const SECOND = 1000;
 const DAY = 24 * 60 * 60 * SECOND;
@@ -39,6 +39,8 @@ type Session = {
   isReviewed: boolean;
   /** The member has been told that the result is there. */
   isAnnounced: boolean;
+  /** The first analyses knew findings alone. */
+  hasFindingsOnly?: boolean;
 };
 
 const pictures: Record<BodyPhotoView, [ending: string, contentType: string]> = {
@@ -111,6 +113,7 @@ export function openBodySessions(context: ServiceContext) {
         analysisStartedAt: at + 11 * 60 * SECOND,
         isReviewed: daysAgo > 25,
         isAnnounced: true,
+        hasFindingsOnly: daysAgo > 120,
       };
     }),
   );
@@ -163,6 +166,8 @@ export function openBodySessions(context: ServiceContext) {
       index: finished(session.memberId).indexOf(session),
     });
 
+  const shownResultOf = (session: Session) => (session.hasFindingsOnly ? null : resultOf(session));
+
   function announce(session: Session) {
     if (session.isAnnounced) return;
     session.isAnnounced = true;
@@ -185,8 +190,8 @@ export function openBodySessions(context: ServiceContext) {
       safe_error_message: null,
       provider: 'agent_service',
       photo_validation: isCompleted ? { accepted: true, confidence: 0.91, issues: [] } : null,
-      normalized_result: null,
-      experience_result: isCompleted ? resultOf(session) : null,
+      normalized_result: isCompleted ? normalizedResult(resultOf(session)) : null,
+      experience_result: isCompleted ? shownResultOf(session) : null,
       result_version: isCompleted ? 1 : null,
       result_source: isCompleted ? 'automatic' : null,
       overall_confidence: isCompleted ? 0.87 : null,
@@ -247,7 +252,7 @@ export function openBodySessions(context: ServiceContext) {
     photos: photosOf(session),
     snapshot: session.snapshot,
     review_state: { coach: decisionOf(session), doctor: decisionOf(session) },
-    analysis: statusOf(session) === 'completed' ? { experience_result: resultOf(session) } : null,
+    analysis: statusOf(session) === 'completed' ? { experience_result: shownResultOf(session) } : null,
     comparison: comparison(session),
   });
 

@@ -1,7 +1,9 @@
 import {
   type BodyAnalysisExperienceResult,
+  type BodyAnalysisNormalizedResult,
   type BodyMeasurementSnapshot,
 } from '@/body-capture/session/bodyPhotoRecords';
+import { bodyRegionInsight } from '@/body-results/bodyResultCopy';
 
 type Region = BodyAnalysisExperienceResult['regions'][number];
 
@@ -65,3 +67,20 @@ export function experienceResult(
     direction: { reason_codes: bmi < 18.5 ? ['low_body_mass_gain_priority'] : [], goal },
   };
 }
+
+const findingKinds = new Map([
+  ['stronger', 'strength'],
+  ['room_to_grow', 'mild_lag'],
+  ['primary_priority', 'clear_lag'],
+]);
+
+/** The same findings in the older form. */
+export const normalizedResult = ({ regions }: BodyAnalysisExperienceResult): BodyAnalysisNormalizedResult => ({
+  overall_confidence: 0.87,
+  findings: regions.map((region, place) => ({
+    body_area: region.area,
+    classification: findingKinds.get(region.display_classification) ?? 'balanced',
+    explanation: bodyRegionInsight(region),
+    confidence: 0.9 - place * 0.02,
+  })),
+});

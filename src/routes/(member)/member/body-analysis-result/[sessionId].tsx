@@ -1,5 +1,7 @@
-import { TitledPage } from '@/shell/TitledPage';
+import { useLocalSearchParams } from 'expo-router';
+import { BodyAnalysisResultScreen } from '@/body-results/result/BodyAnalysisResultScreen';
 
 export default function MemberBodyAnalysisResultRoute() {
-  return <TitledPage title="نتیجهٔ آنالیز بدن" />;
+  const { sessionId } = useLocalSearchParams<{ sessionId: string | string[] }>();
+  return <BodyAnalysisResultScreen sessionId={Array.isArray(sessionId) ? sessionId[0] : sessionId} />;
 }

@@ -1,0 +1,69 @@
+import outlines from './bodyMapOutlines.json';
+
+export type BodyMapSex = 'male' | 'female' | 'neutral';
+export type BodyMapView = 'front' | 'back';
+
+export type BodyMapRegion = { area: string; svgRegionId: string; availableViews: BodyMapView[] };
+export type BodyMapHitRegion = { area: string; id: string; d: string };
+export type BodyMapMaskShape = { file: string; paths: { d: string; transform?: string }[] };
+
+/** All outlines are drawn in this box, over which the pictures are stretched. */
+export const BODY_MAP_BOX = { width: 853, height: 1280 };
+
+const viewsOf: [area: string, availableViews: BodyMapView[]][] = [
+  ['shoulders', ['front', 'back']],
+  ['chest', ['front']],
+  ['back', ['back']],
+  ['lats', ['front', 'back']],
+  ['arms', ['front', 'back']],
+  ['forearms', ['front', 'back']],
+  ['waist_midsection', ['front', 'back']],
+  ['glutes', ['back']],
+  ['quads', ['front']],
+  ['hamstrings', ['back']],
+  ['calves', ['front', 'back']],
+];
+
+const regionId = (area: string) => `region-${area}`;
+
+export const bodyMapRegions: BodyMapRegion[] = viewsOf.map(([area, availableViews]) => ({
+  area,
+  svgRegionId: regionId(area),
+  availableViews,
+}));
+
+export const bodyMapSex = (sex: string | null | undefined): BodyMapSex =>
+  sex === 'male' || sex === 'female' ? sex : 'neutral';
+
+/** Whose pictures and outlines the map shows. */
+export const drawnSex = (sex: BodyMapSex) => (sex === 'neutral' ? 'male' : sex);
+
+/** Turns the left half of the picture into the right one. */
+const MIRROR = `translate(${BODY_MAP_BOX.width} 0) scale(-1 1)`;
+
+function drawView(sex: 'male' | 'female', view: BodyMapView) {
+  const hits: BodyMapHitRegion[] = [];
+  const masks = new Map<string, BodyMapMaskShape>();
+  for (const { area, hit, highlight: d } of outlines[sex][view]) {
+    hits.push({ area, id: regionId(area), d: hit });
+    masks.set(area, {
+      file: `${sex}-${view}/${area}.svg`,
+      // The waist lies across the middle and is drawn whole.
+      paths: area === 'waist_midsection' ? [{ d }] : [{ d }, { d, transform: MIRROR }],
+    });
+  }
+  return { hits, masks };
+}
+
+const drawings = {
+  male: { front: drawView('male', 'front'), back: drawView('male', 'back') },
+  female: { front: drawView('female', 'front'), back: drawView('female', 'back') },
+};
+
+/** What can be tapped; where two outlines overlap, the later one takes the tap. */
+export const bodyMapHitRegions = (sex: BodyMapSex, view: BodyMapView): BodyMapHitRegion[] =>
+  drawings[drawnSex(sex)][view].hits;
+
+/** What lights up for an area. */
+export const bodyMapVisualMask = (sex: BodyMapSex, view: BodyMapView, area: string): BodyMapMaskShape | undefined =>
+  drawings[drawnSex(sex)][view].masks.get(area);

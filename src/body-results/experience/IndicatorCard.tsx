@@ -1,0 +1,44 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { AppIcon, Card, MetricRing } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type BodyIndicatorSummaryItem } from '../bodyResultCopy';
+
+/** The alpha of a card's edge and of the ground of its icon. */
+const EDGE = '42';
+const GROUND = '1A';
+
+export function IndicatorCard({ indicator }: { indicator: BodyIndicatorSummaryItem }) {
+  const { title, caption, subtitle, icon, score } = indicator;
+  const tone = korvantaTokens.colors[indicator.tone];
+  return (
+    <Card style={[RTL_ROW, styles.card, { borderColor: tone + EDGE }]}>
+      <View style={[styles.tile, { backgroundColor: tone + GROUND }]}>
+        <AppIcon color={tone} name={icon} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={textStyles.name}>{title}</Text>
+        {caption !== '' && <Text style={textStyles.text}>{caption}</Text>}
+        <Text style={textStyles.label}>{subtitle}</Text>
+      </View>
+      <MetricRing
+        color={tone}
+        label={`امتیاز ${title}`}
+        progress={(score ?? 0) / 100}
+        showLabel={false}
+        size={76}
+        strokeWidth={6}
+        valueLabel={score === null ? '—' : `${Math.round(score)}٪`}
+      />
+    </Card>
+  );
+}
+
+const { radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: spacing[3] },
+  tile: { alignItems: 'center', borderRadius: radii.medium, height: 44, justifyContent: 'center', width: 44 },
+  texts: { flex: 1 },
+});

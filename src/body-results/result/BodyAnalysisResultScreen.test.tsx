@@ -1,0 +1,113 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { type BodyPhotoAnalysis } from '@/body-capture/session/bodyPhotoRecords';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
+import { people } from '../../../sample-service/people';
+import { sampleId } from '../../../sample-service/sampleId';
+import { BodyAnalysisResultScreen } from './BodyAnalysisResultScreen';
+
+const sessionId = sampleId('body session', people.training.id, 0);
+const SESSION = `/api/v1/body-photo-sessions/${sessionId}`;
+const ANALYSIS = `${SESSION}/analysis`;
+const POLL = 3000;
+
+/** What the service says of the analysis, once. */
+const told = (body: Partial<BodyPhotoAnalysis> | null, method: Fault['method'] = 'GET'): Fault => ({
+  path: ANALYSIS,
+  method,
+  answer: { status: 200, body: body && { session_id: sessionId, ...body } },
+  times: 1,
+});
+
+const open = (faults: Fault[] = []) =>
+  openScreen(<BodyAnalysisResultScreen sessionId={sessionId} />, { as: 'training', faults });
+
+type App = Awaited<ReturnType<typeof open>>;
+
+const asked = ({ requests }: App, method: string) =>
+  requests.filter((request) => request.method === method && request.path.startsWith(ANALYSIS)).map(({ path }) => path);
+
+test('an analysis is followed to its result, past a poll that got lost', async () => {
+  const app = await open([told({ status: 'queued' })]);
+  screen.getByText(/وضعیت: در صف تحلیل/);
+  app.service.fail({ path: ANALYSIS, answer: 'dropped', times: 1 });
+  await app.wait(POLL);
+  screen.getByText(/^تحلیل در صف است/);
+  app.service.fail(told({ status: 'analyzing' }));
+  await app.wait(POLL);
+  screen.getByText(/وضعیت: در حال تحلیل رشد قابل‌مشاهده بدن/);
+  await app.wait(POLL);
+  screen.getByText(/وضعیت: تحلیل تکمیل شد/);
+  screen.getByRole('tab', { name: 'آنالیز عضلات' });
+
+  const polls = asked(app, 'GET').length;
+  await app.wait(5 * POLL);
+  expect(asked(app, 'GET')).toHaveLength(polls);
+});
+
+test('a refusal ends the polling', async () => {
+  const app = await open([told({ status: 'queued' })]);
+  app.service.fail({ path: ANALYSIS, answer: { status: 404 } });
+  await app.wait(5 * POLL);
+  expect(asked(app, 'GET')).toHaveLength(2);
+});
+
+test('a failed analysis says why and is tried again, not started anew', async () => {
+  const app = await open([
+    told({
+      status: 'failed',
+      error_code: 'timeout',
+      photo_validation: {
+        accepted: false,
+        confidence: null,
+        issues: [{ view: 'back', reasons: ['low_lighting', 'new'] }],
+      },
+    }),
+  ]);
+  screen.getByText(/^مدل هوش مصنوعی در زمان تعیین‌شده پاسخ نداد/);
+  screen.getByText('پشت: از نور روشن‌تر و یکنواخت استفاده کن، نیازمند بررسی');
+
+  app.service.fail({ path: ANALYSIS, method: 'POST', answer: 'dropped', times: 1 });
+  app.service.fail(told({ status: 'failed', error_code: 'timeout' }));
+  await app.press('تلاش دوباره برای تحلیل');
+  screen.getByText(/^مدل هوش مصنوعی در زمان تعیین‌شده پاسخ نداد/);
+  app.service.fail(told({ status: 'queued' }, 'POST'));
+  await app.press('تلاش دوباره برای تحلیل');
+  screen.getByText(/^تحلیل در صف است/);
+  expect(asked(app, 'POST')).toEqual([`${ANALYSIS}/retry`, `${ANALYSIS}/retry`]);
+});
+
+test('a queued session without an analysis gets one', async () => {
+  const session = { id: sessionId, state: 'queued', created_at: '2026-01-01T09:00:00Z', photos: [] };
+  const app = await open([
+    told(null),
+    { path: SESSION, method: 'GET', answer: { status: 200, body: session }, times: 1 },
+    told({ status: 'queued' }, 'POST'),
+  ]);
+  screen.getByText(/^تحلیل در صف است/);
+  expect(asked(app, 'POST')).toEqual([ANALYSIS]);
+});
+
+test('a page that did not load tries again', async () => {
+  const app = await open([{ path: SESSION, answer: 'dropped', times: 2 }]);
+  screen.getByText('این جلسه تحلیل بدن دریافت نشد.');
+  await app.press('تلاش دوباره');
+  screen.getByRole('tab', { name: 'آنالیز عضلات' });
+});
+
+test('an area on the body tells its finding, until the body is turned', async () => {
+  await open();
+  fireEvent.press(screen.getByRole('tab', { name: 'آنالیز عضلات' }));
+  const areas = () => screen.getAllByRole('button', { name: / — / }).length;
+  expect(areas()).toBe(8);
+  screen.getByRole('button', { name: 'سینه — جا برای رشد' });
+  fireEvent.press(screen.getByTestId('body-analysis-map-hit-region-chest'));
+  screen.getByText('ناحیهٔ انتخاب‌شده');
+  screen.getByTestId('body-analysis-map-mask-chest');
+
+  fireEvent.press(screen.getByRole('radio', { name: 'نمای پشت' }));
+  expect(areas()).toBe(9);
+  expect(screen.queryByText('ناحیهٔ انتخاب‌شده')).toBeNull();
+  fireEvent.press(screen.getByTestId('body-analysis-map-hit-region-glutes'));
+  screen.getByText('ناحیهٔ انتخاب‌شده');
+});

@@ -1,0 +1,27 @@
+import { createContext, type RefObject, use, useLayoutEffect, useRef } from 'react';
+import { type ScrollView, type View } from 'react-native';
+
+/** The page that scrolls around a part of a result. */
+export const PageScroller = createContext<RefObject<ScrollView | null> | null>(null);
+
+const topOf = (part: RefObject<View | null>): number => part.current?.getBoundingClientRect?.().top ?? 0;
+
+/**
+ * Keeps a part under the finger that has pressed it: `hold` notes where it is, and when something above it has come or
+ * gone, the page moves along.
+ */
+export function useSteadyPart(part: RefObject<View | null>): { hold: () => void } {
+  const scroller = use(PageScroller);
+  const heldTop = useRef<number | null>(null);
+
+  useLayoutEffect(() => {
+    if (heldTop.current === null) return;
+    const distance = topOf(part) - heldTop.current;
+    heldTop.current = null;
+    const page = scroller?.current;
+    const position = page?.getNativeScrollRef()?.scrollTop ?? 0;
+    if (distance !== 0) page?.scrollTo({ animated: false, y: position + distance });
+  });
+
+  return { hold: () => (heldTop.current = topOf(part)) };
+}
