@@ -1,0 +1,105 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { openScreen } from '@/testing/openScreen';
+import { type NutritionPlan } from '../plans/nutritionPlanRecords';
+import { NutritionPlanScreen } from '../plans/NutritionPlanScreen';
+
+const PLANS = '/api/v1/nutrition/plans';
+const meals = () => screen.getAllByRole('button', { name: / — / });
+const mealName = () => meals()[0]!.props.accessibilityLabel as string;
+
+/** The plan with its first meal open. */
+async function openMeal(service?: Awaited<ReturnType<typeof openScreen>>['service']) {
+  const app = await openScreen(<NutritionPlanScreen />, { as: 'both', service });
+  await app.press('برنامه تغذیه');
+  fireEvent.press(meals()[0]!);
+  return app;
+}
+
+type App = Awaited<ReturnType<typeof openMeal>>;
+
+async function chooseFirst(app: App) {
+  await app.press('تعویض وعده');
+  fireEvent.press(screen.getAllByRole('radio')[0]!);
+  await app.press('بررسی تغییر');
+}
+
+test('a locked meal stays locked for whoever comes back, and can only be unlocked', async () => {
+  const app = await openMeal();
+  app.service.fail({ path: PLANS, method: 'PUT', answer: 'dropped', times: 1 });
+  await app.press('قفل وعده');
+  screen.getByRole('button', { name: 'قفل وعده' });
+  await app.press('قفل وعده');
+  screen.getByText('این وعده قفل شده است');
+  expect(screen.getByRole('button', { name: 'حذف وعده' })).toBeDisabled();
+
+  screen.unmount();
+  const again = await openMeal(app.service);
+  await again.press('باز کردن قفل');
+  expect(screen.queryByText('این وعده قفل شده است')).toBeNull();
+});
+
+test('a replaced meal shows at once, on the day that the member looks at', async () => {
+  const app = await openMeal();
+  const [tab] = screen.getAllByRole('tab', { selected: false });
+  fireEvent.press(tab!);
+  fireEvent.press(meals()[0]!);
+  const before = mealName();
+  await chooseFirst(app);
+  await app.press('تأیید تغییر');
+  expect(mealName()).not.toBe(before);
+  expect(screen.getAllByRole('tab').indexOf(screen.getByRole('tab', { selected: true }))).toBe(0);
+  screen.getAllByText('نسخه ۲');
+});
+
+test('what arrives after its sheet was closed opens nothing', async () => {
+  const app = await openMeal();
+  app.service.fail({ path: PLANS, method: 'GET', delay: 5000, times: 1 });
+  await app.press('تعویض وعده');
+  await app.press('بستن');
+  await app.wait(6000);
+  expect(screen.queryByText('یک جایگزین سازگار را انتخاب کن.')).toBeNull();
+
+  await app.press('تعویض وعده');
+  fireEvent.press(screen.getAllByRole('radio')[0]!);
+  app.service.fail({ path: PLANS, method: 'POST', delay: 5000, times: 1 });
+  await app.press('بررسی تغییر');
+  await app.press('بستن');
+  await app.wait(6000);
+  expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
+});
+
+test('a change under way can not be called off, and one that fails can be sent again', async () => {
+  const app = await openMeal();
+  const before = mealName();
+  await chooseFirst(app);
+  app.service.fail({ path: PLANS, method: 'POST', delay: 5000, answer: 'dropped', times: 1 });
+  await app.press('تأیید تغییر');
+  expect(screen.getByRole('button', { name: 'انصراف' })).toBeDisabled();
+  await app.pressBack();
+  screen.getByText('تأیید تغییر برنامه');
+  await app.wait(6000);
+  await app.press('تأیید تغییر');
+  expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
+  expect(mealName()).not.toBe(before);
+});
+
+test('one food gives way to another of its kind, with the ids that the service has named', async () => {
+  const app = await openMeal();
+  const plan = app.queryClient.getQueryData<NutritionPlan>(nutritionKeys.plan('active'))!;
+  const meal = plan.days.flatMap((day) => day.meals).find(({ meal_code }) => mealName().startsWith(`${meal_code} —`))!;
+  const food = meal.foods[0]!;
+  await app.press('تعویض ماده غذایی');
+  await app.press(food.name_fa);
+  screen.getByText(`جایگزین‌های ${food.name_fa}`);
+  fireEvent.press(screen.getAllByRole('radio')[0]!);
+  await app.press('بررسی تغییر');
+  await app.press('تأیید تغییر');
+  expect(app.requests.findLast(({ path }) => path.endsWith('/confirm'))?.body).toEqual({
+    expected_plan_revision_id: plan.id,
+    meal_id: meal.id,
+    food_id: food.food_id,
+    replacement_food_id: expect.not.stringMatching(food.food_id!),
+  });
+  expect(screen.queryByText(food.name_fa)).toBeNull();
+});

@@ -1,0 +1,112 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openUrl } from '@/platform/urlOpener';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
+import { type people } from '../../../sample-service/people';
+import { type NutritionPlan } from './nutritionPlanRecords';
+import { NutritionPlanScreen } from './NutritionPlanScreen';
+
+const PLANS = '/api/v1/nutrition/plans';
+const EMPTY = 'هنوز برنامه غذایی نداری';
+const START = 'شروع برنامه غذایی';
+
+const open = (as: keyof typeof people, faults?: Fault[]) => openScreen(<NutritionPlanScreen />, { as, faults });
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const versions = () => screen.getAllByRole('button', { name: /نسخه [۰-۹]+$/ });
+
+test('that there is no plan is said once both reads have said so, never for one that failed', async () => {
+  const app = await open('admin', [{ path: `${PLANS}/latest`, answer: { status: 500 }, times: 3 }]);
+  expect(screen.queryByText(EMPTY)).toBeNull();
+  await app.wait(4000);
+  expect(screen.queryByText(EMPTY)).toBeNull();
+  await app.press('تلاش دوباره');
+  screen.getByText(EMPTY);
+});
+
+test('a plan is made, chosen and started, and shows as the one that is followed', async () => {
+  const app = await open('admin');
+  await app.press('ساخت برنامه غذایی');
+  screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
+  fireEvent.press(screen.getByRole('radio', { name: 'نسخه اقتصادی' }));
+  await app.wait();
+  screen.getByRole('radio', { name: 'نسخه اقتصادی، برنامه فعال شما' });
+
+  // The plan starts, but nobody hears of it.
+  app.service.fail({ path: `${PLANS}/`, method: 'POST', answer: 'lost', times: 1 });
+  await app.press(START);
+  expect(screen.queryByRole('button', { name: START })).toBeNull();
+  screen.getByText('فعال');
+});
+
+test('while a newer version is ready, the followed one can be looked at, and the newer one started after that', async () => {
+  const app = await open('both');
+  await app.press('ساخت نسخه جدید');
+  button(START);
+  await app.press('برنامه تغذیه');
+  await app.press(/^نسخه فعال/);
+  screen.getByText('فعال');
+  expect(screen.queryByRole('button', { name: START })).toBeNull();
+  expect(screen.queryByText(/^این نسخه فقط برای مشاهده/)).toBeNull();
+
+  await app.press('برنامه تغذیه');
+  fireEvent.press(versions()[0]!);
+  await app.wait();
+  button(START);
+});
+
+test('an older version that does not load says so and leads back', async () => {
+  const app = await open('both');
+  await app.press('برنامه تغذیه');
+  app.service.fail({ path: `${PLANS}/`, method: 'GET', answer: { status: 404 }, times: 1 });
+  fireEvent.press(versions().at(-1)!);
+  await app.wait();
+  button('تلاش دوباره');
+  await app.press('بازگشت به برنامه فعلی');
+  screen.getByText('فعال');
+});
+
+test('a new day of the plan brings its own meals', async () => {
+  const app = await open('both');
+  await app.press('برنامه تغذیه');
+  const dayNumber = () => screen.getByText(/^امروز · روز/).props.children.join('');
+  const selected = () => screen.getAllByRole('tab').indexOf(screen.getByRole('tab', { selected: true }));
+  const [before, dayBefore] = [dayNumber(), selected()];
+  fireEvent.press(screen.getAllByRole('tab')[(dayBefore + 3) % 7]!);
+
+  jest.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await app.wait(30_000);
+  expect(dayNumber()).not.toBe(before);
+  expect(selected()).toBe((dayBefore + 1) % 7);
+});
+
+test('without a connection nothing that needs one can be pressed, and it says why', async () => {
+  const app = await open('finishing');
+  await app.press('برنامه تغذیه');
+  await app.goOffline();
+  screen.getByText('این برنامه از حافظه امن آفلاین خوانده شده است.');
+  expect(button(START)).toBeDisabled();
+  expect(button('ساخت نسخه جدید')).toBeDisabled();
+  screen.getByText('برای شروع برنامه به اینترنت وصل شو.');
+});
+
+test('the PDF is fetched once and opened from the phone, also without a connection', async () => {
+  const app = await open('both');
+  await app.press(/PDF/);
+  await app.press(/PDF/);
+  await app.goOffline();
+  await app.press(/PDF/);
+  expect(app.requests.filter(({ path }) => path.endsWith('/pdf'))).toHaveLength(1);
+  expect(openUrl).toHaveBeenCalledTimes(2);
+});
+
+test('a PDF that arrives after another version was opened is not taken for that one', async () => {
+  const app = await open('both');
+  await app.press('برنامه تغذیه');
+  const active = app.queryClient.getQueryData<NutritionPlan>(nutritionKeys.plan('active'));
+  app.service.fail({ path: `${PLANS}/${active!.id}/pdf`, delay: 5000, times: 1 });
+  await app.press(/PDF/);
+  fireEvent.press(versions().at(-1)!);
+  await app.wait(6000);
+  expect(screen.queryByText(/ذخیره شده/)).toBeNull();
+});

@@ -1,0 +1,53 @@
+import { screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
+import { type people } from '../../../sample-service/people';
+import { NutritionFoundationScreen } from './NutritionFoundationScreen';
+
+const NUTRITION = '/api/v1/nutrition';
+const open = (as: keyof typeof people, faults?: Fault[]) => openScreen(<NutritionFoundationScreen />, { as, faults });
+const button = (name: string) => screen.getByRole('button', { name });
+
+test('the first targets are worked out when the member asks, and bring all that follows from them', async () => {
+  const app = await open('admin');
+  expect(screen.queryByLabelText('خلاصه هدف‌ها')).toBeNull();
+  app.service.fail({ path: `${NUTRITION}/estimates`, method: 'POST', answer: 'dropped', times: 1 });
+  await app.press('محاسبه هدف‌ها');
+  await app.press('محاسبه هدف‌ها');
+  screen.getByLabelText('خلاصه هدف‌ها');
+  screen.getByText('هنوز برنامه غذایی نداری');
+  expect(screen.queryByText('محاسبه هدف‌ها')).toBeNull();
+});
+
+test('without the medical answers no targets can be asked for', async () => {
+  await open('admin', [{ path: `${NUTRITION}/safety`, answer: { status: 404 } }]);
+  expect(button('محاسبه هدف‌ها')).toBeDisabled();
+  screen.getByText('ابتدا ارزیابی ایمنی تغذیه را کامل کن.');
+});
+
+test("today's food counts in the summary, and today's meals are the followed plan's", async () => {
+  const app = await open('nutrition');
+  await app.wait(1000);
+  screen.getByText(/^دریافت امروز/);
+  screen.getByText('صبحانه');
+  await app.press('ثبت وعده');
+  expect(app.path()).toBe('/member/nutrition-tracking');
+});
+
+test('the rate of the weight is switched in the stored profile, and the targets follow', async () => {
+  const app = await open('nutrition');
+  await app.press('اعمال نرخ دلخواه من');
+  expect(button('اعمال نرخ دلخواه من')).toBeSelected();
+  const [saved] = app.requests.filter(({ method, path }) => method === 'PUT' && path === `${NUTRITION}/profile`);
+  expect(saved?.body).toMatchObject({ weight_rate_mode: 'user_override', dietary_pattern: 'omnivore' });
+
+  await app.goOffline();
+  expect(button('تنظیم ایمن پیشنهادی')).toBeDisabled();
+  screen.getByText('برای تغییر نرخ به اینترنت وصل شو.');
+});
+
+test('the rate can not be switched without a nutrition profile, and the card says so', async () => {
+  await open('nutrition', [{ path: `${NUTRITION}/profile`, answer: { status: 404 } }]);
+  expect(button('اعمال نرخ دلخواه من')).toBeDisabled();
+  screen.getByText('برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.');
+});
