@@ -26,7 +26,7 @@ type Photo = {
 /** What the service sees on every plate: two foods that it knows and one that it doesn't. */
 const plate: [slug: string, grams: number, confidence: number][] = [
   ['grilled-chicken-breast', 140, 91],
-  ['cooked-white-rice', 180, 86],
+  ['steamed-iranian-rice', 180, 86],
 ];
 
 /** Meal photos and what is guessed from them: a few seconds in the queue, a few under analysis. */

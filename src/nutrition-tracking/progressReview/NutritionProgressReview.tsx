@@ -5,9 +5,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { numberFormatter } from '@/core/calendar/formatters';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { Button, Card, Notice, SectionHeader, SwitchRow } from '@/design';
-import { languageForDirection } from '@/design/direction';
+import { getRowDirectionStyle, languageForDirection } from '@/design/direction';
 import { figureText } from '@/design/figureText';
-import { DirectionArea, useTextDirection } from '@/design/pageDirection';
+import { DirectionArea, useDirection, useTextDirection } from '@/design/pageDirection';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -160,13 +160,20 @@ function Proposal({ review, hasAgreed, isBusy, onAgree, onConfirm }: ProposalPro
   const texts = progressReviewTexts[languageForDirection()];
   const textDirection = useTextDirection();
   const rate = review.proposed_rate_kg_per_week;
-  const target = `${texts.currentTarget}: ${figure(review.current_calories)}`;
+  const direction = useDirection();
+  const title = [textStyles.name, textDirection];
   return (
     <View style={styles.proposal}>
-      <Text style={[textStyles.name, textDirection]}>
-        {target} {languageForDirection() === 'fa' ? '←' : '→'} {texts.proposedTarget}:{' '}
-        {figure(review.proposed_calories)}
-      </Text>
+      <View style={[styles.targets, getRowDirectionStyle(direction)]}>
+        <Text style={title}>
+          {texts.currentTarget}: {figure(review.current_calories)}
+        </Text>
+        {/* The sign itself always points to the right. */}
+        <Text style={[title, direction === 'rtl' && styles.mirrored]}>→</Text>
+        <Text style={title}>
+          {texts.proposedTarget}: {figure(review.proposed_calories)}
+        </Text>
+      </View>
       <Text style={[textStyles.text, textDirection]}>{texts.agreement}</Text>
       <Line
         label={texts.requestedRate}
@@ -205,5 +212,7 @@ const styles = StyleSheet.create({
   card: { gap: spacing[3] },
   figures: { gap: spacing[2] },
   value: { color: colors.ink, fontWeight: typography.fontWeight.bold },
+  targets: { columnGap: spacing[2], flexWrap: 'wrap' },
+  mirrored: { transform: [{ scaleX: -1 }] },
   proposal: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[3], paddingTop: spacing[3] },
 });
