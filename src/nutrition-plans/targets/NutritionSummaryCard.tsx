@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, MetricRing, Notice, Skeleton, StateLabel } from '@/design';
@@ -7,13 +6,10 @@ import { figureText } from '@/design/figureText';
 import { formatPersianNumber } from '@/design/persianNumber';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
-import { useApi } from '@/session/useApi';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState } from '@/shell/connectivity/viewState';
-import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
-import { createNutritionTrackingApi } from '../tracking/nutritionTrackingApi';
+import { useDailyTracking } from '../tracking/trackingQueries';
 import { useLocalDate } from '../tracking/useLocalDate';
 import { hasIntake, macroTexts } from './intake';
 import { NutritionAnimatedNumber } from './NutritionAnimatedNumber';
@@ -62,17 +58,8 @@ export function NutritionSummaryCard({ estimate, onRefresh, timeline }: Nutritio
   );
 }
 
-const createTracking = (request: SessionRequest, _upload: SessionUpload, download: SessionDownload) =>
-  createNutritionTrackingApi(request, download);
-
 function useTodaysIntake(enabled: boolean) {
-  const api = useApi(createTracking);
-  const date = useLocalDate();
-  const day = useQuery({
-    queryKey: nutritionKeys.tracking(date),
-    queryFn: () => api.getDailyTracking(date),
-    enabled,
-  });
+  const day = useDailyTracking(useLocalDate(), { enabled });
   return getMobileViewState(day, { connectivityStatus: useConnectivityStatus(), context: 'nutrition' });
 }
 

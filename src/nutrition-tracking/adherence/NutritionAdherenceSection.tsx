@@ -9,11 +9,11 @@ import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type AdherenceRange, type TrackingHistoryDay } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 import { useLocalDate } from '@/nutrition-plans/tracking/useLocalDate';
+import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
 import { checkInStatusLabel } from '../foodLog/trackingLabels';
 import { NutritionProgressReview } from '../progressReview/NutritionProgressReview';
-import { useNutritionTrackingApi } from '../useNutritionTrackingApi';
 import { AdherenceDayCard, formatAdherenceDate } from './AdherenceDayCard';
 import { WeightTrend } from './WeightTrend';
 

@@ -10,7 +10,7 @@ import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueReco
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
 import { useKnownFoods, useRecentFoods } from './dailyLogQueries';
-import { isAmount, numericValue } from './numericValue';
+import { isAmount, numericValue } from '../numericValue';
 import { type DailyLog } from './useDailyLog';
 
 const USUAL_GRAMS = 100;

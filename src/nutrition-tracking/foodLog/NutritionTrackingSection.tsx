@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Notice } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
+import { useNutritionEstimate } from '@/nutrition-plans/targets/targetQueries';
+import { useDailyTracking } from '@/nutrition-plans/tracking/trackingQueries';
 import { useLocalDate } from '@/nutrition-plans/tracking/useLocalDate';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState } from '@/shell/connectivity/viewState';
@@ -9,7 +11,7 @@ import { QueryState } from '@/shell/queries/QueryState';
 import { NutritionAdherenceSection } from '../adherence/NutritionAdherenceSection';
 import { FoodPhotoCard } from '../photoEstimates/FoodPhotoCard';
 import { type FoodPhotos, useFoodPhotos } from '../photoEstimates/useFoodPhotos';
-import { useCurrentEstimate, useDailyTracking, useKnownFoods } from './dailyLogQueries';
+import { useKnownFoods } from './dailyLogQueries';
 import { DailyCheckIn } from './DailyCheckIn';
 import { DayPanel } from './DayPanel';
 import { type EntryMethod, EntryMethods } from './EntryMethods';
@@ -75,7 +77,7 @@ function EntryPanels({ method, log, photos }: EntryProps) {
 function TrackingNotices({ method, log, photos }: EntryProps) {
   const connectivityStatus = useConnectivityStatus();
   const catalogue = useKnownFoods();
-  const estimate = getMobileViewState(useCurrentEstimate(), { connectivityStatus, context: 'nutrition' });
+  const estimate = getMobileViewState(useNutritionEstimate(), { connectivityStatus, context: 'nutrition' });
   const message = log.failureAt('form');
   return (
     <>

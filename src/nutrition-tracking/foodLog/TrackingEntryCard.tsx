@@ -4,7 +4,7 @@ import { RTL_ROW } from '@/design/direction';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/nutrition-plans/tracking/dailyTrackingRecords';
-import { isAmount, numericValue } from './numericValue';
+import { isAmount, numericValue } from '../numericValue';
 import { trackingSourceLabel, wholeFigure } from './trackingLabels';
 import { type DailyLog } from './useDailyLog';
 

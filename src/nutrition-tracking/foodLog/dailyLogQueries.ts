@@ -1,17 +1,11 @@
 import { type QueryClient, useQuery } from '@tanstack/react-query';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
-import { createNutritionApi } from '@/nutrition-plans/targets/nutritionApi';
+import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { useNutritionTrackingApi } from '../useNutritionTrackingApi';
 
 const RECENT_FOODS = 20;
 const KNOWN_FOODS = { query: '', category: '', page: 1, pageSize: 40 };
-
-export function useDailyTracking(date: string) {
-  const api = useNutritionTrackingApi();
-  return useQuery({ queryKey: nutritionKeys.tracking(date), queryFn: () => api.getDailyTracking(date) });
-}
 
 export function useRecentFoods() {
   const api = useNutritionTrackingApi();
@@ -25,11 +19,6 @@ export function useKnownFoods() {
     queryKey: nutritionKeys.foodCatalogue(KNOWN_FOODS),
     queryFn: () => api.getFoodCatalogue(KNOWN_FOODS),
   });
-}
-
-export function useCurrentEstimate() {
-  const api = useApi(createNutritionApi);
-  return useQuery({ queryKey: nutritionKeys.estimate(), queryFn: api.getCurrentEstimate });
 }
 
 /** Of whatever range. */

@@ -7,9 +7,9 @@ import {
   type DailyTrackingRecord,
   type TrackingEntry,
 } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { useNutritionTrackingApi } from '../useNutritionTrackingApi';
 import { useOneAtATime } from '../useOneAtATime';
 import { refreshDaily, refreshRanges } from './dailyLogQueries';
 

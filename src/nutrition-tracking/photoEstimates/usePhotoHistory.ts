@@ -3,8 +3,8 @@ import { useCallback, useEffect, useEffectEvent } from 'react';
 import { ApiError } from '@/core/errors/apiError';
 import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { type FoodPhotoEstimate } from '@/nutrition-plans/tracking/foodPhotoRecords';
+import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { useNutritionTrackingApi } from '../useNutritionTrackingApi';
 import { isPhotoEstimateRunning } from './photoEstimatePresentation';
 
 const POLL_INTERVAL = 2500;
