@@ -295,7 +295,8 @@ export function openWorkoutCycles(context: ServiceContext) {
       if (!planned.alternatives.some(({ exercise }) => exercise.id === input.replacement_exercise_id)) {
         throw conflict('Only an alternative of the plan may take its place.', 'WORKOUT_REPLACEMENT_NOT_ALLOWED');
       }
-      cycle.replacements.push(input);
+      const isKnown = cycle.replacements.some((known) => JSON.stringify(known) === JSON.stringify(input));
+      if (!isKnown) cycle.replacements.push(input);
       if (input.scope === 'persistent') {
         plans.replaceExercise(memberId, planned.id, input.replacement_exercise_id);
       }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Badge, Button, Card, Notice, SectionHeader, StateLabel, TextField } from '@/design';
 import { textStyles } from '@/design/textStyles';
@@ -45,7 +45,7 @@ function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: 
   const [isExerciseMissing, setIsExerciseMissing] = useState(false);
   const isOffline = useConnectivityStatus() === 'offline';
   const save = useSaveWeeklyCheckIn(cycle.cycle_id);
-  const change = (part: Partial<WeeklyCheckInForm>) => setForm((before) => ({ ...before, ...part }));
+  const change = useCallback((part: Partial<WeeklyCheckInForm>) => setForm((before) => ({ ...before, ...part })), []);
 
   function submit() {
     const lacksExercise = form.hasPainOrLimitation && !form.affectedExerciseId;
@@ -103,19 +103,7 @@ function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: 
       />
       {form.hasPainOrLimitation && (
         <>
-          <ChoiceGroup
-            label="حرکت مرتبط"
-            onSelect={(affectedExerciseId) => change({ affectedExerciseId })}
-            // An exercise may stand on two days.
-            options={plan.days.flatMap(({ day_number, exercises }) =>
-              exercises.map(({ id, exercise }) => ({
-                description: `روز ${wholeNumber(day_number)}`,
-                label: exercise.name_fa || exercise.name_en,
-                value: id,
-              })),
-            )}
-            selected={form.affectedExerciseId}
-          />
+          <AffectedExercise change={change} plan={plan} selected={form.affectedExerciseId} />
           <TextField
             multiline
             label="توضیح درد یا محدودیت"
@@ -136,6 +124,31 @@ function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: 
     </Card>
   );
 }
+
+type AffectedExerciseProps = {
+  plan: WorkoutPlan;
+  selected: string;
+  change: (part: Partial<WeeklyCheckInForm>) => void;
+};
+
+/** All exercises of the plan, dozens of them: drawn anew only when another is chosen, not at every letter of the note. */
+const AffectedExercise = memo(function AffectedExercise({ plan, selected, change }: AffectedExerciseProps) {
+  return (
+    <ChoiceGroup
+      label="حرکت مرتبط"
+      onSelect={(affectedExerciseId) => change({ affectedExerciseId })}
+      // An exercise may stand on two days.
+      options={plan.days.flatMap(({ day_number, exercises }) =>
+        exercises.map(({ id, exercise }) => ({
+          description: `روز ${wholeNumber(day_number)}`,
+          label: exercise.name_fa || exercise.name_en,
+          value: id,
+        })),
+      )}
+      selected={selected}
+    />
+  );
+});
 
 function SavedCheckIn({ saved, onEdit }: { saved: WeeklyCheckIn; onEdit: () => void }) {
   const difficulty = choiceLabel(DIFFICULTY_CHOICES, saved.perceived_difficulty);

@@ -7,6 +7,7 @@ import { getTextDirectionStyle, languageForDirection, RTL_ROW } from '@/design/d
 import { dottedFacts, figureText } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { presentOne } from './presentOne';
 import { exerciseName, MediaPreview } from './MediaPreview';
 import { wholeNumber } from './wholeNumber';
 import { WorkoutExerciseRow } from './WorkoutExerciseRow';
@@ -61,7 +62,8 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
       <Pressable
         accessibilityLabel={title}
         accessibilityRole="button"
-        {...announcedState({ expanded, selected: focus })}
+        {...announcedState({ expanded })}
+        {...presentOne(focus)}
         onPress={() => onToggle(day.day_number)}
         style={({ pressed }) => [styles.summary, pressed && styles.pressed]}
       >
@@ -72,12 +74,8 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
         </View>
         <View style={styles.texts}>
           {showNext && <Text style={textStyles.eyebrow}>جلسه بعد</Text>}
-          <Text numberOfLines={focus ? 2 : 1} style={textStyles.name}>
-            {title}
-          </Text>
-          <Text numberOfLines={1} style={textStyles.label}>
-            {dottedFacts([lead && exerciseName(lead), duration])}
-          </Text>
+          <Text style={textStyles.name}>{title}</Text>
+          <Text style={textStyles.label}>{dottedFacts([lead && exerciseName(lead), duration])}</Text>
         </View>
         <AppIcon
           accessibilityLabel={expanded ? 'بستن جزئیات روز' : 'باز کردن جزئیات روز'}

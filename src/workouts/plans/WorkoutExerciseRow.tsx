@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   figures: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
   value: { fontWeight: typography.fontWeight.bold },
   links: { ...RTL_ROW, columnGap: spacing[3], flexWrap: 'wrap' },
-  link: { ...RTL_ROW, alignItems: 'center', gap: spacing[1], minHeight: 40 },
+  link: { ...RTL_ROW, alignItems: 'center', gap: spacing[1], minHeight: 44 },
   linkText: { fontSize: typography.fontSize.compact, textDecorationLine: 'underline' },
   alternatives: { gap: spacing[2] },
   alternative: { alignItems: 'flex-start' },

@@ -7,6 +7,7 @@ import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
+import { presentOne } from './presentOne';
 import { type ShownPlan } from './useShownPlan';
 import { useDeleteWorkoutPlan } from './workoutPlanQueries';
 import { type WorkoutPlan } from './workoutPlanRecords';
@@ -99,7 +100,7 @@ function HistoryRow({ plan, isSelected, onSelect, onDelete }: HistoryRowProps) {
     <View style={styles.row}>
       <Card
         accessibilityLabel={title}
-        aria-selected={isSelected}
+        {...presentOne(isSelected)}
         onPress={onSelect}
         style={styles.version}
         variant={isSelected ? 'raised' : 'interactive'}

@@ -4,7 +4,8 @@ import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-na
 import { AppIcon, Card, Notice, SectionHeader } from '@/design';
 import { type AppIconName } from '@/design/AppIcon';
 import { announcedState } from '@/design/announcedState';
-import { LTR_CENTER_TEXT, RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
+import { CellRows } from '@/design/CellRows';
+import { LTR_CENTER_TEXT, RTL_CENTER_TEXT } from '@/design/direction';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -32,26 +33,36 @@ export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
     <View style={styles.tools} testID="workout-plan-tools">
       <SectionHeader small title="ابزارهای برنامه" />
       <Card style={styles.frame}>
-        <View style={styles.row} testID="workout-plan-tools-row">
-          <ToolCell
-            accessibilityLabel="دانلود PDF"
-            {...announcedState({ busy: pdf.isPending, disabled: pdf.isPending })}
-            disabled={pdf.isPending}
-            icon="document"
-            note={pdf.isPending ? 'در حال آماده‌سازی PDF…' : 'دریافت نسخه فارسی برنامه'}
-            onPress={() => pdf.mutate()}
-            testID="workout-plan-pdf-tool"
-            title="دانلود PDF"
-          />
-          <CompletionFeedbackToolCell controller={feedback} />
-          <ToolCell
-            accessibilityLabel="Body Analysis"
-            icon="progress"
-            isLatin
-            onPress={() => router.push('/member/body-analysis-history')}
-            style={styles.followingCell}
-            testID="workout-plan-body-analysis-tool"
-            title="Body Analysis"
+        <View style={styles.lines} testID="workout-plan-tools-row">
+          <CellRows
+            columns={3}
+            fontSize={textStyles.text.fontSize}
+            gap={1}
+            inset={spacing[2]}
+            texts={['دانلود PDF', 'بازخورد پایان دوره', 'Body Analysis']}
+            cells={[
+              <ToolCell
+                key="pdf"
+                accessibilityLabel="دانلود PDF"
+                {...announcedState({ busy: pdf.isPending, disabled: pdf.isPending })}
+                disabled={pdf.isPending}
+                icon="document"
+                note={pdf.isPending ? 'در حال آماده‌سازی PDF…' : 'دریافت نسخه فارسی برنامه'}
+                onPress={() => pdf.mutate()}
+                testID="workout-plan-pdf-tool"
+                title="دانلود PDF"
+              />,
+              <CompletionFeedbackToolCell key="feedback" controller={feedback} />,
+              <ToolCell
+                key="analysis"
+                accessibilityLabel="Body Analysis"
+                icon="progress"
+                isLatin
+                onPress={() => router.push('/member/body-analysis-history')}
+                testID="workout-plan-body-analysis-tool"
+                title="Body Analysis"
+              />,
+            ]}
           />
         </View>
         <CompletionFeedbackDetails controller={feedback} />
@@ -80,7 +91,6 @@ function CompletionFeedbackToolCell({ controller }: { controller: CompletionFeed
       icon="feedback"
       isLocked={isLocked}
       onPress={isLocked ? controller.toggleLockedInfo : undefined}
-      style={styles.followingCell}
       testID="workout-plan-feedback-tool"
       title="بازخورد پایان دوره"
     />
@@ -94,16 +104,15 @@ type ToolCellProps = Omit<PressableProps, 'children' | 'style'> & {
   note?: string;
   isLatin?: boolean;
   isLocked?: boolean;
-  style?: object;
 };
 
-function ToolCell({ icon, title, eyebrow, note, isLatin, isLocked = false, style, ...pressable }: ToolCellProps) {
+function ToolCell({ icon, title, eyebrow, note, isLatin, isLocked = false, ...pressable }: ToolCellProps) {
   const centred = isLatin ? LTR_CENTER_TEXT : RTL_CENTER_TEXT;
   return (
     <Pressable
       accessibilityRole="button"
       {...pressable}
-      style={({ pressed }) => [styles.cell, style, (pressed || pressable.disabled) && styles.dimmed]}
+      style={({ pressed }) => [styles.cell, (pressed || pressable.disabled) && styles.dimmed]}
     >
       <View>
         <AppIcon color={isLocked ? colors.muted : colors.aqua} name={icon} />
@@ -114,14 +123,8 @@ function ToolCell({ icon, title, eyebrow, note, isLatin, isLocked = false, style
         )}
       </View>
       {eyebrow && <Text style={[textStyles.label, centred]}>{eyebrow}</Text>}
-      <Text numberOfLines={2} style={[textStyles.text, styles.title, centred]}>
-        {title}
-      </Text>
-      {note && (
-        <Text numberOfLines={2} style={[textStyles.label, centred]}>
-          {note}
-        </Text>
-      )}
+      <Text style={[textStyles.text, styles.title, centred]}>{title}</Text>
+      {note && <Text style={[textStyles.label, centred]}>{note}</Text>}
     </Pressable>
   );
 }
@@ -131,19 +134,18 @@ const { colors, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   tools: { gap: spacing[3] },
   frame: { overflow: 'hidden', padding: 0 },
-  row: { ...RTL_ROW },
+  // Shines through between the cells, however they wrap.
+  lines: { backgroundColor: colors.line },
   cell: {
     alignItems: 'center',
-    flexBasis: 0,
+    backgroundColor: colors.surface,
     flexGrow: 1,
-    flexShrink: 1,
     gap: spacing[1],
     minHeight: 104,
     outlineOffset: -2,
     paddingHorizontal: spacing[2],
     paddingVertical: spacing[4],
   },
-  followingCell: { borderColor: colors.line, borderStartWidth: 1 },
   dimmed: { opacity: 0.6 },
   title: { fontWeight: typography.fontWeight.bold },
   lock: { backgroundColor: colors.surface, bottom: -4, borderRadius: 8, end: -6, padding: 1, position: 'absolute' },
