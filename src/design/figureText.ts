@@ -45,6 +45,7 @@ function signedNumber(value: number, signed: boolean, format: Intl.NumberFormatO
   return signed ? `+${digits}` : digits;
 }
 
-function isolated(text: string): string {
+/** For what is read from left to right in a Persian text and would turn round there: digits with a Latin unit. */
+export function isolated(text: string): string {
   return LEFT_TO_RIGHT_ISOLATE + text + END_OF_ISOLATE;
 }

@@ -23,3 +23,9 @@ export {
   progressNumber,
   progressQuantity,
 } from './progress/progressTexts';
+export {
+  clampNutritionProgress,
+  nutritionIntakeToTargetRatio,
+  nutritionProgressTone,
+  nutritionTargetToExpenditureRatio,
+} from './home/nutritionRatios';

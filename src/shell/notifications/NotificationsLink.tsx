@@ -1,12 +1,23 @@
 import { useRouter } from 'expo-router';
+import { StyleSheet, Text } from 'react-native';
 import { Button } from '@/design/Button';
 import { languageForDirection } from '@/design/direction';
+import { korvantaTokens } from '@/design/tokens';
 
 const labels = { fa: 'اعلان‌ها و یادآوری‌ها', en: 'Notifications and reminders' };
 
+/** Quiet, so that the page's own heading is read first. */
 export function NotificationsLink() {
   const router = useRouter();
+  const label = labels[languageForDirection()];
   return (
-    <Button variant="ghost" label={labels[languageForDirection()]} onPress={() => router.push('/notifications')} />
+    <Button quiet label={label} onPress={() => router.push('/notifications')} style={styles.link} variant="ghost">
+      <Text style={styles.label}>{label}</Text>
+    </Button>
   );
 }
+
+const styles = StyleSheet.create({
+  link: { alignSelf: 'flex-end', borderColor: 'transparent', paddingHorizontal: 0 },
+  label: { color: korvantaTokens.colors.muted },
+});

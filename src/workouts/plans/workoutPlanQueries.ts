@@ -20,9 +20,9 @@ export function useActiveWorkoutPlan() {
   return useQuery({ queryKey: workoutKeys.plan('active'), queryFn: api.getActive });
 }
 
-export function useWorkoutPlanHistory() {
+export function useWorkoutPlanHistory({ enabled = true } = {}) {
   const api = useWorkoutPlanApi();
-  return useQuery({ queryKey: workoutKeys.plans(), queryFn: api.getHistory });
+  return useQuery({ queryKey: workoutKeys.plans(), queryFn: api.getHistory, enabled });
 }
 
 /** A plan by its id; `place` names it in the cache as long as there is none. */

@@ -1,5 +1,5 @@
-import { TitledPage } from '@/shell/TitledPage';
+import { MemberHomeScreen } from '@/member-home/home/MemberHomeScreen';
 
 export default function MemberHomeRoute() {
-  return <TitledPage isRoot title="امروز" />;
+  return <MemberHomeScreen />;
 }

@@ -1,0 +1,25 @@
+import { type ComponentProps, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { PageHeading } from '@/design';
+import { Screen } from '@/design/Screen';
+import { korvantaTokens } from '@/design/tokens';
+import { NotificationsLink } from '@/shell/notifications/NotificationsLink';
+
+type MemberTabPageProps = Pick<ComponentProps<typeof PageHeading>, 'title' | 'supportingText' | 'action'> & {
+  children: ReactNode;
+};
+
+/** A tab from which the notifications can be reached. */
+export function MemberTabPage({ children, ...heading }: MemberTabPageProps) {
+  return (
+    <Screen contentContainerStyle={styles.page} contentWidth="reading">
+      <NotificationsLink />
+      <PageHeading {...heading} />
+      {children}
+    </Screen>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({ page: { gap: spacing[5], paddingVertical: spacing[5] } });

@@ -1,0 +1,37 @@
+import { screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { MemberHomeScreen } from './MemberHomeScreen';
+
+const FAILED = { status: 500, body: {} };
+
+test('a member of both products sees the session and the energy of the day, and comes to each', async () => {
+  const { path, press, wait } = await openScreen(<MemberHomeScreen />, { as: 'both' });
+  await wait();
+  expect(screen.getByText('تغذیه روزانه')).toBeOnTheScreen();
+  expect(screen.getByRole('progressbar', { name: /^پیشرفت کالری امروز/ })).toBeOnTheScreen();
+  await press('مشاهده برنامه');
+  expect(path()).toBe('/member/workouts');
+});
+
+test('each product asks only for what it shows', async () => {
+  const { requests, wait } = await openScreen(<MemberHomeScreen />, { as: 'nutrition' });
+  await wait();
+  expect(screen.queryByTestId('workout-today')).toBeNull();
+  expect(requests.filter(({ path }) => path.includes('/workout-plans'))).toEqual([]);
+});
+
+test('a failed request is a failure, neither an unfinished profile nor a missing plan', async () => {
+  const { wait } = await openScreen(<MemberHomeScreen />, {
+    as: 'both',
+    faults: ['/api/v1/nutrition', '/api/v1/workout-plans', '/api/v1/program-timeline'].map((path) => ({
+      path,
+      answer: FAILED,
+    })),
+  });
+  await wait(60_000);
+  expect(screen.getByText('تغذیه روزانه')).toBeOnTheScreen();
+  expect(screen.queryByText('هدف غذایی هنوز آماده نیست')).toBeNull();
+  expect(screen.queryByText('بدون برنامه')).toBeNull();
+  expect(screen.getByText('خطا')).toBeOnTheScreen();
+  expect(screen.getByText('برای تلاش دوباره، بخش تمرین را باز کن.')).toBeOnTheScreen();
+});

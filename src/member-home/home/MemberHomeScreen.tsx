@@ -1,0 +1,95 @@
+import { useRouter } from 'expo-router';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Notice } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { supportsProductCapability } from '@/shell/routing/routeDecision';
+import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
+import { MemberTabPage } from '../MemberTabPage';
+import { PersonCircle } from '../PersonCircle';
+import { useSharedProfile } from '../useSharedProfile';
+import { greetingName } from './greeting';
+import { getQuickActionColumns } from './homeLayout';
+import { HomeNutritionSummaryCard } from './HomeNutritionSummaryCard';
+import { QuickActionCard } from './QuickActionCard';
+import { useNutritionToday } from './useNutritionToday';
+import { useWorkoutToday } from './useWorkoutToday';
+import { WorkoutTodayCard } from './WorkoutTodayCard';
+
+const bodyPicture = require('../../../assets/home/home-body.webp');
+
+/** What concerns the member today, and what there is to do about it. */
+export function MemberHomeScreen() {
+  const router = useRouter();
+  const { user } = useMobileAuth();
+  const { productMode } = useMobileRouteSnapshot().profile;
+  const isPaired = getQuickActionColumns(useWindowDimensions().width) === 2;
+  const profile = useSharedProfile();
+  const view = getMobileViewState(profile, { connectivityStatus: useConnectivityStatus(), context: 'profile' });
+
+  const name = greetingName(profile.data, user?.email);
+  // As long as the mode is unknown, training is the better guess.
+  const offersTraining = productMode !== 'nutrition';
+  const offersNutrition = supportsProductCapability(productMode, 'nutrition');
+  return (
+    <MemberTabPage
+      supportingText="برای امروز آماده‌ای؟"
+      title={`سلام، ${name}`}
+      action={
+        <Pressable
+          accessibilityLabel="باز کردن پروفایل"
+          accessibilityRole="button"
+          onPress={() => router.push('/member/profile')}
+        >
+          <PersonCircle name={name} />
+        </Pressable>
+      }
+    >
+      {view.status === 'error' && <Notice message={view.error.message} variant="info" />}
+      {offersTraining && <WorkoutPart />}
+      {offersNutrition && <NutritionPart />}
+      <View style={[styles.actions, isPaired && styles.pair]}>
+        <QuickActionCard
+          icon="bodyAnalysis"
+          image={bodyPicture}
+          onPress={() => router.push({ pathname: '/member/body-analysis-capture', params: { fresh: '1' } })}
+          subtitle="پیشرفت بدنت را بهتر بشناس"
+          title="تحلیل بدن"
+        />
+        {offersNutrition && (
+          <QuickActionCard
+            icon="foodLog"
+            onPress={() => router.push('/member/nutrition-tracking')}
+            subtitle="وعده امروزت را ثبت کن"
+            title="ثبت غذا"
+          />
+        )}
+      </View>
+      {offersTraining && <WorkoutAdvice />}
+    </MemberTabPage>
+  );
+}
+
+const WorkoutPart = () => <WorkoutTodayCard {...useWorkoutToday()} />;
+const NutritionPart = () => <HomeNutritionSummaryCard {...useNutritionToday()} />;
+
+function WorkoutAdvice() {
+  const advice = advices.get(useWorkoutToday().state);
+  return advice && <Text style={textStyles.mutedText}>{advice}</Text>;
+}
+
+const advices = new Map([
+  ['error', 'برای تلاش دوباره، بخش تمرین را باز کن.'],
+  ['offline', 'اتصال اینترنت برقرار نیست؛ داده‌های ذخیره‌شده را می‌بینی.'],
+]);
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  actions: { gap: spacing[3] },
+  pair: { ...RTL_ROW },
+});

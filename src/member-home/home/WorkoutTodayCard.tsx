@@ -1,0 +1,111 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { AppIcon, Badge, Button, CinematicSurface, StateSkeleton, Tile } from '@/design';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useWordRoom } from '@/design/wordRoom';
+import { ExerciseMedia } from '@/workouts/media/ExerciseMedia';
+import { exerciseName } from '@/workouts/plans/MediaPreview';
+import { getHomeHeroLayout } from './homeLayout';
+import { type WorkoutToday } from './useWorkoutToday';
+import { workoutTodayTexts } from './workoutTodayTexts';
+
+/** What the member trains today, or where the plan stands; it leads the home. */
+export function WorkoutTodayCard(today: WorkoutToday) {
+  const router = useRouter();
+  const isStacked = getHomeHeroLayout(useWindowDimensions().width) === 'stacked';
+  const { pill, title, panel, number, fact, line, action } = workoutTodayTexts(today);
+  const wordRoom = useWordRoom({
+    texts: [title, action],
+    fontSize: textStyles.sectionTitle.fontSize,
+    inset: spacing[4],
+  });
+  if (!today.summary && today.state === 'loading' && !today.day) return <StateSkeleton variant="hero" />;
+
+  const exercise = today.day?.exercises[0]?.exercise;
+  return (
+    <CinematicSurface accent style={[styles.card, isStacked && styles.stacked]} testID="workout-today" variant="hero">
+      <View style={[styles.media, isStacked && styles.mediaAbove]}>
+        {exercise ? (
+          <>
+            <ExerciseMedia
+              autoplay
+              compact
+              accessibilityLabel={`رسانه تمرین ${exerciseName(exercise)}`}
+              mediaType={exercise.media_type}
+              name={exerciseName(exercise)}
+              path={exercise.media_path}
+              style={styles.demonstration}
+            />
+            {!isStacked && <FadeIntoCard />}
+          </>
+        ) : (
+          <View style={styles.panel}>
+            <AppIcon color={colors.muted} name="training" size={iconSize.xl} />
+            <Text style={[textStyles.mutedText, RTL_CENTER_TEXT]}>{panel}</Text>
+          </View>
+        )}
+        <Badge dot label={pill} style={styles.pill} tone="picture" />
+      </View>
+      <View style={[styles.texts, isStacked ? styles.textsBelow : wordRoom]}>
+        <View>
+          <Text style={textStyles.label}>تمرین امروز</Text>
+          <Text accessibilityRole="header" aria-level={2} numberOfLines={3} style={textStyles.sectionTitle}>
+            {title}
+          </Text>
+        </View>
+        <View style={styles.fact}>
+          <Tile size={36} text={number} tone="quiet" />
+          <Text style={[textStyles.mutedText, styles.factText]}>{fact}</Text>
+        </View>
+        {line !== undefined && <Text style={textStyles.mutedText}>{line}</Text>}
+        <Button label={action} onPress={() => router.push('/member/workouts')} style={styles.action} />
+      </View>
+    </CinematicSurface>
+  );
+}
+
+/** The picture has no edge towards the text. */
+function FadeIntoCard() {
+  return (
+    <View style={styles.fade}>
+      <Svg height="100%" width="100%">
+        <Defs>
+          <LinearGradient id="home-fade" x1="0" x2="1" y1="0" y2="0">
+            <Stop offset="0" stopColor={colors.hero} stopOpacity={1} />
+            <Stop offset="1" stopColor={colors.hero} stopOpacity={0} />
+          </LinearGradient>
+        </Defs>
+        <Rect fill="url(#home-fade)" height="100%" width="100%" />
+      </Svg>
+    </View>
+  );
+}
+
+const { colors, iconSize, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { ...RTL_ROW, alignContent: 'stretch', flexWrap: 'wrap', minHeight: 204 },
+  stacked: { flexDirection: 'column', flexWrap: 'nowrap' },
+  media: { flexBasis: 0, flexGrow: 1.15, minHeight: 160, minWidth: 130 },
+  mediaAbove: { flexBasis: 'auto', flexGrow: 0, minHeight: 120 },
+  demonstration: { ...StyleSheet.absoluteFill, borderRadius: 0 },
+  fade: { bottom: 0, end: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: 56 },
+  // The badge lies on the upper part.
+  panel: {
+    alignItems: 'center',
+    flexGrow: 1,
+    gap: spacing[3],
+    justifyContent: 'center',
+    padding: spacing[4],
+    paddingTop: spacing[7],
+  },
+  pill: { position: 'absolute', start: spacing[3], top: spacing[3] },
+  texts: { flexBasis: 0, flexGrow: 1.05, gap: spacing[3], justifyContent: 'center', padding: spacing[4] },
+  textsBelow: { flexBasis: 'auto', flexGrow: 1 },
+  fact: { ...RTL_ROW, alignItems: 'center', gap: spacing[2] },
+  factText: { flexShrink: 1 },
+  action: { marginTop: 'auto' },
+});

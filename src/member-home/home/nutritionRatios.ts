@@ -1,0 +1,19 @@
+/** Not clamped: it passes 1 with the target. */
+export function nutritionIntakeToTargetRatio(intake: number | null, target: number | null): number {
+  return isPositive(intake) && isPositive(target) ? intake / target : 0;
+}
+
+/** The same for what should be eaten against what is used up. */
+export const nutritionTargetToExpenditureRatio = nutritionIntakeToTargetRatio;
+
+export const clampNutritionProgress = (progress: number): number =>
+  Number.isFinite(progress) ? Math.min(1, Math.max(0, progress)) : 0;
+
+/** Red begins before the target, as a warning that little is left. */
+export function nutritionProgressTone(progress: number): 'green' | 'blue' | 'red' {
+  const ratio = Number.isFinite(progress) ? progress : 0;
+  if (ratio < 0.6) return 'green';
+  return ratio < 0.9 ? 'blue' : 'red';
+}
+
+const isPositive = (value: number | null): value is number => Number.isFinite(value) && value! > 0;

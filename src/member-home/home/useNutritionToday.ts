@@ -1,0 +1,41 @@
+import { useLatestPlan, useTodaysTimeline } from '@/nutrition-plans/plans/planQueries';
+import { useNutritionEstimate } from '@/nutrition-plans/targets/targetQueries';
+import { useLocalDate } from '@/nutrition-plans/tracking/useLocalDate';
+import { useDailyTracking } from '@/nutrition-plans/tracking/trackingQueries';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
+import { type HomeNutritionSummary, nutritionSummary } from './homeSummaries';
+
+export type NutritionToday = {
+  summary: HomeNutritionSummary;
+  timeline?: ProgramTimelineNutrition | null;
+  loading: boolean;
+  /** Something failed; the summary has what the rest answered. */
+  error: boolean;
+  errorMessage?: string;
+};
+
+export function useNutritionToday(): NutritionToday {
+  const connectivityStatus = useConnectivityStatus();
+  const phoneDate = useLocalDate();
+  const timeline = useTodaysTimeline();
+  const date = timeline.data?.local_date ?? phoneDate;
+  const [plan, estimate, record] = [useLatestPlan(), useNutritionEstimate(), useDailyTracking(date)];
+
+  const options = { connectivityStatus, context: 'nutrition' } as const;
+  const views = [
+    getMobileViewState(plan, options),
+    getMobileViewState(estimate, options),
+    getMobileViewState(record, options),
+  ];
+  const failed = views.find((view) => view.status === 'error');
+  const isCutOff = views.some((view) => view.status === 'offline' && view.data === undefined);
+  return {
+    summary: nutritionSummary(plan.data, estimate.data, record.data, date, timeline.data?.nutrition),
+    timeline: timeline.data?.nutrition,
+    loading: timeline.isLoading || views.some(({ status }) => status === 'loading'),
+    error: failed !== undefined || isCutOff,
+    errorMessage: failed?.error.message ?? (isCutOff ? 'برای دیدن تغذیه امروز به اینترنت وصل شو.' : undefined),
+  };
+}

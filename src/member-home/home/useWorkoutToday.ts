@@ -1,0 +1,59 @@
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { getMobileViewState, mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { useTodaysTimeline } from '@/nutrition-plans/plans/planQueries';
+import { useActiveWorkoutPlan, useWorkoutPlan, useWorkoutPlanHistory } from '@/workouts/plans/workoutPlanQueries';
+import { type WorkoutPlanDay } from '@/workouts/plans/workoutPlanRecords';
+import { findPendingWorkoutPlanId } from '@/workouts/plans/workoutPlanRules';
+import { type HomeWorkoutSummary, homeWorkoutSummary } from './homeSummaries';
+
+export type WorkoutTodayCardState = 'pending' | 'loading' | 'error' | 'offline' | 'stale' | 'ready' | 'empty';
+
+export type WorkoutToday = {
+  /** The plan's, as far as it is known. */
+  state: WorkoutTodayCardState;
+  /** Null when nothing is known of the day. */
+  summary: HomeWorkoutSummary | null;
+  day: WorkoutPlanDay | null;
+  errorMessage?: string;
+};
+
+/** Asks for older plans only when none is active: the newest may wait for its coach. */
+export function useWorkoutToday(): WorkoutToday {
+  const connectivityStatus = useConnectivityStatus();
+  const timeline = useTodaysTimeline();
+  const active = useActiveWorkoutPlan();
+  const history = useWorkoutPlanHistory({ enabled: active.data === null });
+  const pendingId = active.data === null ? findPendingWorkoutPlanId(history.data ?? []) : null;
+  const fetched = useWorkoutPlan(pendingId, 'pending');
+  const pending = pendingId && fetched.data?.status === 'pending_review' ? fetched.data : null;
+
+  const view = getMobileViewState(active, { connectivityStatus, context: 'workout' });
+  const isWaiting = history.isPending || (pendingId !== null && fetched.isPending);
+  const failure = (pendingId && fetched.error) || history.error;
+  const workout = timeline.data?.workout;
+  const summary = workout && workout.state !== 'no_plan' ? homeWorkoutSummary(workout) : null;
+
+  function state(): WorkoutTodayCardState {
+    if (pending) return 'pending';
+    if (view.status === 'empty') {
+      if (isWaiting) return 'loading';
+      return failure ? 'error' : 'empty';
+    }
+    // Until the day is known the plan would be announced as something else.
+    return timeline.isLoading ? 'loading' : view.status;
+  }
+
+  function errorMessage() {
+    if (view.status === 'error') return view.error.message;
+    if (!failure) return undefined;
+    return mobileRequestErrorMessage(failure, 'دریافت برنامه تمرینی انجام نشد.', { context: 'workout' });
+  }
+
+  function day() {
+    if (!summary?.focusedSession) return pending?.days[0] ?? null;
+    const id = summary.focusedSession.workout_day_id;
+    return (active.data ?? pending)?.days.find((planDay) => planDay.id === id) ?? null;
+  }
+
+  return { state: state(), summary, day: day(), errorMessage: errorMessage() };
+}

@@ -1,0 +1,29 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { MoreScreen } from './MoreScreen';
+
+const rows = () => screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel as string);
+
+test.each([
+  ['training', ['کتابخانه حرکات', 'تحلیل بدن']],
+  ['nutrition', ['تحلیل بدن', 'کاتالوگ مواد غذایی', 'کاتالوگ وعده‌های غذایی', 'ثبت تغذیه']],
+] as const)('a member of %s finds what belongs to it', async (as, products) => {
+  const { wait } = await openScreen(<MoreScreen />, { as });
+  await wait();
+  const shown = rows();
+  expect(shown.slice(shown.indexOf('ارسال درخواست') + 1, shown.indexOf('اطلاعات پروفایل'))).toEqual(products);
+  expect(shown).not.toContain('فضای مربی');
+});
+
+test('a coach finds the coach’s desk, and two presses sign out once', async () => {
+  const { path, requests, wait } = await openScreen(<MoreScreen />, { as: 'coach' });
+  await wait();
+  expect(rows()).toContain('فضای مربی');
+  expect(rows()).not.toContain('فضای پزشک');
+  const signOut = screen.getByRole('button', { name: 'خروج از حساب' });
+  fireEvent.press(signOut);
+  fireEvent.press(signOut);
+  await wait();
+  expect(path()).toBe('/auth/sign-in');
+  expect(requests.filter(({ path: sent }) => sent.endsWith('/logout'))).toHaveLength(1);
+});

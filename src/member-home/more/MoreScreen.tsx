@@ -1,0 +1,87 @@
+import { useMutation } from '@tanstack/react-query';
+import { type Href, useRouter } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { AppIcon, Button, Card, GroupedList, Notice } from '@/design';
+import { LTR_TEXT, RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type AuthUser } from '@/session/MobileAuthClient';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
+import { MemberTabPage } from '../MemberTabPage';
+import { PersonCircle } from '../PersonCircle';
+import { useSharedProfile } from '../useSharedProfile';
+import { moreMenu } from './moreMenu';
+
+/** Who is signed in, the way to all that has no tab of its own, and the way out. */
+export function MoreScreen() {
+  const router = useRouter();
+  const { user, logout } = useMobileAuth();
+  const snapshot = useMobileRouteSnapshot();
+  const profile = useSharedProfile();
+  // The phone is signed out also when the service doesn't answer.
+  const signOut = useMutation({ mutationFn: logout, onSuccess: () => router.replace('/auth/sign-in') });
+  const open = (path: Href) => router.push(path);
+
+  return (
+    <MemberTabPage title="بیشتر">
+      <PersonCard
+        name={profile.data?.display_name?.trim()}
+        onOpen={() => open('/member/profile')}
+        photoUrl={profile.data?.profile_photo_url ?? user?.profile_photo_url}
+        user={user}
+      />
+      <GroupedList sections={moreMenu(snapshot, open)} />
+      {profile.isError && (
+        <Notice
+          message={mobileRequestErrorMessage(profile.error, 'اطلاعات پروفایل دریافت نشد.', { context: 'profile' })}
+          variant="info"
+        />
+      )}
+      {signOut.isError && (
+        <Notice
+          message={mobileRequestErrorMessage(signOut.error, 'خروج از حساب انجام نشد. دوباره تلاش کن.', {
+            context: 'auth',
+          })}
+          variant="danger"
+        />
+      )}
+      <Button label="خروج از حساب" loading={signOut.isPending} onPress={() => signOut.mutate()} variant="danger" />
+    </MemberTabPage>
+  );
+}
+
+type PersonCardProps = {
+  user: AuthUser | null;
+  /** As given in the profile. */
+  name?: string;
+  photoUrl?: string | null;
+  onOpen: () => void;
+};
+
+function PersonCard({ user, name, photoUrl, onOpen }: PersonCardProps) {
+  const contact = user?.email?.trim() || user?.phone_number?.trim();
+  const shownName = name || contact || 'کاربر کروانتا';
+  return (
+    <Card accessibilityLabel="پروفایل من" onPress={onOpen} style={styles.person} variant="raised">
+      <PersonCircle filled name={shownName} photoUrl={photoUrl} />
+      <View style={styles.texts}>
+        <Text style={textStyles.name}>{shownName}</Text>
+        <Text style={textStyles.mutedText}>مشخصات و تنظیمات شخصی</Text>
+        {contact && (
+          <Text numberOfLines={1} style={[textStyles.label, styles.contact]}>
+            {contact}
+          </Text>
+        )}
+      </View>
+      <AppIcon color={korvantaTokens.colors.aqua} name="arrowLeft" />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  person: { ...RTL_ROW, alignItems: 'center', gap: korvantaTokens.spacing[3] },
+  texts: { alignItems: 'flex-start', flex: 1 },
+  contact: { ...LTR_TEXT },
+});
