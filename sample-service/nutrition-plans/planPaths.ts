@@ -49,6 +49,8 @@ export const planPaths: Subject = (context) => {
   api.get('/nutrition/estimates/current', signedIn, (c) => {
     const estimate = targets.current(c.var.person.id);
     if (!estimate) throw noEstimate();
+    // Targets that are out of date are worked out anew by the next time that somebody asks.
+    if (estimate.is_stale) targets.renew(c.var.person.id);
     return c.json(estimate);
   });
 

@@ -122,7 +122,7 @@ export const nutritionReviewPaths: Subject = (context) => {
     const days = plans.changeMeal(plan, input.meal_id, (meal) =>
       withTotals(foods, { ...meal, foods: meal.foods.map((item) => (item === food ? weighed : item)) }),
     );
-    return c.json(plans.record(plans.revise(plan, days, 'food_quantity_changed', 'physician')));
+    return c.json(plans.record(plans.revise(plan, days, 'مقدار یک ماده غذایی تغییر کرد', 'physician')));
   });
 
   api.post(`${PLAN}/edits/replace-food`, signedIn, async (c) => {
@@ -131,7 +131,7 @@ export const nutritionReviewPaths: Subject = (context) => {
     const days = plans.changeMeal(plan, input.meal_id, (meal) =>
       replacedFood(foods, meal, input.food_id, input.replacement_food_id),
     );
-    return c.json(plans.record(plans.revise(plan, days, 'food_replaced', 'physician')));
+    return c.json(plans.record(plans.revise(plan, days, 'یک ماده غذایی جایگزین شد', 'physician')));
   });
 
   api.post(`${PLAN}/edits/remove-meal`, signedIn, async (c) => {
@@ -139,7 +139,7 @@ export const nutritionReviewPaths: Subject = (context) => {
     const plan = openCase(c, input.expected_plan_revision_id);
     plans.requireMeal(plan, input.meal_id);
     const days = plans.changeMeal(plan, input.meal_id, () => null);
-    return c.json(plans.record(plans.revise(plan, days, 'meal_removed', 'physician')));
+    return c.json(plans.record(plans.revise(plan, days, 'یک وعده حذف شد', 'physician')));
   });
 
   api.get('/nutrition/foods', signedIn, (c) => {

@@ -138,6 +138,11 @@ export function openTargets(context: ServiceContext) {
 
   return {
     generate,
+    /** Leaves the targets as they are where no new ones can be worked out. */
+    renew(memberId: string) {
+      const { nutrition, safety } = profiles.byId(memberId);
+      if (nutrition && safety && safetyVerdict(safety).can_continue_onboarding) generate(memberId);
+    },
     /** Moves the energy by what somebody's weight has shown. */
     correct(memberId: string, energy: number): NutritionEstimate {
       corrections.set(memberId, { energy: (corrections.get(memberId)?.energy ?? 0) + energy, at: now() });

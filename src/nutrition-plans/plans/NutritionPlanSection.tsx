@@ -56,14 +56,17 @@ export function NutritionPlanSection({ safety }: { safety: NutritionSafetyRecord
     />
   );
 
+  const bundleChoice = (
+    <BundleChoice
+      bundle={bundle.data}
+      disabled={making.isSelecting}
+      onSelect={(role) => making.select(bundle.data?.bundle_id, role)}
+      selectedPlanId={shown.activeId}
+    />
+  );
+
   return (
     <View style={styles.section}>
-      <BundleChoice
-        bundle={bundle.data}
-        disabled={making.isSelecting}
-        onSelect={(role) => making.select(bundle.data?.bundle_id, role)}
-        selectedPlanId={shown.activeId}
-      />
       {shown.pickedId !== null && (
         <Button label="بازگشت به برنامه فعلی" onPress={() => shown.pick(null)} variant="ghost" />
       )}
@@ -76,32 +79,36 @@ export function NutritionPlanSection({ safety }: { safety: NutritionSafetyRecord
         placeholder={260}
         query={shown.query}
       >
-        {(shownPlan) =>
-          shownPlan ? (
-            <NutritionPlanCard
-              historical={shown.isHistorical}
-              history={historyList}
-              onPlanEdited={(edited, editedPlanId) => {
-                keepEditedPlan(edited, editedPlanId);
-                shown.follow(editedPlanId, edited);
-              }}
-              plan={shownPlan}
-              safety={safety}
-              start={start(shownPlan)}
-              timeline={shown.isHistorical ? null : timelineOf(shownPlan, timeline?.nutrition)}
-              today={timeline?.local_date ?? localIsoDate()}
-            />
-          ) : (
-            <EmptyState
-              actionLabel={canGenerate ? 'ساخت برنامه غذایی' : undefined}
-              onAction={making.generate}
-              title="هنوز برنامه غذایی نداری"
-            >
-              پس از تکمیل پروفایل و ارزیابی ایمنی، برنامه هفتگی از داده‌های تأییدشده ساخته می‌شود.
-            </EmptyState>
-          )
-        }
+        {(shownPlan) => (
+          <>
+            {bundleChoice}
+            {shownPlan ? (
+              <NutritionPlanCard
+                historical={shown.isHistorical}
+                history={historyList}
+                onPlanEdited={(edited, editedPlanId) => {
+                  keepEditedPlan(edited, editedPlanId);
+                  shown.follow(editedPlanId, edited);
+                }}
+                plan={shownPlan}
+                safety={safety}
+                start={start(shownPlan)}
+                timeline={shown.isHistorical ? null : timelineOf(shownPlan, timeline?.nutrition)}
+                today={timeline?.local_date ?? localIsoDate()}
+              />
+            ) : (
+              <EmptyState
+                actionLabel={canGenerate ? 'ساخت برنامه غذایی' : undefined}
+                onAction={making.generate}
+                title="هنوز برنامه غذایی نداری"
+              >
+                پس از تکمیل پروفایل و ارزیابی ایمنی، برنامه هفتگی از داده‌های تأییدشده ساخته می‌شود.
+              </EmptyState>
+            )}
+          </>
+        )}
       </QueryState>
+      {plan === undefined && bundleChoice}
       {plan && latest.status === 'error' && <Notice compact message={latest.error.message} variant="warning" />}
       {making.result && <GenerationNotice result={making.result} />}
       {making.message && <Notice message={making.message} variant="danger" />}

@@ -32,7 +32,8 @@ export function NutritionDoctorSupervision({ plan }: { plan: NutritionPlan | nul
       title="تحت نظر پزشک"
       trailing={isWaiting && <Text style={[textStyles.label, styles.waiting]}>● در انتظار پزشک</Text>}
     >
-      {plan && <ConversationPanel kind="nutrition" planId={plan.id} />}
+      {/* Without a review there is nobody to talk to, and the service knows of no conversation. */}
+      {plan && state !== 'not_required' && <ConversationPanel kind="nutrition" planId={plan.id} />}
       <View>
         <DoctorItem
           icon="supplement"

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { openScreen } from '@/testing/openScreen';
 import { type Fault } from '../../../sample-service/faults';
 import { type people } from '../../../sample-service/people';
@@ -50,4 +51,15 @@ test('the rate can not be switched without a nutrition profile, and the card say
   await open('nutrition', [{ path: `${NUTRITION}/profile`, answer: { status: 404 } }]);
   expect(button('اعمال نرخ دلخواه من')).toBeDisabled();
   screen.getByText('برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.');
+});
+
+test('targets that are out of date are replaced when the member asks for it', async () => {
+  const app = await open('nutrition');
+  const { body: profile } = await app.call(`${NUTRITION}/profile`, { as: 'nutrition' });
+  const body = { ...profile, daily_activity_level: 'very_active' };
+  await app.call(`${NUTRITION}/profile`, { as: 'nutrition', method: 'PUT', body });
+  void app.queryClient.invalidateQueries({ queryKey: nutritionKeys.estimate() });
+  await app.wait();
+  await app.press('به‌روزرسانی');
+  expect(screen.queryByText('به‌روزرسانی')).toBeNull();
 });
