@@ -1,10 +1,10 @@
+import { FoodCatalogueScreen } from '@/nutrition-tracking/catalogue/FoodCatalogueScreen';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
 
 export default function MemberFoodCatalogueRoute() {
   return (
     <RouteGuard kind="member" requiredCapability="nutrition">
-      <TitledPage title="غذاها" />
+      <FoodCatalogueScreen />
     </RouteGuard>
   );
 }

@@ -1,0 +1,126 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, View } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { AppIcon, EmptyState } from '@/design';
+import { Screen } from '@/design/Screen';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
+import { OpenedPageHeading } from '@/shell/OpenedPageHeading';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { QueryState } from '@/shell/queries/QueryState';
+import { CategoryStrip } from './CategoryStrip';
+import { MealCatalogueCard } from './MealCatalogueCard';
+import { mealCatalogueCategories } from './mealCategories';
+
+const categories = [{ value: '', label: 'همه' }, ...mealCatalogueCategories];
+
+const noMeals: ReadonlySet<string> = new Set();
+
+/** What the service's meals are made of. */
+export function MealCatalogueScreen() {
+  const api = useApi(createNutritionCatalogueApi);
+  const isAdmin = useMobileAuth().user?.is_admin === true;
+  const [category, setCategory] = useState('');
+  // Not in the cards, which leave when they are scrolled far away.
+  const [openMeals, setOpenMeals] = useState(noMeals);
+  const meals = useQuery({
+    queryKey: nutritionKeys.mealCatalogue(category),
+    queryFn: () => api.getMealCatalogue(category || undefined),
+  });
+
+  function toggle(mealId: string) {
+    setOpenMeals((open) => new Set(open.has(mealId) ? [...open].filter((id) => id !== mealId) : [...open, mealId]));
+  }
+
+  return (
+    <View style={styles.screen}>
+      <Backdrop />
+      <Screen contentWidth="reading" scroll={false} style={styles.transparent}>
+        <FlatList
+          contentContainerStyle={styles.list}
+          data={meals.data?.items}
+          extraData={openMeals}
+          initialNumToRender={8}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <MealCatalogueCard isOpen={openMeals.has(item.id)} meal={item} onToggle={toggle} />}
+          showsVerticalScrollIndicator={false}
+          ListHeaderComponent={
+            <View style={styles.head}>
+              <OpenedPageHeading
+                eyebrow="ترکیب‌های کنترل‌شده تغذیه"
+                supportingText="ترکیب معتبر هر وعده و بازه مجاز مواد غذایی را مشاهده کنید. مقدار نهایی را موتور تغذیه تعیین می‌کند."
+                title="کاتالوگ وعده‌های غذایی"
+              />
+              <View style={styles.filter}>
+                <Text style={textStyles.mutedText}>دسته‌بندی وعده‌ها:</Text>
+                <CategoryStrip
+                  label="دسته‌بندی وعده‌ها"
+                  onChange={(chosen) => {
+                    setCategory(chosen);
+                    setOpenMeals(noMeals);
+                  }}
+                  options={categories}
+                  selected={category}
+                />
+              </View>
+              <QueryState
+                audience={isAdmin ? 'admin' : 'member'}
+                context="nutrition"
+                offlineMessage="برای مرور کاتالوگ وعده‌ها به اینترنت وصل شو."
+                placeholder={420}
+                query={meals}
+              >
+                {({ items }) =>
+                  items.length === 0 && (
+                    <EmptyState title="در این دسته وعده‌ای ثبت نشده است">دسته‌بندی دیگری را انتخاب کن.</EmptyState>
+                  )
+                }
+              </QueryState>
+            </View>
+          }
+        />
+      </Screen>
+    </View>
+  );
+}
+
+/** For the eye only. */
+function Backdrop() {
+  return (
+    <View aria-hidden style={styles.backdrop}>
+      <AppIcon color={colors.aqua} name="nutrition" size={360} style={styles.backdropIcon} />
+      <Svg height="100%" style={StyleSheet.absoluteFill} width="100%">
+        <Defs>
+          <LinearGradient id="veil" x1="0" x2="0" y1="0" y2="1">
+            <Stop offset="0" stopColor={colors.canvas} stopOpacity={0.7} />
+            <Stop offset="1" stopColor={colors.canvas} stopOpacity={0.94} />
+          </LinearGradient>
+        </Defs>
+        <Rect fill="url(#veil)" height="100%" width="100%" />
+      </Svg>
+    </View>
+  );
+}
+
+const { colors, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  transparent: { backgroundColor: 'transparent' },
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: colors.surfaceRaised,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
+  backdropIcon: { opacity: 0.16 },
+  list: { gap: spacing[3], paddingVertical: spacing[5] },
+  head: { gap: spacing[5], paddingBottom: spacing[2] },
+  filter: { gap: spacing[2] },
+});

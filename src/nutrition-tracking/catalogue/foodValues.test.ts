@@ -1,0 +1,53 @@
+import { type CatalogueFood, type FoodPortion } from '@/profile-onboarding/catalogue/catalogueRecords';
+import {
+  foodCatalogueBasisLabel,
+  foodCatalogueCalories,
+  foodCatalogueCategoryLabel,
+  foodCatalogueMacroRows,
+  foodCatalogueNutrientRows,
+} from './foodValues';
+
+const portion = (label_fa: string, grams: number | string, is_default = false): FoodPortion => ({
+  code: label_fa,
+  label_fa,
+  grams,
+  quantity: 1,
+  is_default,
+});
+
+const lentils = (portions: FoodPortion[], energy_kcal: number | string | null = '116') =>
+  ({
+    macros: { energy_kcal, protein_g: 9, carbohydrate_g: null, total_fat_g: 0.4 },
+    nutrients: [
+      { nutrient_code: 'iron_mg', unit: 'mg', value_per_100g: '3.3' },
+      { nutrient_code: 'beta_carotene', unit: 'mcg', value_per_100g: null },
+    ],
+    portions,
+  }) as CatalogueFood;
+
+test.each([
+  ['the default portion', [portion('قاشق', 15), portion('کاسه', '200', true)], '۲۳۲'],
+  ['the first where none is the default', [portion('قاشق', 15), portion('کاسه', 200)], '۱۷٫۴'],
+  ['100 grams where there is none', [], '۱۱۶'],
+  ['100 grams where its weight is unknown', [portion('کاسه', 'a bowl')], '۱۱۶'],
+])('calories are those of %s', (_, portions, value) => {
+  expect(foodCatalogueCalories(lentils(portions))).toEqual({ value, unit: 'kcal' });
+});
+
+test('what is unknown stands without a unit, and an unknown code in its own words', () => {
+  const food = lentils([portion('کاسه', 200)], null);
+  expect(foodCatalogueCalories(food)).toEqual({ value: '—', unit: undefined });
+  expect(foodCatalogueMacroRows(food).map(({ value, unit }) => [value, unit])).toEqual([
+    ['۱۸', 'گرم'],
+    ['—', undefined],
+    ['۰٫۸', 'گرم'],
+  ]);
+  expect(foodCatalogueNutrientRows(food, null).map(({ label, value }) => `${label} ${value}`)).toEqual([
+    'آهن ۳٫۳',
+    'beta carotene —',
+  ]);
+  expect([foodCatalogueCategoryLabel('sea_food'), foodCatalogueBasisLabel(null)]).toEqual([
+    'sea food',
+    'در هر ۱۰۰ گرم',
+  ]);
+});

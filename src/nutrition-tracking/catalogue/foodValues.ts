@@ -1,0 +1,97 @@
+import { formatPersianNumber } from '@/design/persianNumber';
+import { type CatalogueFood, type FoodPortion, type Numeric } from '@/profile-onboarding/catalogue/catalogueRecords';
+
+const UNKNOWN = '—';
+
+const categories = new Map([
+  ['dairy', 'لبنیات'],
+  ['fats', 'چربی‌ها'],
+  ['fruit', 'میوه'],
+  ['grains', 'غلات'],
+  ['legumes', 'حبوبات'],
+  ['nuts_seeds', 'مغزها و دانه‌ها'],
+  ['poultry', 'مرغ و ماکیان'],
+  ['starchy_vegetables', 'سبزیجات نشاسته‌ای'],
+  ['vegetables', 'سبزیجات'],
+]);
+
+const nutrients = new Map([
+  ['calcium_mg', 'کلسیم'],
+  ['carbohydrate_g', 'کربوهیدرات'],
+  ['copper_mg', 'مس'],
+  ['energy_kcal', 'انرژی'],
+  ['fibre_g', 'فیبر'],
+  ['folate_dfe_mcg', 'فولات'],
+  ['iron_mg', 'آهن'],
+  ['magnesium_mg', 'منیزیم'],
+  ['potassium_mg', 'پتاسیم'],
+  ['protein_g', 'پروتئین'],
+  ['saturated_fat_g', 'چربی اشباع'],
+  ['sodium_mg', 'سدیم'],
+  ['total_fat_g', 'چربی کل'],
+  ['total_sugars_g', 'قند کل'],
+  ['vitamin_b12_mcg', 'ویتامین B12'],
+  ['vitamin_c_mg', 'ویتامین C'],
+  ['vitamin_d_mcg', 'ویتامین D'],
+  ['zinc_mg', 'روی'],
+]);
+
+const macros = [
+  { code: 'protein_g', label: 'پروتئین' },
+  { code: 'carbohydrate_g', label: 'کربوهیدرات' },
+  { code: 'total_fat_g', label: 'چربی' },
+] as const;
+
+const inWords = (code: string) => code.replaceAll('_', ' ');
+
+export const foodCatalogueCategoryLabel = (code: string): string => categories.get(code) ?? inWords(code);
+
+/** A number, or the text of one, in Persian digits. */
+export function formatCatalogueDisplayNumber(value: Numeric | null | undefined, maximumFractionDigits = 1): string {
+  const number = numberOf(value);
+  return number === null ? UNKNOWN : formatPersianNumber(number, { maximumFractionDigits });
+}
+
+function numberOf(value: Numeric | null | undefined): number | null {
+  if (value === null || value === undefined) return null;
+  const number = Number(value);
+  return Number.isFinite(number) ? number : null;
+}
+
+/** What one usually eats of it. */
+export const selectDefaultFoodPortion = ({ portions }: CatalogueFood): FoodPortion | null =>
+  portions.find(({ is_default }) => is_default === true) ?? portions[0] ?? null;
+
+/** Of a value for 100 grams, the part that the portion has; without a portion the value itself. */
+export function scaleFoodCatalogueValue(value: Numeric | null | undefined, portion: FoodPortion | null): number | null {
+  const number = numberOf(value);
+  const grams = numberOf(portion?.grams);
+  return number === null || grams === null ? number : (number * grams) / 100;
+}
+
+export const foodCatalogueBasisLabel = (portion: FoodPortion | null): string =>
+  portion ? `در ${portion.label_fa}` : 'در هر ۱۰۰ گرم';
+
+const shown = (value: Numeric | null | undefined, portion: FoodPortion | null) =>
+  formatCatalogueDisplayNumber(scaleFoodCatalogueValue(value, portion));
+
+const withUnit = (value: string, unit: string) => ({ value, unit: value === UNKNOWN ? undefined : unit });
+
+/** For the usual portion; an unknown value has no unit. */
+export const foodCatalogueCalories = (food: CatalogueFood) =>
+  withUnit(shown(food.macros.energy_kcal, selectDefaultFoodPortion(food)), 'kcal');
+
+export const foodCatalogueMacroRows = (food: CatalogueFood) =>
+  macros.map(({ code, label }) => ({
+    code,
+    label,
+    ...withUnit(shown(food.macros[code], selectDefaultFoodPortion(food)), 'گرم'),
+  }));
+
+export const foodCatalogueNutrientRows = (food: CatalogueFood, basis: FoodPortion | null) =>
+  food.nutrients.map(({ nutrient_code: code, unit, value_per_100g }) => ({
+    code,
+    label: nutrients.get(code) ?? inWords(code),
+    unit,
+    value: shown(value_per_100g, basis),
+  }));

@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { dottedFacts, figureText, unbroken } from '@/design/figureText';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';
+import { type AdminError, AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
+import { foodPriceDate, priceUnitCaption, tomanAmount } from './foodPrice';
+
+/** Of the search for a food's price; undefined when none runs or has failed. */
+export type FoodPriceResearchState = 'researching' | { error: AdminError } | undefined;
+
+type FoodPriceTicketProps = { price: FoodPrice | null | undefined; research: FoodPriceResearchState };
+
+export function FoodPriceTicket({ price, research }: FoodPriceTicketProps) {
+  const amount = price?.status === 'accepted' ? tomanAmount(price) : null;
+  const isResearching = research === 'researching';
+  const error = typeof research === 'object' ? research.error : null;
+  const tone = isResearching ? styles.researching : error ? styles.failed : amount !== null && styles.accepted;
+  const found = amount === null ? 'یافت نشد' : figureText(formatCatalogueDisplayNumber(amount, 0), { unit: 'تومان' });
+  return (
+    <View accessibilityLiveRegion="polite" style={[styles.ticket, tone]}>
+      <Text style={textStyles.label}>{isResearching ? 'وضعیت استعلام' : 'قیمت این هفته'}</Text>
+      <Text style={textStyles.smallFigure}>{isResearching ? 'در حال استعلام…' : found}</Text>
+      {price && amount !== null && (
+        <>
+          {price.reference_unit && <Text style={textStyles.label}>{priceUnitCaption(price.reference_unit)}</Text>}
+          <Text style={textStyles.label}>
+            {dottedFacts([
+              price.source === 'manual_override' ? 'جایگزین موقت ادمین' : 'به‌روزرسانی خودکار بازار',
+              unbroken(foodPriceDate(price.observed_at)),
+            ])}
+          </Text>
+        </>
+      )}
+      {error && <AdminNutritionErrorNotice error={error} />}
+    </View>
+  );
+}
+
+const { colors, radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  ticket: {
+    backgroundColor: colors.surfaceSubtle,
+    borderColor: colors.line,
+    borderRadius: radii.medium,
+    borderWidth: 1,
+    padding: spacing[3],
+  },
+  accepted: { backgroundColor: colors.warningSurface, borderColor: colors.amber },
+  researching: { borderColor: colors.amber },
+  failed: { borderColor: colors.danger },
+});

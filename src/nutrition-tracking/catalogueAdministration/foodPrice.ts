@@ -1,0 +1,67 @@
+import { formatTehranDate } from '@/core/calendar/tehranTime';
+import {
+  type FoodPrice,
+  type FoodPriceOverrideInput,
+  type PriceResearchResult,
+} from '@/profile-onboarding/catalogue/catalogueRecords';
+
+/** By kilogram, litre or piece. */
+function measureOf(unit: string | null | undefined): 'KG' | 'LITER' | 'UNIT' | undefined {
+  return /^(?:TOMAN|IRR)_PER_(KG|LITER|UNIT)$/.exec(unit ?? '')?.[1] as 'KG' | 'LITER' | 'UNIT' | undefined;
+}
+
+/** None for a text that is no unit. */
+export function researchReferenceUnit(unit: string | null | undefined): FoodPrice['reference_unit'] | undefined {
+  const measure = measureOf(unit);
+  return measure && `IRR_PER_${measure}`;
+}
+
+export type TomanUnit = FoodPriceOverrideInput['canonical_unit'];
+
+export const canonicalUnitForOverride = (unit: string | null | undefined): TomanUnit =>
+  `TOMAN_PER_${measureOf(unit) ?? 'KG'}`;
+
+const captions = { KG: 'تومان برای هر کیلوگرم', LITER: 'تومان برای هر لیتر', UNIT: 'تومان برای هر عدد' };
+
+export const priceUnitCaption = (unit: string): string => captions[measureOf(unit) ?? 'KG'];
+
+/** In Toman; null where there is none. */
+export function tomanAmount(price: FoodPrice | null | undefined): number | null {
+  const toman = price?.reference_price_toman ?? null;
+  const irr = price?.reference_price_irr ?? null;
+  const amount = toman !== null ? Number(toman) : irr !== null ? Number(irr) / 10 : NaN;
+  return Number.isFinite(amount) ? amount : null;
+}
+
+/** Empty for a time that can't be read. */
+export function foodPriceDate(instant: string | null | undefined): string {
+  try {
+    return instant ? formatTehranDate(instant) : '';
+  } catch {
+    return '';
+  }
+}
+
+/** The price that the service has found and applied, or why there is none. */
+export function appliedPrice(result: PriceResearchResult, now: Date): FoodPrice | string {
+  const price = result.candidate_reference_price_toman?.trim();
+  const unit = result.canonical_unit?.trim();
+  const referenceUnit = researchReferenceUnit(unit);
+  if (result.status === 'success' && price && referenceUnit) {
+    return {
+      accepted_at: now.toISOString(),
+      canonical_unit: unit as FoodPrice['canonical_unit'],
+      observed_at: now.toISOString(),
+      reference_price_irr: null,
+      reference_price_toman: price,
+      reference_unit: referenceUnit,
+      source: 'manual_override',
+      status: 'accepted',
+    };
+  }
+  const noPrice =
+    result.status === 'no_quotes'
+      ? 'قیمتی در فروشگاه‌های آنلاین برای این ماده غذایی یافت نشد.'
+      : 'قیمت معتبر از سرویس استعلام دریافت نشد.';
+  return result.message?.trim() || noPrice;
+}
