@@ -7,7 +7,7 @@ import { getTextDirectionStyle, languageForDirection, RTL_ROW } from '@/design/d
 import { dottedFacts, figureText } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { presentOne } from './presentOne';
+import { presentOne } from '@/design/presentOne';
 import { exerciseName, MediaPreview } from './MediaPreview';
 import { wholeNumber } from './wholeNumber';
 import { WorkoutExerciseRow } from './WorkoutExerciseRow';

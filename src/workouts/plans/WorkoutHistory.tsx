@@ -7,7 +7,7 @@ import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
-import { presentOne } from './presentOne';
+import { presentOne } from '@/design/presentOne';
 import { type ShownPlan } from './useShownPlan';
 import { useDeleteWorkoutPlan } from './workoutPlanQueries';
 import { type WorkoutPlan } from './workoutPlanRecords';
