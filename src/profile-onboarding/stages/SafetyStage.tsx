@@ -1,12 +1,17 @@
 import { Notice } from '@/design';
 import { type SafetyFormValues, safetyInputFromForm } from '../nutritionIntake/nutritionForms';
-import { type NutritionSafetyInput } from '../nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyInput, safetyFlags } from '../nutritionIntake/nutritionIntakeRecords';
+import { safetyFlagLabels } from '../nutritionIntake/safetyFlagLabels';
 import { ControlledMultiChoice, ControlledTextField, ToggleField } from '../questions/controlledFields';
 import { GuidedQuestionFlow } from '../questions/GuidedQuestionFlow';
 import { StageFrame } from '../questions/StageFrame';
 import { useQuestionForm } from '../questions/useQuestionForm';
 import { conditionOptions } from './answerOptions';
 import { type StageProps } from './StageProps';
+
+// What once was, and what is now.
+const historyFlags = safetyFlags.slice(0, 5);
+const presentFlags = safetyFlags.slice(5);
 
 type SafetyStageProps = StageProps<SafetyFormValues, NutritionSafetyInput> & {
   /** The service doesn't let the member go on with the last answers. */
@@ -61,15 +66,9 @@ export function SafetyStage({ blocked, busy, initialValues, onBack, onSubmit }: 
             fields: [],
             content: (
               <>
-                <ToggleField
-                  control={control}
-                  label="سابقه واکنش خطرناک غذایی"
-                  name="dangerous_food_reaction_history"
-                />
-                <ToggleField control={control} label="بارداری" name="pregnant" />
-                <ToggleField control={control} label="شیردهی" name="breastfeeding" />
-                <ToggleField control={control} label="اختلال خوردن تشخیص داده‌شده" name="eating_disorder_diagnosed" />
-                <ToggleField control={control} label="علائم فعال اختلال خوردن" name="eating_disorder_active_symptoms" />
+                {historyFlags.map((flag) => (
+                  <ToggleField control={control} key={flag} label={safetyFlagLabels[flag]} name={flag} />
+                ))}
               </>
             ),
           },
@@ -77,12 +76,9 @@ export function SafetyStage({ blocked, busy, initialValues, onBack, onSubmit }: 
             fields: ['physician_dietary_restrictions', 'other_relevant_condition'],
             content: (
               <>
-                <ToggleField control={control} label="علائم اورژانسی یا خطرناک" name="emergency_or_danger_symptoms" />
-                <ToggleField
-                  control={control}
-                  label="تداخل پیچیده دارو و غذا"
-                  name="complex_medication_food_interaction"
-                />
+                {presentFlags.map((flag) => (
+                  <ToggleField control={control} key={flag} label={safetyFlagLabels[flag]} name={flag} />
+                ))}
                 <ControlledTextField
                   control={control}
                   label="محدودیت غذایی پزشک (اختیاری)"

@@ -40,13 +40,14 @@ function OnboardingRun({ onRestart, ...run }: OnboardingRunProps) {
   if (!onboarding) return <Opening message={message} onRetry={onRestart} />;
 
   const { state, unsent } = onboarding;
+  const isFinished = state.step === 'complete';
   return (
     <QuestionPage style={styles.page} subject={state.step}>
       <View>
         <View style={styles.head}>
           <BrandMark compact label="KORVANTA" />
           <View style={styles.links}>
-            {state.step !== 'product_mode' && (
+            {state.step !== 'product_mode' && !isFinished && (
               <TextLink disabled={busy} label="بازگشت" onPress={wizard.goBack} textStyle={styles.quiet} />
             )}
             <TextLink disabled={busy} label="خروج" onPress={wizard.signOut} textStyle={styles.quiet} />
@@ -56,9 +57,9 @@ function OnboardingRun({ onRestart, ...run }: OnboardingRunProps) {
       </View>
       {message && (
         <Notice
-          actionLabel={unsent ? 'تلاش دوباره' : undefined}
+          actionLabel={isFinished || unsent ? 'تلاش دوباره' : undefined}
           message={message}
-          onAction={onRestart}
+          onAction={isFinished ? wizard.leave : onRestart}
           variant="danger"
         />
       )}

@@ -86,7 +86,8 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
   function goBack(): boolean {
     if (!onboarding) return false;
     if (isRunning.current) return true;
-    if (onboarding.state.step === 'product_mode') return false;
+    const { step } = onboarding.state;
+    if (step === 'product_mode' || step === 'complete') return false;
     void advance((controller) => controller.goBack());
     return true;
   }

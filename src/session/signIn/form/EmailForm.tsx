@@ -8,6 +8,7 @@ import { AuthFormSection } from './AuthFormSection';
 import { confirmationRules, emailField, passwordField } from './fields';
 import { FormSubmit } from './FormSubmit';
 import { returnKey } from './returnKey';
+import { validateConfirmation } from './signInInput';
 
 /** What was typed; whoever holds it can show the form again, or with the other purpose, and nothing is lost. */
 export const useEmailForm = () => useForm({ defaultValues: { email: '', password: '', confirmation: '' } });
@@ -19,10 +20,20 @@ type EmailFormProps = {
   submitLabel: string;
   /** Stands at the end of the password's label. */
   besidePassword?: ReactNode;
+  /** What stands under a confirmation that differs from the password, in place of the usual words. */
+  mismatchMessage?: string;
   onSubmit: (credentials: PasswordCredentials) => Promise<void>;
 };
 
-export function EmailForm({ purpose, form, action, submitLabel, besidePassword, onSubmit }: EmailFormProps) {
+export function EmailForm({
+  purpose,
+  form,
+  action,
+  submitLabel,
+  besidePassword,
+  mismatchMessage,
+  onSubmit,
+}: EmailFormProps) {
   const { control, handleSubmit, setFocus } = form;
   const isRegistration = purpose === 'registration';
 
@@ -55,7 +66,10 @@ export function EmailForm({ purpose, form, action, submitLabel, besidePassword, 
           label={authCopy.register.confirmPassword}
           maxLength={128}
           name="confirmation"
-          rules={confirmationRules}
+          rules={{
+            ...confirmationRules,
+            validate: (confirmation, { password }) => validateConfirmation(confirmation, password, mismatchMessage),
+          }}
           secureTextEntry
         />
       )}

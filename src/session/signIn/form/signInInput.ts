@@ -18,8 +18,12 @@ export const validatePassword: InputCheck = ({ length }) => {
   return length > 128 ? 'رمز عبور باید حداکثر ۱۲۸ نویسه باشد.' : undefined;
 };
 
-export function validateConfirmation(confirmation: string, password: string): string | undefined {
-  return confirmation === password ? undefined : 'تکرار رمز عبور یکسان نیست.';
+export function validateConfirmation(
+  confirmation: string,
+  password: string,
+  message = 'تکرار رمز عبور یکسان نیست.',
+): string | undefined {
+  return confirmation === password ? undefined : message;
 }
 
 export const validatePhoneNumber: InputCheck = (value) =>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { FormTextField } from '@/design';
+import { FormTextField, TextLink } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { codeField, phoneNumberField } from '../form/fields';
@@ -22,7 +22,12 @@ export function usePhoneSignIn() {
 type PhoneFormProps = {
   signIn: ReturnType<typeof usePhoneSignIn>;
   action: AuthAction;
-  copy: ResendCopy & { sendOtp: string; verifyOtp: string };
+  copy: ResendCopy & {
+    sendOtp: string;
+    verifyOtp: string;
+    /** Offers the way back to the number, where no page of its own does. */
+    changeNumber?: string;
+  };
   onCode: (phoneNumber: string, code: string) => Promise<void>;
 };
 
@@ -42,6 +47,13 @@ export function PhoneForm({ signIn, action, copy, onCode }: PhoneFormProps) {
     const problem = validateOtpCode(code);
     if (problem) return action.setMessage(problem);
     return action.run('otp', () => onCode(phoneNumber, normalizePhoneNumber(code)));
+  }
+
+  function changeNumber() {
+    setIsCodeSent(false);
+    form.setValue('code', '');
+    countdown.start(undefined);
+    action.setMessage(null);
   }
 
   const submit = form.handleSubmit(({ phoneNumber, code }) => {
@@ -67,6 +79,9 @@ export function PhoneForm({ signIn, action, copy, onCode }: PhoneFormProps) {
             onPress={() => sendCode(form.getValues('phoneNumber'))}
             secondsLeft={countdown.seconds}
           />
+          {copy.changeNumber && (
+            <TextLink disabled={action.runningFlow !== null} label={copy.changeNumber} onPress={changeNumber} small />
+          )}
         </>
       )}
       <FormSubmit action={action} label={isCodeSent ? copy.verifyOtp : copy.sendOtp} onPress={submit} />

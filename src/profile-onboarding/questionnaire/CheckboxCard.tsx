@@ -1,0 +1,58 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { announcedState } from '@/design/announcedState';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+
+type CheckboxCardProps = { label: string; selected: boolean; onPress: () => void };
+
+/** One of several answers that can all be true. */
+export function CheckboxCard({ label, selected, onPress }: CheckboxCardProps) {
+  return (
+    <Pressable
+      accessibilityLabel={label}
+      accessibilityRole="checkbox"
+      {...announcedState({ checked: selected })}
+      onPress={onPress}
+      style={({ pressed }) => [styles.card, selected && styles.selectedCard, pressed && styles.pressedCard]}
+    >
+      <View style={[styles.box, selected && styles.selectedBox]}>
+        <Text allowFontScaling={false} style={styles.mark}>
+          {selected ? '✓' : ''}
+        </Text>
+      </View>
+      <Text style={[textStyles.text, styles.label]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: {
+    ...RTL_ROW,
+    alignItems: 'center',
+    backgroundColor: colors.surface,
+    borderColor: colors.line,
+    borderRadius: radii.medium,
+    borderWidth: 1,
+    gap: spacing[3],
+    minHeight: layout.minimumTouchTarget,
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[2],
+  },
+  selectedCard: { backgroundColor: colors.teal, borderColor: colors.aqua },
+  pressedCard: { opacity: 0.8 },
+  box: {
+    alignItems: 'center',
+    borderColor: colors.muted,
+    borderRadius: 6,
+    borderWidth: 1,
+    height: 24,
+    justifyContent: 'center',
+    width: 24,
+  },
+  selectedBox: { backgroundColor: colors.aqua, borderColor: colors.aqua },
+  mark: { ...RTL_CENTER_TEXT, color: colors.petrol, fontSize: 14, fontWeight: typography.fontWeight.extraBold },
+  label: { flex: 1 },
+});

@@ -1,0 +1,55 @@
+import { useRouter } from 'expo-router';
+import { Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/design/Button';
+import { BROWSER_RTL, RTL_CENTER_TEXT } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+
+const picture = require('../../../assets/landing/pic_land.jpg');
+
+/** The first page of somebody without an account: a picture, and two ways in on its quiet foot. */
+export function PublicLandingScreen() {
+  const router = useRouter();
+  const { bottom, left, right } = useSafeAreaInsets();
+  return (
+    <View {...BROWSER_RTL} style={styles.page}>
+      <StatusBar barStyle="light-content" />
+      <Image
+        accessible={false}
+        aria-hidden
+        fadeDuration={0}
+        resizeMode="cover"
+        source={picture}
+        style={styles.picture}
+      />
+      <View style={[styles.foot, { paddingBottom: bottom + spacing[4], paddingLeft: left, paddingRight: right }]}>
+        <View style={styles.controls}>
+          <Button label="شروع کنیم" onPress={() => router.push('/public-onboarding')} />
+          <Pressable
+            accessibilityLabel="ورود"
+            accessibilityRole="button"
+            onPress={() => router.push('/auth/sign-in')}
+            style={({ pressed }) => [styles.signIn, pressed && styles.pressed]}
+          >
+            <Text style={[textStyles.mutedText, RTL_CENTER_TEXT]}>
+              حساب داری؟ <Text style={styles.signInWord}>ورود</Text>
+            </Text>
+          </Pressable>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const { colors, layout, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: '#000000', flex: 1, justifyContent: 'flex-end' },
+  picture: { ...StyleSheet.absoluteFill, height: '100%', width: '100%' },
+  foot: { alignItems: 'center' },
+  controls: { gap: spacing[2], maxWidth: 420, paddingHorizontal: spacing[5], width: '100%' },
+  signIn: { justifyContent: 'center', minHeight: layout.minimumTouchTarget },
+  pressed: { opacity: 0.6 },
+  signInWord: { color: colors.aqua, fontWeight: typography.fontWeight.bold, textDecorationLine: 'underline' },
+});
