@@ -24,7 +24,7 @@ test('Back closes a page, then leads to the first tab, and no other tab stays wi
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'بیشتر' })).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole('heading', { name: 'امروز' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: /^سلام،/ })).toBeVisible();
   await expect(page.getByRole('button', { name: 'خروج از حساب', includeHidden: true })).toBeHidden();
 });
 
@@ -34,7 +34,7 @@ test('a service that stops is told of in plain words, and the app goes on when i
   signInAs,
 }) => {
   await signInAs('both');
-  await expect(page.getByRole('heading', { name: 'امروز' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: /^سلام،/ })).toBeVisible();
   await server.close();
   // Pages that were never open before show all the same.
   await page.getByRole('button', { name: 'بیشتر' }).click();

@@ -35,19 +35,25 @@ export function progressCount(
   return `${first} of ${second} ${kind === 'days' ? 'days recorded' : 'sessions'}`;
 }
 
+const dayWritten =
+  (fields: Intl.DateTimeFormatOptions) =>
+  (text: string, language: FeatureLanguage, timeZone: string): string => {
+    const isDay = text.length === 10;
+    const moment = new Date(isDay ? `${text}T12:00:00Z` : text);
+    if (Number.isNaN(moment.getTime())) return text;
+    const format = (zone: string) => dateFormatter(language, { ...fields, timeZone: zone }).format(moment);
+    try {
+      return format(isDay ? 'UTC' : timeZone);
+    } catch {
+      return format('UTC');
+    }
+  };
+
 /** A date of ten characters is that very day in every zone; an instant falls on a day of the member's zone. */
-export function progressDate(text: string, language: FeatureLanguage, timeZone: string): string {
-  const isDay = text.length === 10;
-  const moment = new Date(isDay ? `${text}T12:00:00Z` : text);
-  if (Number.isNaN(moment.getTime())) return text;
-  const format = (zone: string) =>
-    dateFormatter(language, { day: 'numeric', month: 'short', year: 'numeric', timeZone: zone }).format(moment);
-  try {
-    return format(isDay ? 'UTC' : timeZone);
-  } catch {
-    return format('UTC');
-  }
-}
+export const progressDate = dayWritten({ day: 'numeric', month: 'short', year: 'numeric' });
+
+/** The same day without its year, as a chart has room for. */
+export const progressChartDate = dayWritten({ day: 'numeric', month: 'short' });
 
 const analysisKeys = new Map([
   ['queued', 'queued'],

@@ -1,10 +1,10 @@
+import { ProgressScreen } from '@/member-home/progress/ProgressScreen';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
 
 export default function MemberProgressTab() {
   return (
     <RouteGuard kind="member">
-      <TitledPage isRoot title="پیشرفت" />
+      <ProgressScreen />
     </RouteGuard>
   );
 }

@@ -1,0 +1,45 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import { languageForDirection } from '@/design/direction';
+import { readSecret, writeSecret } from '@/platform/secureStore';
+import { type FeatureLanguage } from './progress/progressTexts';
+
+/** Of this phone, not of an account: it outlives a sign-out. */
+const STORED_LANGUAGE = 'korvanta.member-feature-language';
+
+let chosen: FeatureLanguage | null = null;
+let isReading = false;
+const listeners = new Set<() => void>();
+
+function choose(language: FeatureLanguage) {
+  chosen = language;
+  listeners.forEach((listener) => listener());
+}
+
+function change(language: FeatureLanguage) {
+  choose(language);
+  // Unwritten, the choice still holds until the app is closed.
+  writeSecret(STORED_LANGUAGE, language).catch(() => undefined);
+}
+
+async function readStored() {
+  if (isReading) return;
+  isReading = true;
+  const stored = await readSecret(STORED_LANGUAGE).catch(() => null);
+  // A choice made in the meantime is newer.
+  if (chosen === null && (stored === 'fa' || stored === 'en')) choose(stored);
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+const currentLanguage = () => chosen ?? languageForDirection();
+
+/** The language of progress and support, the same on all their pages. */
+export function useMemberFeatureLanguage(): [language: FeatureLanguage, change: (language: FeatureLanguage) => void] {
+  useEffect(() => void readStored(), []);
+  return [useSyncExternalStore(subscribe, currentLanguage), change];
+}
+
+export const directionOf = (language: FeatureLanguage) => (language === 'fa' ? 'rtl' : 'ltr');

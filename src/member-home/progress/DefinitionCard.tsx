@@ -1,0 +1,19 @@
+import { CardFoot, DisclosureCard } from '@/design';
+import { PageText } from '../PageText';
+import { progressCopy } from './progressCopy';
+import { type FeatureLanguage } from './progressTexts';
+
+/** How the card's figures are worked out, at its foot. */
+export function DefinitionCard({ language, texts }: { language: FeatureLanguage; texts: readonly string[] }) {
+  return (
+    <CardFoot>
+      <DisclosureCard frameless title={progressCopy[language].details}>
+        {texts.map((text) => (
+          <PageText key={text} as="mutedText">
+            {text}
+          </PageText>
+        ))}
+      </DisclosureCard>
+    </CardFoot>
+  );
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { PageText } from '../PageText';
+import { BodyDetails } from './BodyDetails';
+import { CalorieDetails } from './CalorieDetails';
+import { type ProgressApi } from './progressApi';
+import { progressPresentationCopy } from './progressCopy';
+import { type ProgressTabId } from './progressPresentation';
+import { type ProgressMetric, type ProgressOverviewRecord } from './progressRecords';
+import { type FeatureLanguage } from './progressTexts';
+import { RecoveryDetails } from './RecoveryDetails';
+import { TrainingDetails } from './TrainingDetails';
+
+type ProgressDetailsProps = {
+  tab: ProgressTabId;
+  data: ProgressOverviewRecord;
+  language: FeatureLanguage;
+  api: ProgressApi;
+  /** New measurements have been recorded. */
+  onSaved: () => void;
+};
+
+/** One area in full. What is chosen in one of them is still chosen after a look at another. */
+export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressDetailsProps) {
+  const [metric, setMetric] = useState<ProgressMetric>('weight');
+  const [point, setPoint] = useState<number | null>(null);
+  const [day, setDay] = useState<number | null>(null);
+  const [isRecording, setIsRecording] = useState(false);
+  const { nutrition, training, context } = data;
+
+  if (tab === 'body') {
+    return (
+      <BodyDetails
+        api={api}
+        data={data}
+        isRecording={isRecording}
+        language={language}
+        metric={metric}
+        onRecord={setIsRecording}
+        onSaved={onSaved}
+        onSelectPoint={setPoint}
+        selectedPoint={point}
+        onSelectMetric={(next) => {
+          setMetric(next);
+          setPoint(null);
+        }}
+      />
+    );
+  }
+  if (tab === 'calories' && nutrition) {
+    return (
+      <CalorieDetails
+        context={context}
+        language={language}
+        nutrition={nutrition}
+        onSelectDay={setDay}
+        selectedDay={day}
+      />
+    );
+  }
+  if (tab === 'training' && training) {
+    return <TrainingDetails language={language} timeZone={context.timezone} training={training} />;
+  }
+  if (tab === 'recovery') return <RecoveryDetails data={data} language={language} />;
+  return <PageText as="mutedText">{progressPresentationCopy[language].notAvailable}</PageText>;
+}

@@ -1,0 +1,62 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Card } from '@/design';
+import { getRowDirectionStyle } from '@/design/direction';
+import { useDirection } from '@/design/pageDirection';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { PageText } from '../PageText';
+import { MiniTrend } from './MiniTrend';
+import { overviewCards, type ProgressTabId } from './progressPresentation';
+import { type ProgressOverviewRecord } from './progressRecords';
+import { type FeatureLanguage } from './progressTexts';
+
+type ProgressOverviewProps = {
+  data: ProgressOverviewRecord;
+  language: FeatureLanguage;
+  onSelect: (tab: ProgressTabId) => void;
+};
+
+/** One card for each area, with the latest figure and a small drawing of how it came about. */
+export function ProgressOverview({ data, language, onSelect }: ProgressOverviewProps) {
+  const row = getRowDirectionStyle(useDirection());
+  return (
+    <View style={styles.cards}>
+      {overviewCards(data, language).map((card) => {
+        const { tab, title, value, support, extra } = card;
+        return (
+          <Card
+            key={tab}
+            accessibilityLabel={[title, value, support, extra].filter(Boolean).join(' · ')}
+            onPress={() => onSelect(tab)}
+          >
+            <View style={[styles.heading, row]}>
+              <PageText as="mutedText" style={styles.texts}>
+                {title}
+              </PageText>
+              <Text style={[textStyles.name, styles.arrow]}>{language === 'fa' ? '‹' : '›'}</Text>
+            </View>
+            <View style={[styles.content, row]}>
+              <View style={styles.texts}>
+                <PageText as="figure">{value}</PageText>
+                <PageText as="mutedText">{support}</PageText>
+                {extra && <PageText as="mutedText">{extra}</PageText>}
+              </View>
+              <MiniTrend card={card} />
+            </View>
+          </Card>
+        );
+      })}
+    </View>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  cards: { gap: spacing[3] },
+  heading: { gap: spacing[3] },
+  // A mirrored quotation mark would point the other way.
+  arrow: { direction: 'ltr', writingDirection: 'ltr' },
+  content: { alignItems: 'flex-start', columnGap: spacing[3], flexWrap: 'wrap' },
+  texts: { flexBasis: 150, flexGrow: 1, flexShrink: 1 },
+});

@@ -1,0 +1,125 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { lazy, Suspense, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Button, Card, PageHeading } from '@/design';
+import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
+import { Screen } from '@/design/Screen';
+import { korvantaTokens } from '@/design/tokens';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
+import { directionOf, useMemberFeatureLanguage } from '../featureLanguage';
+import { LanguageButton } from '../LanguageButton';
+import { PageText } from '../PageText';
+import { createProgressApi } from './progressApi';
+import { progressCopy, progressPresentationCopy } from './progressCopy';
+import { ProgressDetails } from './ProgressDetails';
+import { ProgressOverview } from './ProgressOverview';
+import { type ProgressTabId, progressTabLabel, progressTabs } from './progressPresentation';
+import { type ProgressContext, type ProgressPreset } from './progressRecords';
+import { ProgressStrip } from './ProgressStrip';
+import { type FeatureLanguage } from './progressTexts';
+
+const presets = ['week', 'four_weeks', 'current_program'] as const;
+
+const BodyHistory = lazy(async () => {
+  const { BodyAnalysisHistoryScreen } = await import('@/body-results/history/BodyAnalysisHistoryScreen');
+  return { default: BodyAnalysisHistoryScreen };
+});
+
+/** How the member has come along, over a period of their choice. */
+export function ProgressScreen() {
+  const userId = useMobileAuth().user?.id;
+  return <ProgressContent key={userId} />;
+}
+
+function ProgressContent() {
+  const [language] = useMemberFeatureLanguage();
+  const [preset, setPreset] = useState<ProgressPreset>('week');
+  const [tab, setTab] = useState<ProgressTabId>('overview');
+  const api = useApi(createProgressApi);
+  const queryClient = useQueryClient();
+  const queryKey = ['progress', 'overview', preset];
+  const { data, isFetching, isError, refetch } = useQuery({
+    queryKey,
+    queryFn: () => api.overview(preset, resolvedIanaTimeZone()),
+    // A period that is chosen again is asked for again.
+    gcTime: 0,
+  });
+  const copy = progressCopy[language];
+  const loading = <ActivityIndicator accessibilityLabel={copy.loading} color={korvantaTokens.colors.aqua} />;
+
+  function content() {
+    if (!data) {
+      return isError && !isFetching ? (
+        <Card style={styles.failure}>
+          <PageText role="alert">{copy.error}</PageText>
+          <Button label={copy.retry} onPress={() => void refetch()} />
+        </Card>
+      ) : (
+        loading
+      );
+    }
+    if (tab === 'overview') return <ProgressOverview data={data} language={language} onSelect={setTab} />;
+    if (tab === 'analysis') {
+      return (
+        <Suspense fallback={loading}>
+          <BodyHistory embedded tabRoot />
+        </Suspense>
+      );
+    }
+    return (
+      <ProgressDetails
+        key={preset}
+        api={api}
+        data={data}
+        language={language}
+        onSaved={() => void queryClient.resetQueries({ queryKey })}
+        tab={tab}
+      />
+    );
+  }
+
+  return (
+    <Screen
+      keyboardFocusAware
+      contentContainerStyle={styles.page}
+      contentWidth="reading"
+      direction={directionOf(language)}
+    >
+      <PageHeading action={<LanguageButton />} title={copy.title} />
+      <ProgressStrip
+        items={progressTabs(data).map((item) => ({ ...item, label: progressTabLabel(item.id, language) }))}
+        kind="tabs"
+        onSelect={setTab}
+        selectedId={tab}
+      />
+      <View style={styles.period}>
+        <PageText as="mutedText">{contextLine(data?.context, preset, language)}</PageText>
+        <ProgressStrip
+          accessibilityLabel={progressPresentationCopy[language].period}
+          items={presets.map((id) => ({ id, label: copy[id] }))}
+          kind="periods"
+          onSelect={setPreset}
+          selectedId={preset}
+        />
+      </View>
+      {data?.context.range_clipped && <PageText as="mutedText">{copy.clipped}</PageText>}
+      {content()}
+    </Screen>
+  );
+}
+
+function contextLine(context: ProgressContext | undefined, preset: ProgressPreset, language: FeatureLanguage) {
+  const copy = progressCopy[language];
+  const week = context?.week_number;
+  if (week === undefined || week === null) return copy[preset];
+  return `${copy.programWeek} ${week.toLocaleString(language)} · ${copy.program}`;
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  page: { gap: spacing[4], paddingVertical: spacing[5] },
+  period: { gap: spacing[1] },
+  failure: { gap: spacing[3] },
+});

@@ -1,0 +1,90 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Pressable, type Role, ScrollView, StyleSheet, type View } from 'react-native';
+import { announcedState } from '@/design/announcedState';
+import { centreInStrip } from '@/design/centreInStrip';
+import { getRowDirectionStyle } from '@/design/direction';
+import { useDirection } from '@/design/pageDirection';
+import { korvantaTokens } from '@/design/tokens';
+import { PageText } from '../PageText';
+
+type ProgressStripProps<Id extends string> = {
+  items: readonly { id: Id; label: string; disabled?: boolean }[];
+  selectedId: Id;
+  onSelect: (id: Id) => void;
+  /** Tabs are underlined, periods lie on a raised ground. */
+  kind: 'tabs' | 'periods';
+  accessibilityLabel?: string;
+};
+
+/** Choices in one line that scrolls sideways out to the page's edges, the chosen one always in view. */
+export function ProgressStrip<Id extends string>({ kind, ...props }: ProgressStripProps<Id>): ReactNode {
+  const { items, selectedId, onSelect, accessibilityLabel } = props;
+  const direction = useDirection();
+  const strip = useRef<ScrollView>(null);
+  const selected = useRef<View>(null);
+  const showSelected = () => centreInStrip(strip.current, selected.current);
+  useEffect(showSelected, [selectedId, direction]);
+  const isTabs = kind === 'tabs';
+  return (
+    <ScrollView
+      key={direction}
+      ref={strip}
+      accessibilityLabel={accessibilityLabel}
+      contentContainerStyle={[styles.items, isTabs && styles.tabs, getRowDirectionStyle(direction)]}
+      horizontal
+      onLayout={showSelected}
+      role={(isTabs ? 'tablist' : 'group') satisfies Role}
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+    >
+      {items.map(({ id, label, disabled = false }) => {
+        const isSelected = id === selectedId;
+        return (
+          <Pressable
+            key={id}
+            ref={isSelected ? selected : undefined}
+            accessibilityLabel={label}
+            accessibilityRole={isTabs ? 'tab' : 'button'}
+            {...announcedState({ selected: isTabs ? isSelected : undefined, disabled })}
+            aria-pressed={isTabs ? undefined : isSelected}
+            disabled={disabled}
+            onPress={() => isSelected || onSelect(id)}
+            style={({ pressed }) => [
+              styles.item,
+              isTabs ? styles.tab : styles.period,
+              isSelected && (isTabs ? styles.selectedTab : styles.selectedPeriod),
+              pressed && styles.pressed,
+              disabled && styles.disabled,
+            ]}
+          >
+            <PageText as="mutedText" style={isSelected && styles.selectedLabel}>
+              {label}
+            </PageText>
+          </Pressable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, marginHorizontal: -layout.screenPadding },
+  items: { flexGrow: 1, paddingHorizontal: layout.screenPadding },
+  // The first tab's word, not its ground, stands on the page's edge.
+  tabs: { borderBottomColor: colors.line, borderBottomWidth: 1, paddingHorizontal: spacing[2] },
+  item: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    minWidth: layout.minimumTouchTarget,
+  },
+  tab: { borderBottomColor: 'transparent', borderBottomWidth: 2, paddingHorizontal: 10 },
+  period: { borderRadius: radii.pill, paddingHorizontal: spacing[4] },
+  selectedTab: { borderBottomColor: colors.aqua },
+  selectedPeriod: { backgroundColor: colors.surfaceRaised },
+  pressed: { opacity: 0.7 },
+  disabled: { opacity: 0.35 },
+  selectedLabel: { color: colors.aqua, fontWeight: typography.fontWeight.bold },
+});

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native';
+import { getRowDirectionStyle } from '@/design/direction';
+import { useDirection } from '@/design/pageDirection';
+import { korvantaTokens } from '@/design/tokens';
+import { PageText } from '../PageText';
+
+type Statistic = { label: string; value: string };
+
+/** Side by side, each large figure under its small label. */
+export function Statistics({ items }: { items: readonly Statistic[] }) {
+  return (
+    <View style={[styles.row, getRowDirectionStyle(useDirection())]}>
+      {items.map(({ label, value }) => (
+        <View key={label} accessible style={styles.statistic}>
+          <PageText as="label">{label}</PageText>
+          <PageText as="figure">{value}</PageText>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexWrap: 'wrap', gap: korvantaTokens.spacing[3] },
+  statistic: { flexBasis: 130, flexGrow: 1, flexShrink: 1 },
+});

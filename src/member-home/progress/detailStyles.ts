@@ -1,0 +1,10 @@
+import { StyleSheet } from 'react-native';
+import { korvantaTokens } from '@/design/tokens';
+
+const { colors, radii, spacing } = korvantaTokens;
+
+export const detailStyles = StyleSheet.create({
+  card: { gap: spacing[4] },
+  /** What the chosen point of a chart stands for. */
+  box: { backgroundColor: colors.surfaceRaised, borderRadius: radii.medium, padding: spacing[3] },
+});
