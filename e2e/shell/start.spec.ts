@@ -80,3 +80,12 @@ test('signing out holds on this phone, though the service never heard of it', as
   await page.goto('/member');
   await expect(page).toHaveURL(/\/auth\/sign-in$/);
 });
+
+test('a page that its address opens shows no other address on the way there', async ({ page, signInAs }) => {
+  await signInAs('training');
+  const addresses = new Set<string>();
+  page.on('framenavigated', (frame) => addresses.add(new URL(frame.url()).pathname));
+  await page.goto('/member/workouts');
+  await expect(page.getByRole('button', { name: 'تکمیل جلسه' })).toBeVisible();
+  expect([...addresses]).toEqual(['/member/workouts']);
+});
