@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
 import { type LabDocument, type LabRequest, type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
 import { openNutritionPlans, type Revision } from '../nutrition-plans/nutritionPlans';
 import { openInboxes } from '../notifications/inboxes';
@@ -42,12 +44,38 @@ const usualOrder = (slug: string): SupplementOrderInput => {
   return { supplement_id: id, ...usual_order };
 };
 
+const DAY = 24 * 60 * 60 * 1000;
+
 /** What physicians ask for and prescribe, and the files that members send them. */
 export function openClinicalCare(context: ServiceContext) {
   const plans = context.shared(openNutritionPlans);
   const inboxes = context.shared(openInboxes);
-  const { nutrition } = people;
-  const documents: Document[] = [];
+  const { nutrition, waiting } = people;
+  const bloodTest = new Uint8Array(readFileSync(path.join(__dirname, 'data/blood-test.pdf')));
+  const bloodTestOf = (
+    memberId: string,
+    daysAgo: number,
+    review: Pick<Document, 'review_status' | 'review_notes'>,
+  ) => ({
+    id: sampleId('lab document', memberId),
+    memberId,
+    file: { bytes: bloodTest, contentType: 'application/pdf', fileName: 'lab-document.pdf' },
+    original_filename: 'lab-document.pdf',
+    content_type: 'application/pdf',
+    byte_size: bloodTest.length,
+    test_date: new Date(context.now() - daysAgo * DAY).toISOString().slice(0, 10),
+    laboratory_name: 'آزمایشگاه نمونه',
+    category: 'خون',
+    user_note: null,
+    ...review,
+  });
+  const documents: Document[] = [
+    bloodTestOf(nutrition.id, 15, {
+      review_status: 'reviewed',
+      review_notes: 'چربی خون کمی بالاست؛ برنامه با همین نتیجه تنظیم شد.',
+    }),
+    bloodTestOf(waiting.id, 9, { review_status: 'uploaded', review_notes: null }),
+  ];
   const requests: Request[] = [
     {
       id: sampleId('lab request', nutrition.id),
@@ -55,6 +83,13 @@ export function openClinicalCare(context: ServiceContext) {
       status: 'requested',
       requested_tests: ['چربی خون (لیپید پروفایل)', 'ویتامین D'],
       user_visible_reason: 'برای تنظیم چربی‌های برنامه',
+    },
+    {
+      id: sampleId('lab request', waiting.id),
+      memberId: waiting.id,
+      status: 'requested',
+      requested_tests: ['کراتینین', 'پتاسیم'],
+      user_visible_reason: 'چون داروی فشار خون مصرف می‌کنی',
     },
   ];
   const orders: Order[] = [

@@ -1,10 +1,10 @@
+import { NutritionClinicalSection } from '@/nutrition-tracking/clinical/NutritionClinicalSection';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
 
 export default function MemberNutritionSupplementsRoute() {
   return (
     <RouteGuard kind="member" requiredCapability="nutrition">
-      <TitledPage title="مکمل‌ها" />
+      <NutritionClinicalSection mode="supplements" />
     </RouteGuard>
   );
 }

@@ -1,0 +1,98 @@
+import { fireEvent, screen, within } from '@testing-library/react-native';
+import { pickDocument } from '@/platform/documentPicker';
+import { cacheFiles } from '@/platform/files';
+import { picturePicker } from '@/platform/picturePicker';
+import { pickedDocument } from '@/platform/testing/documentPicker';
+import { pickedPicture } from '@/platform/testing/picturePicker';
+import { openUrl } from '@/platform/urlOpener';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
+import { people } from '../../../sample-service/people';
+import { NutritionClinicalSection } from './NutritionClinicalSection';
+
+const LABS = '/api/v1/nutrition/labs';
+const ORDERS = '/api/v1/nutrition/supplement-orders';
+const SENT = 'فایل آزمایش با موفقیت در پرونده خصوصی تو ثبت شد.';
+const REFUSED = 'فرمت یا اندازه پرونده آزمایش مجاز نیست.';
+
+const open = (mode: 'labs' | 'supplements', faults?: Fault[]) =>
+  openScreen(<NutritionClinicalSection mode={mode} />, { as: 'nutrition', faults });
+
+type App = Awaited<ReturnType<typeof open>>;
+
+const pdf = (text = '%PDF-1.7 a %%EOF') => pickedDocument(new TextEncoder().encode(text));
+const uploads = ({ requests }: App) => requests.filter(({ method, path }) => method === 'POST' && path === LABS);
+
+async function choosePdf(app: App, document = pdf()) {
+  jest.mocked(pickDocument).mockResolvedValueOnce(document);
+  await app.press('انتخاب PDF');
+}
+
+test('a result answers the physician once, however often it is sent', async () => {
+  const app = await open('labs');
+  expect(screen.getByRole('checkbox')).toBeChecked();
+  fireEvent.changeText(screen.getByLabelText('نام آزمایشگاه'), ' دنا ');
+  app.service.fail({ path: LABS, method: 'POST', answer: 'lost', times: 1 });
+  await choosePdf(app);
+  screen.getByText('اتصال اینترنت در دسترس نیست؛ بعداً دوباره تلاش کن.');
+  await app.press('تلاش دوباره');
+  screen.getByText(SENT);
+  screen.getByText('دنا');
+  expect(screen.queryByRole('checkbox')).toBeNull();
+  expect(screen.getAllByRole('button', { name: 'مشاهده امن' })).toHaveLength(2);
+
+  await choosePdf(app);
+  screen.getByText(/^این فایل قبلاً در پرونده سلامتت ثبت شده بود/);
+});
+
+test('a forged or dangerous file is refused, the first by the service, the second before it is sent', async () => {
+  const app = await open('labs');
+  await choosePdf(app, pdf('%PDF-1.7 /Launch %%EOF'));
+  screen.getByText(REFUSED);
+  expect(uploads(app)).toHaveLength(0);
+
+  jest.mocked(picturePicker.pick).mockResolvedValueOnce(pickedPicture());
+  await app.press('انتخاب تصویر');
+  expect(uploads(app)).toHaveLength(1);
+  expect(screen.queryByText(SENT)).toBeNull();
+  expect(screen.getAllByRole('button', { name: 'مشاهده امن' })).toHaveLength(1);
+});
+
+test('a document is opened from a copy of its type, which goes with it', async () => {
+  const app = await open('labs');
+  await app.press('مشاهده امن');
+  expect(openUrl).toHaveBeenCalledWith(expect.stringMatching(/lab-.*\.pdf$/));
+  const folder = `korvanta-private-media/${people.nutrition.id}`;
+  expect(await cacheFiles.list(folder)).toHaveLength(1);
+
+  await app.press('حذف');
+  app.service.fail({ path: LABS, method: 'DELETE', answer: 'dropped', times: 1 });
+  await app.press('حذف پرونده');
+  within(screen.getByLabelText('حذف پرونده آزمایش')).getByText(/^اتصال اینترنت/);
+  await app.press('حذف پرونده');
+  expect(await cacheFiles.list(folder)).toHaveLength(0);
+  screen.getByText('هنوز پرونده‌ای ثبت نشده است');
+});
+
+test('a prescription is confirmed once, and the filter stays in reach', async () => {
+  const app = await open('supplements');
+  fireEvent.press(screen.getByRole('radio', { name: 'متوقف‌شده' }));
+  await app.wait();
+  screen.getByText('موردی با این وضعیت نیست');
+  fireEvent.press(screen.getByRole('radio', { name: 'تجویزشده' }));
+  await app.wait();
+  const seen = screen.getByRole('button', { name: 'دستور را دیدم' });
+  fireEvent.press(seen);
+  fireEvent.press(seen);
+  await app.wait();
+  screen.getByText('تأیید عضو ثبت شده است.');
+  expect(app.requests.filter(({ method, path }) => method === 'POST' && path.startsWith(ORDERS))).toHaveLength(1);
+  expect(screen.queryByText('آخرین دستورهای ذخیره‌شده نمایش داده می‌شوند.')).toBeNull();
+});
+
+test('an order without a safety verdict can not be confirmed', async () => {
+  const order = { id: 'o', name: 'آهن', status: 'prescribed', dose_amount: null, frequency: null, duration_days: null };
+  await open('supplements', [{ path: ORDERS, answer: { status: 200, body: [order] } }]);
+  screen.getByText('نیازمند بررسی ایمنی');
+  expect(screen.queryByRole('button', { name: 'دستور را دیدم' })).toBeNull();
+});

@@ -1,0 +1,23 @@
+import { useQuery } from '@tanstack/react-query';
+import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+
+export function useLabDocuments() {
+  const api = useNutritionTrackingApi();
+  return useQuery({ queryKey: nutritionKeys.labs(), queryFn: api.getLabDocuments });
+}
+
+export function useLabRequests() {
+  const api = useNutritionTrackingApi();
+  return useQuery({ queryKey: nutritionKeys.labRequests(), queryFn: api.getLabRequests });
+}
+
+export function useSupplementOrders() {
+  const api = useNutritionTrackingApi();
+  return useQuery({ queryKey: nutritionKeys.supplementOrders(), queryFn: api.getSupplementOrders });
+}
+
+export function useSupplementCatalogue() {
+  const api = useNutritionTrackingApi();
+  return useQuery({ queryKey: nutritionKeys.supplementCatalogue(), queryFn: api.getSupplementCatalogue });
+}
