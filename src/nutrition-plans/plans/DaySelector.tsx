@@ -25,6 +25,8 @@ export function DaySelector({ days, selectedDayIndex, onSelect }: DaySelectorPro
   return (
     <ScrollView
       ref={strip}
+      accessibilityLabel="روزهای برنامه"
+      accessibilityRole="tablist"
       contentContainerStyle={[styles.days, getRowDirectionStyle()]}
       horizontal
       onLayout={showSelected}

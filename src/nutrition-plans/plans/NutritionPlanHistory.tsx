@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Notice, Skeleton } from '@/design';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
-import { announcedState } from '@/design/announcedState';
 import { getRowDirectionStyle } from '@/design/direction';
+import { presentOne } from '@/design/presentOne';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type MobileViewState } from '@/shell/connectivity/viewState';
@@ -47,7 +47,7 @@ export function NutritionPlanHistory({ view, markedPlanIds, onRetry, onSelect }:
         return (
           <Card
             key={item.id}
-            {...announcedState({ selected: isMarked })}
+            {...presentOne(isMarked)}
             onPress={() => onSelect(item)}
             style={[styles.item, getRowDirectionStyle()]}
             variant={isMarked ? 'raised' : 'interactive'}

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, MetricRing, Notice, Skeleton, StateLabel } from '@/design';
+import { CellRows } from '@/design/CellRows';
 import { getRowDirectionStyle, LTR_TEXT } from '@/design/direction';
 import { figureText } from '@/design/figureText';
 import { formatPersianNumber } from '@/design/persianNumber';
@@ -11,6 +12,7 @@ import { getMobileViewState } from '@/shell/connectivity/viewState';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { useDailyTracking } from '../tracking/trackingQueries';
 import { useLocalDate } from '../tracking/useLocalDate';
+import { type DailyTrackingRecord } from '../tracking/dailyTrackingRecords';
 import { hasIntake, macroTexts } from './intake';
 import { NutritionAnimatedNumber } from './NutritionAnimatedNumber';
 import { NutritionDualMetricRing } from './NutritionDualMetricRing';
@@ -38,14 +40,7 @@ export function NutritionSummaryCard({ estimate, onRefresh, timeline }: Nutritio
         <StateLabel {...(confidences.get(estimate.confidence) ?? lowConfidence)} small />
         {estimate.is_stale && onRefresh && <Button label="به‌روزرسانی" onPress={onRefresh} quiet variant="ghost" />}
       </View>
-      <View accessibilityLabel="درشت‌مغذی‌های اصلی" style={getRowDirectionStyle()}>
-        {macroTexts(estimate, day.data).map(({ label, value }, index) => (
-          <View key={label} accessible style={[styles.macro, index > 0 && styles.nextMacro]}>
-            <Text style={textStyles.label}>{label}</Text>
-            <Text style={textStyles.smallFigure}>{value}</Text>
-          </View>
-        ))}
-      </View>
+      <MacroStrip day={day.data} estimate={estimate} />
       {day.status === 'offline' && !day.data && (
         <Notice
           compact
@@ -61,6 +56,27 @@ export function NutritionSummaryCard({ estimate, onRefresh, timeline }: Nutritio
 function useTodaysIntake(enabled: boolean) {
   const day = useDailyTracking(useLocalDate(), { enabled });
   return getMobileViewState(day, { connectivityStatus: useConnectivityStatus(), context: 'nutrition' });
+}
+
+function MacroStrip({ estimate, day }: { estimate: NutritionEstimate; day: DailyTrackingRecord | undefined }) {
+  const macros = macroTexts(estimate, day);
+  return (
+    <View accessibilityLabel="درشت‌مغذی‌های اصلی">
+      <CellRows
+        cells={macros.map(({ label, value }, index) => (
+          <View key={label} accessible style={index > 0 && styles.nextMacro}>
+            <Text style={textStyles.label}>{label}</Text>
+            <Text style={textStyles.smallFigure}>{value}</Text>
+          </View>
+        ))}
+        columns={3}
+        fontSize={textStyles.smallFigure.fontSize}
+        gap={spacing[2]}
+        inset={0}
+        texts={macros.flatMap(({ label, value }) => [label, value])}
+      />
+    </View>
+  );
 }
 
 type GoalBlockProps = Pick<NutritionSummaryCardProps, 'timeline'> & {
@@ -183,6 +199,5 @@ const styles = StyleSheet.create({
   bullet: { fontSize: 8, lineHeight: 22 },
   latinLegend: { ...LTR_TEXT },
   confidence: { alignItems: 'center', flexWrap: 'wrap', gap: spacing[3], justifyContent: 'space-between' },
-  macro: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
   nextMacro: { borderStartColor: colors.line, borderStartWidth: 1, paddingStart: spacing[3] },
 });

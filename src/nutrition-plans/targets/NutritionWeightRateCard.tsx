@@ -4,6 +4,7 @@ import { Card, LabelValueRow, Notice, StateLabel } from '@/design';
 import { announcedState } from '@/design/announcedState';
 import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/direction';
 import { figureText } from '@/design/figureText';
+import { presentOne } from '@/design/presentOne';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
@@ -113,7 +114,8 @@ function RateModeButton({ label, icon, color, isSelected, isDisabled, onPress }:
     <Pressable
       accessibilityLabel={label}
       accessibilityRole="button"
-      {...announcedState({ disabled: isDisabled, selected: isSelected })}
+      {...announcedState({ disabled: isDisabled })}
+      {...presentOne(isSelected)}
       disabled={isDisabled}
       onPress={onPress}
       style={({ pressed }) => [
