@@ -19,7 +19,7 @@ test('a notification tapped while signed out opens after sign-in, though the app
 
   await signInAs('training');
   await expect(page).toHaveURL(/\/member\/workouts$/);
-  await expect(page.getByRole('heading', { name: 'تمرین' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'برنامه تمرینی من' })).toBeVisible();
 
   await page.goto('/');
   await expect(page).toHaveURL(/\/member$/);

@@ -10,7 +10,7 @@ test('a member signs in, sees the tabs, and is still signed in after a reload', 
   await expect(page).toHaveURL(/\/member\/workouts$/);
   await page.reload();
   await expect(page).toHaveURL(/\/member\/workouts$/);
-  await expect(page.getByRole('heading', { name: 'تمرین' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'برنامه تمرینی من' })).toBeVisible();
 });
 
 test('Back closes a page, then leads to the first tab, and no other tab stays within reach', async ({
