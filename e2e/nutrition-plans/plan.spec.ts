@@ -1,0 +1,52 @@
+import { type Page } from '@playwright/test';
+import { expect, test } from '../app';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' });
+
+test('from the first targets to a plan that is followed, changed, bought for and printed', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('admin');
+  await page.goto('/member/nutrition');
+  await button(page, 'محاسبه هدف‌ها').click();
+  await button(page, 'ساخت برنامه غذایی').click();
+  await expect(page.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.')).toBeVisible();
+  await page.getByRole('radio', { name: 'نسخه اقتصادی' }).click();
+  await expect(page.getByRole('radio', { name: 'نسخه اقتصادی، برنامه فعال شما' })).toBeVisible();
+  await button(page, 'شروع برنامه غذایی').click();
+  await expect(page.getByLabel('وعده‌های امروز')).toBeVisible();
+
+  await button(page, 'برنامه تغذیه').click();
+  const meals = button(page, / — /);
+  await expect(page.getByRole('tab', { selected: true }).first()).toBeInViewport();
+  await meals.first().click();
+  await button(page, 'پسندیدم').click();
+  await expect(button(page, 'پسندیده شد')).toBeVisible();
+  await button(page, 'قفل وعده').click();
+  await expect(page.getByText('این وعده قفل شده است')).toBeVisible();
+  await expect(button(page, 'حذف وعده')).toBeDisabled();
+  await button(page, 'باز کردن قفل').click();
+
+  const before = await meals.first().getAttribute('aria-label');
+  await button(page, 'تعویض وعده').click();
+  await page.getByRole('radio').last().click();
+  await button(page, 'بررسی تغییر').click();
+  await button(page, 'تأیید تغییر').click();
+  await expect(meals.first()).not.toHaveAttribute('aria-label', before!);
+  const count = await meals.count();
+  await button(page, 'حذف وعده').click();
+  await button(page, 'تأیید تغییر').click();
+  await expect(meals).toHaveCount(count - 1);
+
+  await button(page, 'لیست خرید دقیق').click();
+  await expect(page.getByText('جمع هزینه مرجع تأییدشده')).toBeVisible();
+
+  const pdf = button(page, /PDF/);
+  await pdf.click();
+  await expect(pdf).toContainText('ذخیره شده');
+  const opened = page.waitForEvent('popup');
+  await pdf.click();
+  expect((await opened).url()).toMatch(/^blob:/);
+});
