@@ -15,4 +15,4 @@ export function LanguageButton() {
   );
 }
 
-const bare = { borderColor: 'transparent', paddingHorizontal: 0 };
+const bare = { alignSelf: 'flex-end', borderColor: 'transparent', paddingHorizontal: 0 } as const;

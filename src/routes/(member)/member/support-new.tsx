@@ -1,10 +1,10 @@
+import { SupportScreen } from '@/member-home/support/SupportScreen';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
 
 export default function SupportRoute() {
   return (
     <RouteGuard kind="account">
-      <TitledPage title="درخواست جدید" />
+      <SupportScreen mode="new" />
     </RouteGuard>
   );
 }

@@ -1,10 +1,12 @@
+import { useLocalSearchParams } from 'expo-router';
+import { SupportScreen } from '@/member-home/support/SupportScreen';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { TitledPage } from '@/shell/TitledPage';
 
 export default function SupportTicketRoute() {
+  const { ticketId } = useLocalSearchParams<{ ticketId: string }>();
   return (
     <RouteGuard kind="account">
-      <TitledPage title="درخواست" />
+      <SupportScreen mode="detail" ticketId={ticketId} />
     </RouteGuard>
   );
 }

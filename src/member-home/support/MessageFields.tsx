@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { supportCopy } from '@/core/support/supportCopy';
+import { Button, TextField } from '@/design';
+import { korvantaTokens } from '@/design/tokens';
+import { type FeatureLanguage } from '../progress/progressTexts';
+
+type MessageFieldsProps = {
+  language: FeatureLanguage;
+  label: string;
+  text: string;
+  onChangeText: (text: string) => void;
+  sendLabel: string;
+  sending: boolean;
+  /** Something else is still missing. */
+  incomplete?: boolean;
+  onSend: () => void;
+};
+
+/** The text of a request or reply, what not to write in it, and the button that sends it. */
+export function MessageFields(props: MessageFieldsProps) {
+  const { language, label, text, onChangeText, sendLabel, sending, incomplete = false, onSend } = props;
+  return (
+    <View style={styles.fields}>
+      <TextField
+        multiline
+        editable={!sending}
+        hint={supportCopy[language].privacy}
+        label={label}
+        maxLength={4000}
+        numberOfLines={5}
+        onChangeText={onChangeText}
+        textDirection="auto"
+        value={text}
+      />
+      <Button disabled={incomplete || text.trim() === ''} label={sendLabel} loading={sending} onPress={onSend} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: korvantaTokens.spacing[4] } });

@@ -1,0 +1,71 @@
+import { useRouter } from 'expo-router';
+import { type ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { supportCopy } from '@/core/support/supportCopy';
+import { Button, Card } from '@/design';
+import { getRowDirectionStyle } from '@/design/direction';
+import { useDirection } from '@/design/pageDirection';
+import { Screen } from '@/design/Screen';
+import { korvantaTokens } from '@/design/tokens';
+import { OpenedPageHeading } from '@/shell/OpenedPageHeading';
+import { directionOf } from '../featureLanguage';
+import { LanguageButton } from '../LanguageButton';
+import { PageText } from '../PageText';
+import { type FeatureLanguage } from '../progress/progressTexts';
+
+type SupportPageProps = {
+  language: FeatureLanguage;
+  title: string;
+  /** Something could not be loaded, sent or opened. */
+  failed?: boolean;
+  onRetry?: () => void;
+  loading?: boolean;
+  children?: ReactNode;
+};
+
+/** What all pages of the support have at their top. */
+export function SupportPage({ language, title, failed = false, onRetry, loading = false, children }: SupportPageProps) {
+  const copy = supportCopy[language];
+  return (
+    <Screen
+      keyboardFocusAware
+      contentContainerStyle={styles.page}
+      contentWidth="reading"
+      direction={directionOf(language)}
+    >
+      <View style={styles.top}>
+        <LanguageButton />
+        <OpenedPageHeading title={title} />
+        <Ways language={language} />
+      </View>
+      {failed && (
+        <Card style={styles.failure}>
+          <PageText role="alert">{copy.error}</PageText>
+          {onRetry && <Button label={copy.retry} onPress={onRetry} variant="secondary" />}
+        </Card>
+      )}
+      {loading && <ActivityIndicator accessibilityLabel={copy.loading} color={korvantaTokens.colors.aqua} />}
+      {children}
+    </Screen>
+  );
+}
+
+function Ways({ language }: { language: FeatureLanguage }) {
+  const router = useRouter();
+  const copy = supportCopy[language];
+  return (
+    <View style={[styles.ways, getRowDirectionStyle(useDirection())]}>
+      <Button quiet label={copy.help} onPress={() => router.push('/member/support')} variant="ghost" />
+      <Button quiet label={copy.tickets} onPress={() => router.push('/member/support-tickets')} variant="ghost" />
+    </View>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  page: { gap: spacing[5], paddingVertical: spacing[5] },
+  top: { gap: spacing[3] },
+  ways: { flexWrap: 'wrap', gap: spacing[2] },
+  failure: { gap: spacing[3] },
+});

@@ -1,0 +1,59 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { SupportScreen } from './SupportScreen';
+
+const FAILURE = 'ارتباط برقرار نشد. دوباره تلاش کن.';
+
+test('help is found by words in any spelling, and one article is open at a time', async () => {
+  const { press } = await openScreen(<SupportScreen />, { as: 'both' });
+  fireEvent.changeText(screen.getByLabelText('جست‌وجو در مرکز راهنما'), 'كجا شروع');
+  await press('از کجا شروع کنم؟');
+  expect(screen.getByText(/خوش آمدی/)).toBeOnTheScreen();
+  fireEvent.changeText(screen.getByLabelText('جست‌وجو در مرکز راهنما'), 'هیچ‌جا');
+  expect(screen.getByText(/^نتیجه‌ای پیدا نشد/)).toBeOnTheScreen();
+});
+
+test('a request whose answer got lost is kept, and pressed again it makes one ticket', async () => {
+  const { path, press, requests, service, wait } = await openScreen(<SupportScreen mode="new" />, { as: 'both' });
+  fireEvent.press(screen.getByRole('radio', { name: 'تغذیه' }));
+  fireEvent.changeText(screen.getByLabelText('موضوع'), ' برنجِ وعده ');
+  fireEvent.changeText(screen.getByLabelText('توضیحات'), 'مقدارش درست نیست.');
+  service.fail({ path: '/api/v1/support/tickets', answer: 'lost', times: 1 });
+  await press('ارسال درخواست');
+  await wait(60_000);
+  expect(screen.getByText(FAILURE)).toBeOnTheScreen();
+  expect(screen.getByLabelText('توضیحات').props.value).toBe('مقدارش درست نیست.');
+
+  await press('ارسال درخواست');
+  await wait();
+  const created = requests.filter(({ method, path: sent }) => method === 'POST' && sent.endsWith('/support/tickets'));
+  expect(new Set(created.map(({ body }) => (body as { request_id: string }).request_id)).size).toBe(1);
+  expect(path()).toMatch(/^\/member\/support-ticket\//);
+
+  screen.unmount();
+  await (await openScreen(<SupportScreen mode="tickets" />, { as: 'both', service })).wait();
+  expect(screen.getAllByText('برنجِ وعده')).toHaveLength(1);
+});
+
+test('a reply keeps its words until it has arrived, and opens the request again', async () => {
+  const { queryClient, service, wait } = await openScreen(<SupportScreen mode="tickets" />, { as: 'training' });
+  await wait();
+  expect(screen.getByText('منتظر پاسخ شما')).toBeOnTheScreen();
+  const { pages } = queryClient.getQueryData<{ pages: { items: { id: string }[] }[] }>(['support', 'tickets'])!;
+  screen.unmount();
+  const thread = await openScreen(<SupportScreen mode="detail" ticketId={pages[0]!.items[0]!.id} />, {
+    as: 'training',
+    service,
+  });
+  await thread.wait();
+  fireEvent.changeText(screen.getByLabelText('متن پیام'), 'باز هم سیاه است.');
+  service.fail({ method: 'POST', answer: { status: 500, body: {} }, times: 1 });
+  await thread.press('ارسال پیام');
+  await thread.wait(60_000);
+  expect(screen.getByText(FAILURE)).toBeOnTheScreen();
+  await thread.press('ارسال پیام');
+  await thread.wait();
+  expect(screen.getAllByText('باز هم سیاه است.')).toHaveLength(1);
+  expect(screen.getByText('باز')).toBeOnTheScreen();
+  expect(screen.getByLabelText('متن پیام').props.value).toBe('');
+});

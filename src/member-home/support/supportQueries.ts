@@ -1,0 +1,141 @@
+import { type QueryKey, useInfiniteQuery, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useRef } from 'react';
+import { checkedReply } from '@/core/checkedReply';
+import {
+  createSupportApi,
+  mergeSupportMessages,
+  type SupportCategory,
+  type SupportMessage,
+  type SupportTicket,
+  type SupportTicketPage,
+  type SupportTicketThread,
+} from '@/core/support/supportApi';
+import { applicationVersion, buildNumber } from '@/platform/device';
+import { createMessageRequestId } from '@/session/communicationApi';
+import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { useApi } from '@/session/useApi';
+import { type FeatureLanguage } from '../progress/progressTexts';
+
+const ticketsKey = ['support', 'tickets'];
+const threadKey = (ticketId: string) => ['support', 'ticket', ticketId];
+
+const createMemberSupport = (request: SessionRequest) => createSupportApi(request);
+const useSupportApi = () => useApi(createMemberSupport);
+
+type OlderPage = { older_cursor: string | null };
+
+/** Pages from the newest back; `refresh` begins again with the newest alone. */
+function usePages<Page extends OlderPage>(queryKey: QueryKey, load: (before: string | null) => Promise<Page>) {
+  const queryClient = useQueryClient();
+  const query = useInfiniteQuery({
+    queryKey,
+    queryFn: ({ pageParam }) => load(pageParam),
+    initialPageParam: null as string | null,
+    getNextPageParam: ({ older_cursor }) => older_cursor,
+    // Each visit begins with the newest page.
+    gcTime: 0,
+  });
+
+  function refresh() {
+    queryClient.setQueryData<typeof query.data>(
+      queryKey,
+      (held) => held && { pageParams: held.pageParams.slice(0, 1), pages: held.pages.slice(0, 1) },
+    );
+    return query.refetch();
+  }
+
+  return { ...query, pages: query.data?.pages ?? [], refresh };
+}
+
+const isTicket = (ticket: unknown) => typeof (ticket as SupportTicket | undefined)?.id === 'string';
+
+export function useTickets() {
+  const api = useSupportApi();
+  const query = usePages(ticketsKey, async (before) =>
+    checkedReply<SupportTicketPage>(
+      'ticket list',
+      await api.list({ before }),
+      ({ items }) => Array.isArray(items) && items.every(isTicket),
+    ),
+  );
+  // A ticket with news has moved up since the first page came, and is then on two of them.
+  const tickets = new Map(query.pages.flatMap(({ items }) => items).map((ticket) => [ticket.id, ticket]));
+  return { ...query, tickets: [...tickets.values()] };
+}
+
+export function useThread(ticketId: string) {
+  const api = useSupportApi();
+  const query = usePages(threadKey(ticketId), async (before) => {
+    const thread = checkedReply<SupportTicketThread>(
+      'ticket',
+      await api.detail(ticketId, before),
+      ({ ticket, messages }) => isTicket(ticket) && Array.isArray(messages),
+    );
+    const latest = thread.messages.at(-1);
+    // Whoever can't tell the service now does so with the next page.
+    if (latest) api.read(ticketId, latest.id).catch(() => undefined);
+    return thread;
+  });
+  const messages = query.pages.reduceRight<SupportTicketThread['messages']>(
+    (older, page) => mergeSupportMessages(older, page.messages),
+    [],
+  );
+  // The page that came last knows the ticket best.
+  return { ...query, ticket: query.pages.at(-1)?.ticket, messages };
+}
+
+/** One id for one content, so that the service knows what it has had already when an answer got lost. */
+function useRequestIdentity<Details>() {
+  const held = useRef<{ key: string; requestId: string; details: Details } | null>(null);
+  return (content: readonly string[], details: Details) => {
+    const key = JSON.stringify(content);
+    if (held.current?.key !== key) held.current = { key, requestId: createMessageRequestId(), details };
+    return held.current;
+  };
+}
+
+export type NewTicket = { category: SupportCategory; subject: string; description: string };
+
+export function useCreateTicket(language: FeatureLanguage) {
+  const api = useSupportApi();
+  const identify = useRequestIdentity<Record<string, string | null>>();
+  return useMutation({
+    mutationFn: async (ticket: NewTicket) => {
+      const { requestId, details } = identify([ticket.category, ticket.subject, ticket.description], {
+        platform: 'android',
+        locale: language,
+        app_version: applicationVersion?.slice(0, 40) ?? null,
+        build_version: buildNumber?.slice(0, 40) ?? null,
+      });
+      const reply = await api.create({ ...ticket, request_id: requestId, metadata: details });
+      return checkedReply<SupportTicket>('ticket', reply, isTicket);
+    },
+  });
+}
+
+export function useReply(ticketId: string) {
+  const api = useSupportApi();
+  const queryClient = useQueryClient();
+  const identify = useRequestIdentity<null>();
+  return useMutation({
+    mutationFn: async (body: string) =>
+      checkedReply<SupportMessage>(
+        'message',
+        await api.reply(ticketId, body, identify([body], null).requestId),
+        ({ id, created_at }) => typeof id === 'string' && typeof created_at === 'string',
+      ),
+    onSuccess: (message) => {
+      // The same words may be sent once more, as a new message.
+      identify([], null);
+      queryClient.setQueryData<{ pages: SupportTicketThread[]; pageParams: unknown[] }>(threadKey(ticketId), (held) => {
+        if (!held) return held;
+        const pages = held.pages.map((page, index) => ({
+          ...page,
+          ticket: { ...page.ticket, status: 'open' as const, last_activity_at: message.created_at },
+          messages: index === 0 ? mergeSupportMessages(page.messages, [message]) : page.messages,
+        }));
+        return { ...held, pages };
+      });
+    },
+  });
+}
