@@ -65,6 +65,23 @@ test('what the physician changes and approves, the member gets and starts', asyn
   expect(today.nutrition).toMatchObject({ state: 'active', plan_id: id, absolute_day_number: 1, pattern_day_index: 0 });
 });
 
+test('a change that needs the physician leaves the followed plan as it is until they agree', async () => {
+  const { call } = openTestService();
+  const plans = '/api/v1/nutrition/plans';
+  const active = async () => (await call(`${plans}/active`, { as: 'both' })).body;
+  const before = await active();
+  const revision = { expected_plan_revision_id: before.id, meal_id: before.days[0].meals[0].id };
+  const changed = (await call(`${plans}/${before.id}/edits/remove-meal/confirm`, { as: 'both', body: revision })).body;
+  expect([changed.lifecycle_status, (await active()).id]).toEqual(['pending_physician_review', before.id]);
+
+  const queue = (await call(`${desk}/reviews?view=pending`, { as: 'physician' })).body;
+  const { review_id } = queue.find(({ plan_id }: { plan_id: string }) => plan_id === changed.id);
+  await call(`${desk}/reviews/${review_id}/claim`, { as: 'physician', method: 'POST' });
+  const body = { expected_plan_revision_id: changed.id, action: 'approve', notes: null, internal_notes: null };
+  await call(`${desk}/plans/${changed.id}/action`, { as: 'physician', body });
+  expect((await active()).id).toBe(changed.id);
+});
+
 test('each queue holds its cases', async () => {
   const { call } = openTestService();
   const statuses = async (view: string) =>

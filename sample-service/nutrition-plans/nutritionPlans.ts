@@ -186,7 +186,7 @@ export function openNutritionPlans(context: ServiceContext) {
     return next;
   }
 
-  /** A change that needs the physician again: the plan waits for a new case, and the member goes on with nothing less. */
+  /** For a plan or a change of one that needs the physician's word. */
   function sendToReview(plan: Revision): Revision {
     const review: NutritionReview = {
       reviewId: randomUUID(),
@@ -402,7 +402,12 @@ export function openNutritionPlans(context: ServiceContext) {
     ];
     review.reviewedAt = now();
     review.userVisibleNotes = notes;
-    if (action === 'approve') plan.lifecycle = plan.startDate ? 'active' : 'ready_to_start';
+    if (action === 'approve') {
+      plan.lifecycle = plan.startDate ? 'active' : 'ready_to_start';
+      // What an approved change has replaced was followed up to now.
+      const replaced = plan.startDate ? history(plan.member.id).filter((other) => other !== plan) : [];
+      for (const earlier of replaced) if (earlier.lifecycle === 'active') earlier.lifecycle = 'archived';
+    }
     inboxes.deliver(plan.member.id, { ...decisionNotices[action], body: notes ?? 'می‌توانی برنامه را شروع کنی.' });
     return plan;
   }

@@ -238,8 +238,12 @@ export const planPaths: Subject = (context) => {
 
   function confirm(plan: Revision, edit: Edit, input: EditInput) {
     const { days, slotRole } = edited(plan, edit, input);
+    const { lifecycle } = plan;
     const revision = plans.revise(plan, days, edit.replace('-', '_'), 'member');
-    return plans.record(needsPhysician(plan, edit, slotRole) ? plans.sendToReview(revision) : revision);
+    if (!needsPhysician(plan, edit, slotRole)) return plans.record(revision);
+    // Until the physician has agreed, the member goes on with the plan as it was.
+    plan.lifecycle = lifecycle;
+    return plans.record(plans.sendToReview(revision));
   }
 
   const edits: Record<Edit, Reader<EditInput>> = {
