@@ -12,9 +12,15 @@ import { type ShownPlan } from './useShownPlan';
 import { useDeleteWorkoutPlan } from './workoutPlanQueries';
 import { type WorkoutPlan } from './workoutPlanRecords';
 
+type WorkoutHistoryProps = {
+  shown: ShownPlan;
+  /** Null for the present plan. */
+  onSelect: (planId: string | null) => void;
+};
+
 /** The versions that are behind the member, to look at and to delete. */
-export function WorkoutHistory({ shown }: { shown: ShownPlan }) {
-  const { history, currentId, historical, selectedId, select } = shown;
+export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
+  const { history, currentId, historical, selectedId } = shown;
   const [asked, setAsked] = useState<WorkoutPlan | null>(null);
   const deletion = useDeleteWorkoutPlan();
   const plans = (history.data ?? []).filter(({ id, status }) => status !== 'pending_review' && id !== currentId);
@@ -24,7 +30,7 @@ export function WorkoutHistory({ shown }: { shown: ShownPlan }) {
   function remove(plan: WorkoutPlan) {
     deletion.mutate(plan, {
       onSuccess: () => {
-        if (plan.id === selectedId) select(null);
+        if (plan.id === selectedId) onSelect(null);
         setAsked(null);
       },
     });
@@ -38,7 +44,7 @@ export function WorkoutHistory({ shown }: { shown: ShownPlan }) {
           title="تاریخچهٔ برنامه‌ها"
           trailing={
             (historical || selectedId !== null) && (
-              <Button quiet label="بازگشت به برنامه فعلی" onPress={() => select(null)} variant="ghost" />
+              <Button quiet label="بازگشت به برنامه فعلی" onPress={() => onSelect(null)} variant="ghost" />
             )
           }
         />
@@ -58,7 +64,7 @@ export function WorkoutHistory({ shown }: { shown: ShownPlan }) {
             deletion.reset();
             setAsked(plan);
           }}
-          onSelect={() => select(plan.id)}
+          onSelect={() => onSelect(plan.id)}
           plan={plan}
         />
       ))}

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { useRef } from 'react';
+import { type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button, Card, EmptyState, Notice, Skeleton } from '@/design';
 import { RTL_CENTER_TEXT } from '@/design/direction';
 import { Screen } from '@/design/Screen';
@@ -35,11 +36,19 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
   const generation = usePlanGeneration();
   const shown = useShownPlan(planId, generation.plan);
   const { plan, historical, standing, active, pendingId } = shown;
+  const page = useRef<ScrollView>(null);
+  const show = (id: string | null) => {
+    shown.select(id);
+    // The list stands at the foot of the page, what was chosen from it at the head.
+    page.current?.scrollTo({ y: 0, animated: false });
+  };
   const hasNoPlan = standing === 'known' && pendingId === null && shown.current === null;
 
   return (
-    <Screen contentWidth="reading" contentContainerStyle={styles.page}>
+    <Screen contentWidth="reading" contentContainerStyle={styles.page} scrollRef={page}>
       <PlanControls generation={generation} shown={shown} />
+      {/* Stands by the button that was pressed. */}
+      {!hasNoPlan && <GenerationOutcome generation={generation} />}
       <CoachProposal />
       {plan ? (
         <>
@@ -67,9 +76,9 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
           />
         </EmptyState>
       )}
-      <GenerationOutcome generation={generation} />
+      {hasNoPlan && <GenerationOutcome generation={generation} />}
       {standing === 'known' && plan && <WorkoutPlanTools key={plan.id} plan={plan} />}
-      <WorkoutHistory shown={shown} />
+      <WorkoutHistory onSelect={show} shown={shown} />
       {active.data && <ConversationPanel kind="workout" planId={active.data.id} />}
     </Screen>
   );
