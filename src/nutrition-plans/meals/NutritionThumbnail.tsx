@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AppIcon, Media } from '@/design';
 import { RTL_CENTER_TEXT } from '@/design/direction';
@@ -30,7 +30,7 @@ export function NutritionThumbnail({ imageUrl, name, shape = 'rounded', size = 8
 
 type Frame = { frame: StyleProp<ViewStyle>; name: string };
 
-function Picture({ frame, name, placeholder, url }: Frame & { placeholder: React.ReactElement; url: string }) {
+function Picture({ frame, name, placeholder, url }: Frame & { placeholder: ReactElement; url: string }) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   if (state === 'failed') return placeholder;
   return (

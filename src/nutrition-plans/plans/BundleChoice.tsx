@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
 import { Badge, Card } from '@/design';
 import { choice } from '@/design/choice';
 import { getRowDirectionStyle } from '@/design/direction';
@@ -64,7 +64,7 @@ export function BundleChoice({ bundle, selectedPlanId, disabled, onSelect }: Bun
   );
 }
 
-type PlanChoiceProps = React.ComponentProps<typeof Pressable> & {
+type PlanChoiceProps = Omit<PressableProps, 'style'> & {
   label: string;
   plan: NutritionPlan;
   selected: boolean;

@@ -8,7 +8,7 @@ import { unbroken } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlanDay } from './nutritionPlanRecords';
-import { orAsReceived } from './PlanOverview';
+import { dateText } from './dateText';
 
 type DaySelectorProps = {
   days: readonly NutritionPlanDay[];
@@ -49,9 +49,7 @@ export function DaySelector({ days, selectedDayIndex, onSelect }: DaySelectorPro
               <Text style={[textStyles.text, styles.weekday, isSelected && styles.selectedWeekday]}>
                 {KORVANTA_WEEKDAY_LABELS_FA[day_index] ?? `روز ${day_index + 1}`}
               </Text>
-              <Text style={[textStyles.label, styles.date]}>
-                {unbroken(orAsReceived(formatPersianDate, plan_date))}
-              </Text>
+              <Text style={[textStyles.label, styles.date]}>{unbroken(dateText(formatPersianDate, plan_date))}</Text>
             </Pressable>
           );
         })}

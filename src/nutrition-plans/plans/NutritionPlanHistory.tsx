@@ -8,7 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { type MobileViewState } from '@/shell/connectivity/viewState';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';
 import { type NutritionPlanHistoryItem } from './nutritionPlanRecords';
-import { orAsReceived } from './PlanOverview';
+import { dateText } from './dateText';
 
 type NutritionPlanHistoryProps = {
   view: MobileViewState<NutritionPlanHistoryItem[]>;
@@ -54,7 +54,7 @@ export function NutritionPlanHistory({ view, markedPlanIds, onRetry, onSelect }:
           >
             <View style={styles.texts}>
               <Text style={textStyles.name}>{titles.get(item.lifecycle_status) ?? 'نسخه قبلی'}</Text>
-              <Text style={textStyles.label}>{orAsReceived(formatTehranDateTime, item.created_at)}</Text>
+              <Text style={textStyles.label}>{dateText(formatTehranDateTime, item.created_at)}</Text>
             </View>
             <Text style={textStyles.eyebrow}>نسخه {formatNutritionNumber(item.revision)}</Text>
           </Card>

@@ -6,8 +6,9 @@ import { getRowDirectionStyle } from '@/design/direction';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';
+import { dateText } from './dateText';
 import { Emoji, type EmojiName } from './Emoji';
-import { knownSentences } from './generationMessages';
+import { knownSentences } from './knownSentences';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { isReviewOpen } from './planEditing';
 
@@ -41,20 +42,11 @@ export function PhysicianReviewCard({ plan }: { plan: NutritionPlan }) {
     <ReviewBox
       color={colors.success}
       ground={colors.successSurface}
-      line={approvedAt ? `تاریخ تأیید: ${orAsReceived(formatTehranDateTime, approvedAt)}` : null}
+      line={approvedAt ? `تاریخ تأیید: ${dateText(formatTehranDateTime, approvedAt)}` : null}
       mark={<Emoji name="🧑‍⚕️" size={24} />}
       title="تأییدشده توسط پزشک"
     />
   );
-}
-
-/** A date of the service that can't be read is shown as it came. */
-export function orAsReceived(format: (date: string) => string, date: string): string {
-  try {
-    return format(date);
-  } catch {
-    return date;
-  }
 }
 
 type ReviewBoxProps = { mark: ReactNode; title: string; line: string | null; ground: string; color?: string };

@@ -1,3 +1,4 @@
+import { knownSentences } from './knownSentences';
 import { type NutritionPlanGenerationResult } from './nutritionPlanRecords';
 import { classifyNutritionGenerationOutcome, type NutritionGenerationOutcome } from './nutritionPlanRules';
 
@@ -28,9 +29,4 @@ export function generationMessage({ outcome, reason_codes }: NutritionPlanGenera
   const kind = classifyNutritionGenerationOutcome(outcome);
   const reasons = kind === 'success' ? '' : knownSentences(reason_codes, reasonMessages);
   return { isSuccess: kind === 'success', message: [outcomeMessages[kind], reasons].filter(Boolean).join(' ') };
-}
-
-/** The sentences of the codes that have one, each once; empty when none has. */
-export function knownSentences(codes: readonly string[], sentences: ReadonlyMap<string, string>): string {
-  return [...new Set(codes.flatMap((code) => sentences.get(code) ?? []))].join(' ');
 }

@@ -6,7 +6,7 @@ import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { knownSentences } from '../plans/generationMessages';
+import { knownSentences } from '../plans/knownSentences';
 import {
   type NutritionPlan,
   type NutritionShoppingItem,
