@@ -1,3 +1,4 @@
+import { type ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { announcedState } from './announcedState';
 import { getRowDirectionStyle } from './direction';
@@ -10,12 +11,15 @@ type SwitchRowProps = {
   onValueChange: (value: boolean) => void;
   disabled?: boolean;
   testID?: string;
+  /** Stands in the label's place and has links of its own: then only the switch itself turns on and off. */
+  children?: ReactNode;
 };
 
 /** A line that turns something on and off wherever it is pressed. */
-export function SwitchRow({ label, value, onValueChange, disabled = false, testID }: SwitchRowProps) {
+export function SwitchRow({ label, value, onValueChange, disabled = false, testID, children }: SwitchRowProps) {
   const row = getRowDirectionStyle(useDirection());
-  return (
+  const textDirection = useTextDirection();
+  const control = (
     <Pressable
       accessibilityLabel={label}
       accessibilityRole="switch"
@@ -25,11 +29,18 @@ export function SwitchRow({ label, value, onValueChange, disabled = false, testI
       style={({ pressed }) => [styles.row, row, pressed && styles.pressed, disabled && styles.disabled]}
       testID={testID}
     >
-      <Text style={[styles.label, useTextDirection()]}>{label}</Text>
+      {!children && <Text style={[styles.label, textDirection]}>{label}</Text>}
       <View style={[styles.track, row, value && styles.trackOn]}>
         <View style={[styles.thumb, value && styles.thumbOn]} />
       </View>
     </Pressable>
+  );
+  if (!children) return control;
+  return (
+    <View style={[styles.row, row]}>
+      <View style={styles.text}>{children}</View>
+      {control}
+    </View>
   );
 }
 
@@ -51,6 +62,7 @@ const styles = StyleSheet.create({
     fontSize: typography.fontSize.body,
     lineHeight: 24,
   },
+  text: { flex: 1 },
   track: {
     backgroundColor: colors.progressTrack,
     borderColor: colors.muted,
