@@ -14,13 +14,15 @@ export function IndicatorCard({ indicator }: { indicator: BodyIndicatorSummaryIt
   const tone = korvantaTokens.colors[indicator.tone];
   return (
     <Card style={[RTL_ROW, styles.card, { borderColor: tone + EDGE }]}>
-      <View style={[styles.tile, { backgroundColor: tone + GROUND }]}>
-        <AppIcon color={tone} name={icon} />
-      </View>
-      <View style={styles.texts}>
-        <Text style={textStyles.name}>{title}</Text>
-        {caption !== '' && <Text style={textStyles.text}>{caption}</Text>}
-        <Text style={textStyles.label}>{subtitle}</Text>
+      <View style={[RTL_ROW, styles.words]}>
+        <View style={[styles.tile, { backgroundColor: tone + GROUND }]}>
+          <AppIcon color={tone} name={icon} />
+        </View>
+        <View style={styles.texts}>
+          <Text style={textStyles.name}>{title}</Text>
+          {caption !== '' && <Text style={textStyles.text}>{caption}</Text>}
+          <Text style={textStyles.label}>{subtitle}</Text>
+        </View>
       </View>
       <MetricRing
         color={tone}
@@ -40,5 +42,6 @@ const { radii, spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: spacing[3] },
   tile: { alignItems: 'center', borderRadius: radii.medium, height: 44, justifyContent: 'center', width: 44 },
+  words: { alignItems: 'center', flex: 1, gap: spacing[3] },
   texts: { flex: 1 },
 });

@@ -3,6 +3,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyPhotoItem, type BodyPhotoSession } from '@/body-capture/session/bodyPhotoRecords';
+import { isProcessing } from '@/body-capture/session/useAnalysisPolling';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { Button, Notice, PageHeading, SectionHeader, Skeleton } from '@/design';
 import { RTL_ROW } from '@/design/direction';
@@ -24,7 +25,7 @@ import { PhotoDetails, PrivacyDisclaimer, ResultDetailsDisclosure } from './Resu
 import { failureMessage, processingMessage } from './resultTexts';
 import { ReviewStatusCard } from './ReviewStatusCard';
 import { PageScroller } from './steadyPage';
-import { isProcessing, useBodyAnalysisResult } from './useBodyAnalysisResult';
+import { useBodyAnalysisResult } from './useBodyAnalysisResult';
 
 const copy = bodyPhotoCopy.results;
 const LOADING = 'در حال بارگذاری نتیجه تحلیل بدن';

@@ -1,19 +1,15 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { createBodyPhotoApi } from '@/body-capture/session/bodyPhotoApi';
 import {
-  type BodyAnalysisStatus,
   type BodyPhotoAnalysis,
   type BodyPhotoSession,
   type BodyProgressComparison,
   type BodyProgressTimelineItem,
 } from '@/body-capture/session/bodyPhotoRecords';
-import { ApiError } from '@/core/errors/apiError';
-import { isRetryableStatus } from '@/core/errors/retryableStatus';
+import { startBodyAnalysis } from '@/body-capture/session/startBodyAnalysis';
+import { useAnalysisPolling } from '@/body-capture/session/useAnalysisPolling';
 import { useApi } from '@/session/useApi';
-import { useIsOnScreen } from '@/shell/communication/useIsOnScreen';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
-
-const POLL_DELAY = 3000;
 
 const LOAD_FAILED = 'این جلسه تحلیل بدن دریافت نشد.';
 
@@ -24,9 +20,6 @@ type LoadedResult = {
 };
 
 type Load = { step: 'loading' } | { step: 'failed'; message: string } | ({ step: 'loaded' } & LoadedResult);
-
-export const isProcessing = (status: BodyAnalysisStatus): boolean =>
-  status === 'queued' || status === 'validating' || status === 'analyzing';
 
 const messageOf = (error: unknown) =>
   mobileRequestErrorMessage(error, LOAD_FAILED, { audience: 'member', context: 'body_analysis' });
@@ -53,7 +46,7 @@ export function useBodyAnalysisResult(sessionId: string) {
       let started = found;
       let failure: string | null = null;
       if (!found && session.state === 'queued') {
-        started = await api.startAnalysis(sessionId).catch((error: unknown) => {
+        started = await startBodyAnalysis(api, sessionId).catch((error: unknown) => {
           failure = messageOf(error);
           return null;
         });
@@ -73,11 +66,7 @@ export function useBodyAnalysisResult(sessionId: string) {
     };
   }, [api, sessionId, attempt]);
 
-  useAnalysisPolling(
-    useCallback(() => api.getAnalysis(sessionId), [api, sessionId]),
-    analysis,
-    setAnalysis,
-  );
+  useAnalysisPolling(api, sessionId, analysis, setAnalysis);
 
   return {
     load,
@@ -94,47 +83,12 @@ export function useBodyAnalysisResult(sessionId: string) {
       setIsStarting(true);
       setMessage(null);
       try {
-        const isRetry = analysis?.status === 'failed';
-        setAnalysis(await (isRetry ? api.retryAnalysis(sessionId) : api.startAnalysis(sessionId)));
+        setAnalysis(await startBodyAnalysis(api, sessionId, analysis?.status === 'failed'));
       } catch (error) {
-        // The analysis may run all the same, when only the reply was lost.
-        const found = await api.getAnalysis(sessionId).catch(() => null);
-        if (found && found.status !== 'failed') setAnalysis(found);
-        else setMessage(messageOf(error));
+        setMessage(messageOf(error));
       } finally {
         setIsStarting(false);
       }
     },
   };
-}
-
-/** Asks again after a while as long as an analysis runs and its page is to be seen. */
-function useAnalysisPolling(
-  ask: () => Promise<BodyPhotoAnalysis | null>,
-  analysis: BodyPhotoAnalysis | null,
-  onAnswer: (analysis: BodyPhotoAnalysis) => void,
-) {
-  const isFollowed = useIsOnScreen() && analysis !== null && isProcessing(analysis.status);
-
-  useEffect(() => {
-    if (!isFollowed) return;
-    let isCurrent = true;
-    let timer = setTimeout(poll, POLL_DELAY);
-
-    async function poll() {
-      try {
-        const next = await ask();
-        // The new analysis arms the next poll.
-        if (isCurrent && next) onAnswer(next);
-      } catch (error) {
-        const isWorthAnotherTry = !(error instanceof ApiError) || isRetryableStatus(error.status);
-        if (isCurrent && isWorthAnotherTry) timer = setTimeout(poll, POLL_DELAY);
-      }
-    }
-
-    return () => {
-      isCurrent = false;
-      clearTimeout(timer);
-    };
-  }, [ask, analysis, isFollowed, onAnswer]);
 }

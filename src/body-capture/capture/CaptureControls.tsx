@@ -1,0 +1,100 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button, Notice } from '@/design';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type CameraPosition } from '@/platform/CaptureCamera';
+import { GHOST_SCALE_MAX, GHOST_SCALE_MIN, GHOST_SCALE_STEP, stepGhostScale } from '../ghost/ghostScale';
+import { type LiveWarning, liveWarningLabel } from '../vision/liveWarnings';
+
+type GhostSizeControlProps = { scale: number; disabled: boolean; onChange: (scale: number) => void };
+
+export function GhostSizeControl({ scale, disabled, onChange }: GhostSizeControlProps) {
+  return (
+    <View style={styles.size}>
+      <Text style={[textStyles.label, RTL_CENTER_TEXT]}>اندازه راهنما</Text>
+      <View style={[RTL_ROW, styles.row]}>
+        <Button
+          quiet
+          disabled={disabled || scale <= GHOST_SCALE_MIN}
+          label="کوچک‌تر"
+          onPress={() => onChange(stepGhostScale(scale, -GHOST_SCALE_STEP))}
+          variant="secondary"
+        />
+        <Text style={[textStyles.figure, styles.percent]}>{`${Math.round(scale * 100)}٪`}</Text>
+        <Button
+          quiet
+          disabled={disabled || scale >= GHOST_SCALE_MAX}
+          label="بزرگ‌تر"
+          onPress={() => onChange(stepGhostScale(scale, GHOST_SCALE_STEP))}
+          variant="secondary"
+        />
+      </View>
+    </View>
+  );
+}
+
+type CameraControlsProps = {
+  position: CameraPosition;
+  /** The seconds left, or null. */
+  countdown: number | null;
+  canStart: boolean;
+  isBusy: boolean;
+  onStart: () => void;
+  onCancel: () => void;
+  onSwitch: () => void;
+};
+
+/** The self-timer is the only shutter: whoever stands before the camera cannot reach it. */
+export function CameraControls({
+  position,
+  countdown,
+  canStart,
+  isBusy,
+  onStart,
+  onCancel,
+  onSwitch,
+}: CameraControlsProps) {
+  const isCounting = countdown !== null;
+  return (
+    <>
+      <Button
+        disabled={!canStart || isCounting}
+        label={isCounting ? 'در حال شمارش…' : 'شروع شمارش ۵ ثانیه‌ای'}
+        onPress={onStart}
+      />
+      {isCounting && <Button label="لغو شمارش" onPress={onCancel} variant="ghost" />}
+      <Button
+        disabled={isBusy || isCounting}
+        label={position === 'front' ? 'دوربین پشت' : 'دوربین جلو'}
+        onPress={onSwitch}
+        variant="secondary"
+      />
+    </>
+  );
+}
+
+const guidanceTexts = {
+  available: 'راهنمای زنده فعال است.',
+  loading: 'راهنمای زنده در حال آماده‌سازی است.',
+  unavailable: 'راهنمای زنده روی این نسخه در دسترس نیست؛ ثبت عکس همچنان ممکن است.',
+};
+
+type LiveGuidanceStatusProps = { status: keyof typeof guidanceTexts; warnings: readonly LiveWarning[] };
+
+export function LiveGuidanceStatus({ status, warnings }: LiveGuidanceStatusProps) {
+  return (
+    <>
+      <Text style={[textStyles.label, RTL_CENTER_TEXT]}>{guidanceTexts[status]}</Text>
+      {warnings.length > 0 && <Notice compact message={warnings.map(liveWarningLabel).join(' · ')} variant="warning" />}
+    </>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  size: { gap: spacing[1] },
+  row: { alignItems: 'center', flexWrap: 'wrap', gap: spacing[3], justifyContent: 'center' },
+  percent: { direction: 'ltr', writingDirection: 'ltr' },
+});

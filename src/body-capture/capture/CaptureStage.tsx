@@ -1,0 +1,171 @@
+import { type ComponentProps, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
+import { AppIcon, Button, Notice } from '@/design';
+import { RTL_CENTER_TEXT } from '@/design/direction';
+import { formatPersianNumber } from '@/design/persianNumber';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type useCameraPermission } from '@/platform/CaptureCamera';
+import { bodyPhotoCopy as copy } from '../bodyPhotoCopy';
+import { GhostOverlayGuide } from '../ghost/GhostOverlayGuide';
+import { NativeBodyVisionCamera } from '../vision/NativeBodyVisionCamera';
+
+type Camera = ComponentProps<typeof NativeBodyVisionCamera>;
+
+type CaptureStageProps = {
+  mode: 'camera' | 'library';
+  /** The device is missing where there is no such camera. */
+  camera: Omit<Camera, 'device'> & { device: Camera['device'] | undefined };
+  permission: ReturnType<typeof useCameraPermission>;
+  overlay: ComponentProps<typeof GhostOverlayGuide>;
+  countdown: number | null;
+  isBusy: boolean;
+  message: string | null;
+  onMessageChange: (message: string | null) => void;
+  onUseCamera: () => void;
+  onChooseFromLibrary: () => void;
+};
+
+/** Where the photo comes from, under the silhouette. */
+export function CaptureStage(stage: CaptureStageProps) {
+  const { mode, camera, permission, overlay, countdown, message } = stage;
+  const { device, ...cameraProps } = camera;
+  const isCameraShown = mode === 'camera' && permission.isGranted && device !== undefined && message === null;
+  return (
+    <View accessibilityLabel="مرحله ثبت عکس" role="group" style={styles.stage}>
+      {isCameraShown && <NativeBodyVisionCamera {...cameraProps} device={device} />}
+      <GhostOverlayGuide {...overlay} />
+      {!isCameraShown && <StagePanel {...stage} />}
+      {countdown !== null && (
+        <View style={styles.veil}>
+          <Text accessibilityLiveRegion="assertive" allowFontScaling={false} style={[RTL_CENTER_TEXT, styles.seconds]}>
+            {formatPersianNumber(countdown)}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** In the camera's place: the way to the library, and what keeps the camera from opening. */
+function StagePanel({
+  mode,
+  camera,
+  permission,
+  overlay,
+  isBusy,
+  message,
+  onMessageChange,
+  onUseCamera,
+  onChooseFromLibrary,
+}: CaptureStageProps) {
+  const upload = fillPlaceholder(copy.uploadExistingPhoto, 'view', copy.views[overlay.view]);
+  const fromLibrary = (
+    <Button
+      label={upload}
+      loading={isBusy}
+      onPress={onChooseFromLibrary}
+      variant={mode === 'library' ? 'primary' : 'secondary'}
+    />
+  );
+  const failure = message !== null && <Notice compact message={message} variant="danger" />;
+
+  async function askForCamera() {
+    onMessageChange(null);
+    if (!(await permission.ask())) onMessageChange('دسترسی به دوربین داده نشد. از انتخاب عکس استفاده کن.');
+  }
+
+  if (mode === 'library') {
+    return (
+      <Panel text={upload} title={copy.headlessInstruction} withIcon>
+        {failure}
+        <Button disabled={isBusy} label={copy.useCamera} onPress={onUseCamera} variant="secondary" />
+        {fromLibrary}
+      </Panel>
+    );
+  }
+  if (!permission.isGranted) {
+    return (
+      <Panel
+        text="برای راهنمای زنده می‌توانی دوربین را فعال کنی؛ انتخاب عکس همیشه در دسترس است."
+        title="دسترسی دوربین لازم است"
+      >
+        {failure}
+        {permission.canAsk ? (
+          <Button label="فعال‌کردن دوربین" onPress={askForCamera} />
+        ) : (
+          <Notice
+            compact
+            message="دسترسی دوربین رد شده است. از تنظیمات دستگاه آن را فعال کن یا عکس انتخاب کن."
+            variant="warning"
+          />
+        )}
+        {fromLibrary}
+      </Panel>
+    );
+  }
+  if (!camera.device) {
+    return (
+      <Panel text="از انتخاب عکس استفاده کن." title="دوربین پیدا نشد">
+        {failure}
+        {fromLibrary}
+      </Panel>
+    );
+  }
+  return (
+    <Panel>
+      {failure}
+      <Button label="تلاش دوباره با دوربین" onPress={() => onMessageChange(null)} variant="secondary" />
+      {fromLibrary}
+    </Panel>
+  );
+}
+
+type PanelProps = { title?: string; text?: string; withIcon?: boolean; children: ReactNode };
+
+function Panel({ title, text, withIcon = false, children }: PanelProps) {
+  return (
+    <View style={styles.panel}>
+      {withIcon && <AppIcon color={colors.aqua} name="target" size={korvantaTokens.iconSize.xl} style={styles.icon} />}
+      {title && (
+        <Text accessibilityRole="header" aria-level={2} style={[textStyles.sectionTitle, RTL_CENTER_TEXT]}>
+          {title}
+        </Text>
+      )}
+      {text && <Text style={[textStyles.text, RTL_CENTER_TEXT]}>{text}</Text>}
+      {children}
+    </View>
+  );
+}
+
+const { colors, radii, spacing } = korvantaTokens;
+
+const STAGE_HEIGHT = 520;
+
+const styles = StyleSheet.create({
+  stage: {
+    backgroundColor: colors.surfaceSubtle,
+    borderRadius: radii.card,
+    justifyContent: 'center',
+    // Higher only for texts that the system has made larger.
+    minHeight: STAGE_HEIGHT,
+    overflow: 'hidden',
+  },
+  panel: { gap: spacing[3], padding: spacing[5] },
+  icon: { alignSelf: 'center' },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    backgroundColor: colors.scrim,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  seconds: {
+    color: colors.ink,
+    fontFamily: korvantaTokens.typography.fontFamily.bodyPersian,
+    fontSize: 120,
+    fontWeight: korvantaTokens.typography.fontWeight.extraBold,
+    lineHeight: 150,
+  },
+});

@@ -1,0 +1,37 @@
+import { ApiError } from '@/core/errors/apiError';
+import {
+  advanceBodyPhotoCountdown,
+  bodyPhotoCaptureErrorMessage,
+  bodyPhotoMimeTypeForAsset,
+  bodyPhotoUploadErrorMessage,
+} from './bodyPhotoFile';
+
+test.each([
+  { type: 'image/png', uri: 'file:///a', accepted: 'image/png' },
+  { type: null, uri: 'file:///a.b/photo.JPG?size=1', accepted: 'image/jpeg' },
+  { type: 'IMAGE/PNG', uri: 'file:///a.webp', accepted: 'image/webp' },
+  { type: 'image/heic', uri: 'file:///a.heic', accepted: null },
+  { type: null, uri: 'file:///photo', accepted: null },
+])('a photo of type $type at $uri counts as $accepted', ({ type, uri, accepted }) => {
+  expect(bodyPhotoMimeTypeForAsset(type, uri)).toBe(accepted);
+});
+
+test('the timer ends after its last second', () => {
+  expect([5, 1, 0, null].map(advanceBodyPhotoCountdown)).toEqual([4, 0, null, null]);
+});
+
+test.each([
+  { error: Object.assign(new Error(), { name: 'SecurityError' }), message: /^دسترسی به دوربین داده نشد/ },
+  { error: Object.assign(new Error(), { name: 'PhotoCaptureError' }), message: /^ثبت عکس انجام نشد/ },
+  { error: null, message: /^دوربین در دسترس نیست/ },
+])('a camera that fails by $error says why', ({ error, message }) => {
+  expect(bodyPhotoCaptureErrorMessage(error)).toMatch(message);
+});
+
+test.each([
+  { error: new Error('The privacy-cropped body photo is unavailable'), message: /^فایل عکس آماده ارسال نیست/ },
+  { error: new Error('other'), message: /^ثبت این تصویر انجام نشد/ },
+  { error: new ApiError(422, 'x', undefined, 'BODY_PHOTO_INVALID'), message: /./ },
+])('an upload that fails by $error says why', ({ error, message }) => {
+  expect(bodyPhotoUploadErrorMessage(error)).toMatch(message);
+});

@@ -1,0 +1,44 @@
+import { ApiError } from '@/core/errors/apiError';
+import { resolveAppError } from '@/core/errors/resolveAppError';
+
+export const BODY_PHOTO_COUNTDOWN_SECONDS = 5;
+
+/** The next second; null when the time is up. */
+export const advanceBodyPhotoCountdown = (seconds: number | null): number | null =>
+  seconds === null || seconds <= 0 ? null : seconds - 1;
+
+const typesByExtension = new Map([
+  ['jpg', 'image/jpeg'],
+  ['jpeg', 'image/jpeg'],
+  ['png', 'image/png'],
+  ['webp', 'image/webp'],
+]);
+
+/** The type of a picked photo, or null when it is none that can be drawn everywhere. */
+export function bodyPhotoMimeTypeForAsset(mimeType: string | null | undefined, uri: string): string | null {
+  if ([...typesByExtension.values()].includes(mimeType ?? '')) return mimeType!;
+  const extension = uri.split(/[?#]/)[0]!.split('.').at(-1)!.toLowerCase();
+  return typesByExtension.get(extension) ?? null;
+}
+
+const nameOf = (error: unknown) => (error instanceof Object && 'name' in error ? String(error.name) : '');
+
+export function bodyPhotoCaptureErrorMessage(error: unknown): string {
+  const name = nameOf(error);
+  if (name === 'NotAllowedError' || name === 'SecurityError') {
+    return 'دسترسی به دوربین داده نشد. از انتخاب عکس استفاده کن یا دوباره تلاش کن.';
+  }
+  return name === 'PhotoCaptureError'
+    ? 'ثبت عکس انجام نشد. دوباره تلاش کن.'
+    : 'دوربین در دسترس نیست. از انتخاب عکس استفاده کن یا دوباره تلاش کن.';
+}
+
+export function bodyPhotoUploadErrorMessage(error: unknown): string {
+  if (error instanceof ApiError) {
+    return resolveAppError(error, { audience: 'member', context: 'body_photo', locale: 'fa' }).message;
+  }
+  const isFileMissing = error instanceof Error && /unavailable|empty|upload|configured|file/i.test(error.message);
+  return isFileMissing
+    ? 'فایل عکس آماده ارسال نیست. دوباره عکس را انتخاب کن.'
+    : 'ثبت این تصویر انجام نشد. عکس‌های ثبت‌شده حفظ شدند؛ دوباره تلاش کن.';
+}

@@ -1,0 +1,44 @@
+import { composeJpeg } from '@/platform/pictureComposer';
+import { type GhostVariant } from '../ghost/ghostGeometry';
+import { type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
+import { type GhostPhotoTransform } from './photoTransform';
+import { createGhostPhotoRenderPlan, cutsThePhoto, type GhostPhotoRenderPlan } from './renderPlan';
+
+export type GhostPhotoRenderRequest = {
+  uri: string;
+  view: BodyPhotoView;
+  transform: GhostPhotoTransform;
+  ghostScale?: number;
+  ghostVariant?: GhostVariant;
+  source: PreparedBodyPhoto['source'];
+};
+
+/** The framing leaves the face on a photo that shows it. */
+export class UncutPhotoError extends Error {
+  override readonly name = 'UncutPhotoError';
+}
+
+/** Seen where the photo doesn't reach. */
+const BACKGROUND = [160, 163, 161] as const;
+
+/** The framed photo as a new JPEG, which belongs to the caller. */
+export async function renderNativeGhostPhoto(request: GhostPhotoRenderRequest): Promise<PreparedBodyPhoto> {
+  const { transform, view, ghostScale, ghostVariant, source } = request;
+  let plan: GhostPhotoRenderPlan | null = null;
+  const uri = await composeJpeg(request.uri, ({ width, height }) => {
+    plan = createGhostPhotoRenderPlan(width, height, transform, view, ghostScale, ghostVariant);
+    // From behind no face is seen, and the line may lie above the frame.
+    if (view !== 'back' && !cutsThePhoto(plan)) throw new UncutPhotoError('The privacy line cuts nothing off');
+    const { draw } = plan;
+    return {
+      canvas: { width: plan.canvasWidth, height: plan.canvasHeight },
+      background: BACKGROUND,
+      center: { x: draw.translateX, y: draw.translateY },
+      scale: draw.scale,
+      rotation: (draw.rotationRadians * 180) / Math.PI,
+      quality: 0.92,
+    };
+  });
+  const { canvasWidth, canvasHeight } = plan!;
+  return { uri, width: canvasWidth, height: canvasHeight, mimeType: 'image/jpeg', privacyCropApplied: true, source };
+}

@@ -1,0 +1,62 @@
+import { type BodyPhotoView } from '../session/bodyPhotoRecords';
+import { ghostPrivacyLineGeometry, type GhostVariant, privacyCropSourceYForView } from '../ghost/ghostGeometry';
+import { clampGhostPhotoTransform, type GhostPhotoTransform } from './photoTransform';
+
+/** Stands for the stage, whose shape it has, in pixels. */
+export const GHOST_EDITOR_OUTPUT = { width: 1200, height: 1800 };
+
+export type GhostPhotoRenderPlan = {
+  canvasWidth: number;
+  canvasHeight: number;
+  sourceWidth: number;
+  sourceHeight: number;
+  /** Fits the photo whole into the output. */
+  baseScale: number;
+  sourceCropY: number;
+  /** Rows above the privacy line; below 0 when the line lies above the frame. */
+  privacyCutPixels: number;
+  privacyLineDisplayY: number;
+  /** Where the photo's middle comes to lie, and how large and turned it is drawn. */
+  draw: { translateX: number; translateY: number; rotationRadians: number; scale: number };
+};
+
+/** The photo as it is framed on the stage, without what lies above the privacy line. */
+export function createGhostPhotoRenderPlan(
+  width: number,
+  height: number,
+  transform: GhostPhotoTransform,
+  view: BodyPhotoView = 'front',
+  ghostScale = 1,
+  variant: GhostVariant = 'male',
+): GhostPhotoRenderPlan {
+  if (width <= 0 || height <= 0) throw new Error('Ghost photo source dimensions must be positive');
+  const frame = GHOST_EDITOR_OUTPUT;
+  const baseScale = Math.min(frame.width / width, frame.height / height);
+  const { translateX, translateY, scale, rotation } = clampGhostPhotoTransform(transform);
+  const line = ghostPrivacyLineGeometry(view, ghostScale, false, variant).anchor.y;
+  const privacyCutPixels = Math.round(line * frame.height);
+  return {
+    canvasWidth: frame.width,
+    canvasHeight: Math.max(1, frame.height - privacyCutPixels),
+    sourceWidth: width,
+    sourceHeight: height,
+    baseScale,
+    sourceCropY: Math.round(privacyCropSourceYForView(view, ghostScale, frame, { width, height }, variant)),
+    privacyCutPixels,
+    privacyLineDisplayY: privacyCutPixels,
+    draw: {
+      translateX: frame.width / 2 + translateX * frame.width,
+      translateY: frame.height / 2 - privacyCutPixels + translateY * frame.height,
+      rotationRadians: (rotation * Math.PI) / 180,
+      scale: baseScale * scale,
+    },
+  };
+}
+
+/** Whether the privacy line runs through the photo, below the middle of its upper edge, and so takes something off it. */
+export function cutsThePhoto({ draw, sourceWidth, sourceHeight }: GhostPhotoRenderPlan): boolean {
+  const { rotationRadians, scale, translateY } = draw;
+  const upright = (sourceHeight / 2) * Math.abs(Math.cos(rotationRadians));
+  const lying = (sourceWidth / 2) * Math.abs(Math.sin(rotationRadians));
+  return translateY - Math.max(upright, lying) * scale <= -1;
+}

@@ -1,0 +1,111 @@
+import { useRef, useState } from 'react';
+import { Animated, type GestureResponderEvent, type LayoutChangeEvent, type ViewProps } from 'react-native';
+import { type GhostPoint } from '../ghost/ghostGeometry';
+import {
+  applyGhostPhotoDrag,
+  applyGhostPhotoPinchGesture,
+  clampGhostPhotoTransform,
+  createGhostPhotoPinchGesture,
+  GHOST_EDITOR_DEFAULT_TRANSFORM,
+  type GhostPhotoPinchGesture,
+  type GhostPhotoTransform,
+} from './photoTransform';
+
+type Gesture = { from: GhostPoint; origin: GhostPhotoTransform } | GhostPhotoPinchGesture;
+
+/** Until it is laid out. */
+const STAGE = { width: 320, height: 520 };
+
+/**
+ * The photo under the member's fingers. While they move it, only the photo is drawn anew; `committed` follows when they
+ * lift.
+ */
+export function usePhotoFraming(isHeld: boolean) {
+  const [committed, setCommitted] = useState(GHOST_EDITOR_DEFAULT_TRANSFORM);
+  const live = useRef(GHOST_EDITOR_DEFAULT_TRANSFORM);
+  const stage = useRef(STAGE);
+  const gesture = useRef<Gesture | null>(null);
+  const [shown] = useState(createShownTransform);
+
+  function show(transform: GhostPhotoTransform) {
+    live.current = transform;
+    shown.set(transform, stage.current);
+  }
+
+  function change(transform: Partial<GhostPhotoTransform>) {
+    show(clampGhostPhotoTransform({ ...live.current, ...transform }));
+    setCommitted(live.current);
+  }
+
+  function touch({ nativeEvent }: GestureResponderEvent) {
+    if (isHeld) return;
+    const [one, other] = nativeEvent.touches.map(({ pageX: x, pageY: y }) => ({ x, y }));
+    const known = gesture.current;
+    if (one && other) {
+      // A second finger that comes back goes on with the gesture that it had begun.
+      const pinch =
+        known && 'initialAngle' in known
+          ? known
+          : createGhostPhotoPinchGesture([one, other], live.current, stage.current);
+      gesture.current = pinch;
+      show(applyGhostPhotoPinchGesture(pinch, [one, other]));
+    } else if (one && !known) {
+      gesture.current = { from: one, origin: live.current };
+    } else if (one && known && 'origin' in known) {
+      const movement = { x: one.x - known.from.x, y: one.y - known.from.y };
+      show(applyGhostPhotoDrag(known.origin, movement, stage.current));
+    }
+  }
+
+  function lift() {
+    gesture.current = null;
+    setCommitted(live.current);
+  }
+
+  const stageProps: ViewProps = {
+    onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
+      if (layout.width <= 0 || layout.height <= 0) return;
+      stage.current = { width: layout.width, height: layout.height };
+      show(live.current);
+    },
+    onStartShouldSetResponder: () => true,
+    onMoveShouldSetResponder: () => true,
+    onResponderTerminationRequest: () => false,
+    onResponderGrant: touch,
+    onResponderStart: touch,
+    onResponderMove: touch,
+    onResponderRelease: lift,
+    onResponderTerminate: lift,
+  };
+
+  return {
+    committed,
+    /** As the photo stands now, under a moving finger too. */
+    current: () => live.current,
+    photoStyle: shown.style,
+    stageProps,
+    zoom: (step: number) => change({ scale: live.current.scale + step }),
+    turn: (degrees: number) => change({ rotation: live.current.rotation + degrees }),
+    reset: () => change(GHOST_EDITOR_DEFAULT_TRANSFORM),
+  };
+}
+
+/** Values that move the photo without drawing the screen anew. */
+function createShownTransform() {
+  const [translateX, translateY, degrees] = [0, 0, 0].map((value) => new Animated.Value(value)) as [
+    Animated.Value,
+    Animated.Value,
+    Animated.Value,
+  ];
+  const scale = new Animated.Value(1);
+  const rotate = degrees.interpolate({ inputRange: [-180, 180], outputRange: ['-180deg', '180deg'] });
+  return {
+    style: { transform: [{ translateX }, { translateY }, { rotate }, { scale }] },
+    set(transform: GhostPhotoTransform, stage: { width: number; height: number }) {
+      translateX.setValue(transform.translateX * stage.width);
+      translateY.setValue(transform.translateY * stage.height);
+      degrees.setValue(transform.rotation);
+      scale.setValue(transform.scale);
+    },
+  };
+}

@@ -1,0 +1,46 @@
+import { type TrainingProfile, type TrainingProfilePatch } from '@/core/profile/profileRecords';
+import { emptyProfileFormValues } from '@/profile-onboarding/profile/profileForm';
+import { type ProfileErrors, validateBodyAnalysisMeasurements } from '@/profile-onboarding/profile/profileValidation';
+
+export const bodyMeasurements = [
+  'height_cm',
+  'current_weight_kg',
+  'shoulder_circumference_cm',
+  'waist_circumference_cm',
+  'hip_circumference_cm',
+] as const;
+
+export type BodyMeasurement = (typeof bodyMeasurements)[number];
+export type MeasurementValues = Record<BodyMeasurement, string>;
+
+type MeasuredProfile = Pick<TrainingProfile, BodyMeasurement>;
+
+const byMeasurement = <Value>(valueOf: (measurement: BodyMeasurement) => Value) =>
+  Object.fromEntries(bodyMeasurements.map((measurement) => [measurement, valueOf(measurement)])) as Record<
+    BodyMeasurement,
+    Value
+  >;
+
+export const measurementValuesFromProfile = (profile: MeasuredProfile): MeasurementValues =>
+  byMeasurement((measurement) => String(profile[measurement] ?? ''));
+
+export const measurementErrors = (values: MeasurementValues): ProfileErrors =>
+  validateBodyAnalysisMeasurements({ ...emptyProfileFormValues(), ...values });
+
+/** Only what differs from the profile. */
+export function measurementPatch(values: MeasurementValues, profile: MeasuredProfile): TrainingProfilePatch {
+  const changed = bodyMeasurements.filter((measurement) => Number(values[measurement].trim()) !== profile[measurement]);
+  return Object.fromEntries(changed.map((measurement) => [measurement, Number(values[measurement].trim())]));
+}
+
+const messages = new Map([
+  ['required', 'این اندازه لازم است.'],
+  ['heightRange', 'قد باید بین ۱۲۰ تا ۲۳۰ سانتی‌متر باشد.'],
+  ['weightRange', 'وزن باید بین ۳۵ تا ۳۰۰ کیلوگرم باشد.'],
+  ['weightPrecision', 'وزن را با حداکثر دو رقم اعشار وارد کن.'],
+  ['circumferenceRange', 'اندازه باید بین ۴۰ تا ۲۵۰ سانتی‌متر باشد.'],
+  ['circumferencePrecision', 'حداکثر دو رقم اعشار وارد کن.'],
+]);
+
+export const measurementErrorMessage = (code: string | undefined): string | null =>
+  code === undefined ? null : (messages.get(code) ?? 'این اندازه را بررسی کن.');

@@ -1,0 +1,38 @@
+import { StyleSheet, Text } from 'react-native';
+import { Button, Notice, PageHeading, Skeleton } from '@/design';
+import { Screen } from '@/design/Screen';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { bodyPhotoCopy } from '../bodyPhotoCopy';
+import { type BodyPhotoView } from '../session/bodyPhotoRecords';
+
+type SubmissionProgressProps = {
+  /** Null while a failed analysis is asked for again. */
+  progress: { activeView: BodyPhotoView | null; completed: number; total: number } | null;
+  error: string | null;
+  onExit: () => void;
+};
+
+export function SubmissionProgress({ progress, error, onExit }: SubmissionProgressProps) {
+  const [title, text] = progress
+    ? ['تصاویرت در حال ارسال است', 'فقط نسخه‌های برش‌خورده و رمزگذاری‌شده برای نشست تحلیل ارسال می‌شوند.']
+    : ['درخواست تحلیل دوباره در حال ارسال است', 'وضعیت آخرین نشست دوباره بررسی می‌شود.'];
+  return (
+    <Screen contentContainerStyle={styles.page} contentWidth="reading" scroll={false}>
+      <PageHeading eyebrow="ارسال امن تحلیل بدن" supportingText={text} title={title} />
+      <Skeleton accessibilityLabel="در حال ارسال تصاویر تحلیل بدن" />
+      {progress && progress.total > 0 && (
+        <Text style={textStyles.text}>{`نمایش ${progress.completed} از ${progress.total} آماده شد.`}</Text>
+      )}
+      {progress?.activeView && (
+        <Text style={textStyles.text}>{`در حال ارسال نمای ${bodyPhotoCopy.views[progress.activeView]}…`}</Text>
+      )}
+      {error && <Notice message={error} variant="danger" />}
+      <Button label="بازگشت" onPress={onExit} variant="ghost" />
+    </Screen>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({ page: { gap: spacing[4], paddingVertical: spacing[5] } });

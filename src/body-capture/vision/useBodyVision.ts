@@ -1,0 +1,43 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { type BodyVision, openBodyVision } from '@/platform/bodyVision';
+import { type CameraFrame } from '@/platform/CaptureCamera';
+
+export type NativeBodyVision = BodyVision<CameraFrame>;
+
+export type BodyVisionLoader = {
+  /** Null until it is ready. */
+  vision: NativeBodyVision | null;
+  hasFailed: boolean;
+  /** Fetches the models, once for the whole capture. */
+  load: () => void;
+};
+
+/** The body model, which only a member who opens the camera waits for. */
+export function useBodyVision(): BodyVisionLoader {
+  const [vision, setVision] = useState<NativeBodyVision | null>(null);
+  const [hasFailed, setHasFailed] = useState(false);
+  const opening = useRef<Promise<NativeBodyVision | null> | null>(null);
+
+  const load = useCallback(() => {
+    opening.current ??= openBodyVision().then(
+      (opened) => {
+        setVision(opened);
+        return opened;
+      },
+      () => {
+        setHasFailed(true);
+        return null;
+      },
+    );
+  }, []);
+
+  useEffect(
+    () => () => {
+      void opening.current?.then((opened) => opened?.close());
+      opening.current = null;
+    },
+    [],
+  );
+
+  return { vision, hasFailed, load };
+}

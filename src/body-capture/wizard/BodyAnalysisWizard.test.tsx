@@ -1,0 +1,186 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { type ComponentProps } from 'react';
+import { readFile } from '@/platform/files';
+import { picturePicker } from '@/platform/picturePicker';
+import { drawings, pictureSize } from '@/platform/testing/pictureComposer';
+import { pickedPicture } from '@/platform/testing/picturePicker';
+import { camera } from '@/platform/testing/CaptureCamera';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
+import { type SampleService } from '../../../sample-service/sampleService';
+import { BodyAnalysisWizard } from './BodyAnalysisWizard';
+
+const SESSIONS = '/api/v1/body-photo-sessions';
+const CONFIRM = 'استفاده از این عکس';
+const SUBMIT = 'ارسال عکس‌ها برای تحلیل';
+
+type Options = { faults?: Fault[]; service?: SampleService } & Partial<ComponentProps<typeof BodyAnalysisWizard>>;
+
+async function open({ faults, service, ...props }: Options = {}) {
+  const onExit = jest.fn();
+  const onViewAnalysis = jest.fn();
+  const wizard = <BodyAnalysisWizard onExit={onExit} onViewAnalysis={onViewAnalysis} {...props} />;
+  const app = await openScreen(wizard, { as: 'training', faults, service });
+  return { ...app, onExit, onViewAnalysis };
+}
+
+type App = Awaited<ReturnType<typeof open>>;
+
+const uploads = ({ requests }: App) =>
+  requests.filter(({ method, path }) => method === 'PUT' && path.includes('/photos/'));
+const exists = (uri: string) =>
+  readFile(uri).then(
+    () => true,
+    () => false,
+  );
+
+async function confirmMeasurements(app: App) {
+  fireEvent.press(screen.getByRole('switch'));
+  await app.press('ذخیره و ادامه');
+}
+
+/** Answers where the picked photo and what was cut out of it lie. */
+async function pickPhoto(app: App) {
+  const picked = pickedPicture({ width: 1280, height: 1920, fileName: `picked-${drawings.length}.jpg` });
+  jest.mocked(picturePicker.pick).mockResolvedValueOnce(picked);
+  await app.press(/^بارگذاری عکس/);
+  await app.press(CONFIRM);
+  return { picked: picked.uri, cut: `file:///left/drawing-${drawings.length}.jpg` };
+}
+
+beforeEach(() => {
+  Object.assign(pictureSize, { width: 1280, height: 1920 });
+  camera.permission = { isGranted: true, canAsk: true, ask: jest.fn(async () => true) };
+});
+
+test('from the measurements over three photos to an analysis, and nothing is left on the phone', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  const photos = [];
+  for (let view = 0; view < 3; view++) photos.push(await pickPhoto(app));
+  expect(uploads(app).map(({ path }) => path.split('/').at(-1))).toEqual(['front', 'side', 'back']);
+  expect(await Promise.all(photos.map(({ picked }) => exists(picked)))).toEqual([false, false, false]);
+  expect(screen.getAllByLabelText(/^پیش‌نمایش استانداردشده/)).toHaveLength(3);
+
+  // One photo taken again takes the place of the first.
+  await app.press('عکس نیم‌رخ را دوباره بگیر');
+  const again = await pickPhoto(app);
+  expect(await exists(photos[1]!.cut)).toBe(false);
+
+  const submit = () => screen.getByRole('button', { name: SUBMIT });
+  const [processing, training] = screen.getAllByRole('switch');
+  fireEvent.press(training!);
+  expect(submit()).toBeDisabled();
+  fireEvent.press(processing!);
+  await app.press(SUBMIT);
+  screen.getByText('تحلیل عکس در صف قرار گرفت');
+  expect(await exists(again.cut)).toBe(false);
+  await app.press('مشاهده تحلیل');
+  expect(app.onViewAnalysis).toHaveBeenCalledTimes(1);
+});
+
+test('a photo that did not arrive stays in its frame, and the capture goes on where it was left', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  await pickPhoto(app);
+  app.service.fail({ path: SESSIONS, method: 'PUT', answer: 'dropped', times: 1 });
+  await pickPhoto(app);
+  screen.getByText(/^ثبت این تصویر انجام نشد/);
+  await app.press(CONFIRM);
+  screen.getByText('عکس پشت');
+  screen.unmount();
+
+  const later = await open({ service: app.service });
+  screen.getByText('عکس پشت');
+  expect(later.requests.filter(({ method, path }) => method === 'POST' && path === SESSIONS)).toEqual([]);
+});
+
+test('without a connection the photos already sent are not given up', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  await pickPhoto(app);
+  screen.unmount();
+
+  const later = await open({ service: app.service, faults: [{ path: SESSIONS, answer: 'dropped', times: 1 }] });
+  screen.getByText('ادامه این نشست ممکن نیست');
+  await later.press('تلاش دوباره');
+  screen.getByText('عکس نیم‌رخ');
+});
+
+test('a photo that shows the face whole is not sent', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  Object.assign(pictureSize, { width: 4000, height: 3000 });
+  await pickPhoto(app);
+  expect(uploads(app)).toEqual([]);
+  const hint = 'اگر می‌توانی خود عکس را کمی به راهنمای Ghost نزدیک‌تر کن.';
+  screen.getByText(hint);
+});
+
+test('the self-timer takes the photo after five seconds, and none once it is stopped', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  const seconds = async (count: number) => {
+    for (let second = 0; second < count; second++) await app.wait(1000);
+  };
+  await app.press('استفاده از دوربین راهنما');
+  await app.press('شروع شمارش ۵ ثانیه‌ای');
+  await seconds(2);
+  screen.getByText('۳');
+  await app.pressBack();
+  await seconds(4);
+  expect(screen.queryByText('تنظیم کادر عکس')).toBeNull();
+  await app.press('شروع شمارش ۵ ثانیه‌ای');
+  await seconds(5);
+  screen.getByText('تنظیم کادر عکس');
+  await app.pressBack();
+  expect(app.onExit).not.toHaveBeenCalled();
+  await app.pressBack();
+  expect(app.onExit).toHaveBeenCalledTimes(1);
+});
+
+test('the camera says what to do better, and takes the photo all the same', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  await app.press('استفاده از دوربین راهنما');
+  const frame = { width: 320, height: 480, timestamp: 0 };
+  const see = (landmarks: unknown) =>
+    act(() =>
+      screen.getByTestId('camera').props.onFrame({ landmarks, mask: { width: 1, height: 1, values: [0] }, frame }),
+    );
+  see([]);
+  screen.getByText('راهنمای زنده فعال است.');
+  screen.getByText('بدن پیدا نشد');
+  expect(screen.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' })).toBeEnabled();
+  see('nothing that a model says');
+  expect(screen.queryByText('بدن پیدا نشد')).toBeNull();
+  screen.getByText('راهنمای زنده در حال آماده‌سازی است.');
+});
+
+test('where the camera may not be used, the library is at hand', async () => {
+  camera.permission = { isGranted: false, canAsk: true, ask: jest.fn(async () => false) };
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  await app.press('استفاده از دوربین راهنما');
+  await app.press('فعال‌کردن دوربین');
+  screen.getByText('دسترسی به دوربین داده نشد. از انتخاب عکس استفاده کن.');
+  jest.mocked(picturePicker.pick).mockResolvedValueOnce(pickedPicture({ mimeType: 'image/heic', fileName: 'a.heic' }));
+  const stage = within(screen.getByLabelText('مرحله ثبت عکس'));
+  fireEvent.press(stage.getByRole('button', { name: 'بارگذاری عکس روبه‌رو' }));
+  await app.wait();
+  screen.getByText('این عکس قابل استفاده نیست. عکس دیگری انتخاب کن.');
+  await pickPhoto(app);
+  screen.getByText('عکس نیم‌رخ');
+});
+
+test('only measurements that have changed are saved, and none that cannot be right', async () => {
+  const app = await open({ startsFresh: true });
+  const height = screen.getByLabelText('قد (سانتی‌متر)');
+  fireEvent.changeText(height, '۱۷۵٫۵');
+  screen.getByText('قد باید بین ۱۲۰ تا ۲۳۰ سانتی‌متر باشد.');
+  fireEvent.press(screen.getByRole('switch'));
+  expect(screen.getByRole('button', { name: 'ذخیره و ادامه' })).toBeDisabled();
+  fireEvent.changeText(height, '۱۷۹');
+  await confirmMeasurements(app);
+  expect(app.requests.find(({ method }) => method === 'PATCH')?.body).toEqual({ height_cm: 179 });
+});

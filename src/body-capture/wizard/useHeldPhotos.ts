@@ -1,0 +1,37 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { deleteFile } from '@/platform/files';
+import { type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
+
+export type HeldPhotos = Partial<Record<BodyPhotoView, PreparedBodyPhoto>>;
+
+/** The cut photos that the review shows. Their files go when they are replaced or no longer needed. */
+export function useHeldPhotos() {
+  const [photos, setPhotos] = useState<HeldPhotos>({});
+  const latest = useRef<HeldPhotos>({});
+  const isGone = useRef(false);
+
+  const replace = useCallback((next: HeldPhotos) => {
+    const kept = new Set(Object.values(next).map(({ uri }) => uri));
+    for (const { uri } of Object.values(latest.current)) if (!kept.has(uri)) void deleteFile(uri);
+    latest.current = next;
+    setPhotos(next);
+  }, []);
+
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+      replace({});
+    };
+  }, [replace]);
+
+  return {
+    photos,
+    hold(view: BodyPhotoView, photo: PreparedBodyPhoto) {
+      // The upload was slower than the member.
+      if (isGone.current) void deleteFile(photo.uri);
+      else replace({ ...latest.current, [view]: photo });
+    },
+    forget: () => replace({}),
+  };
+}

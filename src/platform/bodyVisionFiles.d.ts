@@ -1,0 +1,18 @@
+declare module '@litertjs/core/wasm/litert_wasm_compat_internal.js' {
+  const ModuleFactory: unknown;
+  export default ModuleFactory;
+}
+
+// Files of a package that go into the app as they are.
+declare module '*.wasm' {
+  const asset: number;
+  export default asset;
+}
+declare module '*.tflite' {
+  const asset: number;
+  export default asset;
+}
+declare module '*.data' {
+  const asset: number;
+  export default asset;
+}

@@ -1,0 +1,142 @@
+import { type BodyPoint, type BodyVisionResult } from './bodyVision.types';
+
+// The phone runs this on its camera's thread, hence the worklets; each stands above those that call it. A browser runs it in
+// a worker.
+
+/** A part of the upright frame, in its pixels, around its middle. It may reach beyond the frame. */
+export type Square = { x: number; y: number; side: number };
+
+export type BodyModels = {
+  /** Twelve numbers and one score for each of 2254 places where a person may be. */
+  people(at: Square): { boxes: Float32Array; scores: Float32Array };
+  /** Five numbers for each of 39 points, how likely this is a body at all, and 256 × 256 cells of its shape. */
+  pose(at: Square): { points: Float32Array; score: number; mask: Float32Array };
+};
+
+/** Where bodies were last, so that they need not be searched in every frame. */
+export type BodyMemory = { squares: Square[]; searchedAt: number };
+
+export const PEOPLE_SIZE = 224;
+export const POSE_SIZE = 256;
+
+const POINTS = 33;
+const POINT_LENGTH = 5;
+const MOST_BODIES = 3;
+const SECOND = 1e9;
+/** In parts of the frame: two squares that are nearer show the same person. */
+const SAME_PERSON = 0.12;
+/** The mask is handed on in fewer cells than the model gives. */
+const MASK_SIZE = 32;
+
+export function odds(logit: number): number {
+  'worklet';
+  return 1 / (1 + Math.exp(-logit));
+}
+
+/** The square around a body: `middle` of the hips and a point on a circle around it, in parts of the square before. */
+function around(at: Square, middle: [number, number], edge: [number, number]): Square {
+  'worklet';
+  return {
+    x: at.x + at.side * middle[0],
+    y: at.y + at.side * middle[1],
+    side: 2.5 * at.side * Math.hypot(edge[0] - middle[0], edge[1] - middle[1]),
+  };
+}
+
+function isAmong(squares: readonly Square[], { x, y }: Square, distance: number): boolean {
+  'worklet';
+  return squares.some((known) => Math.hypot(known.x - x, known.y - y) < distance);
+}
+
+function findPeople(models: BodyModels, at: Square): Square[] {
+  'worklet';
+  const { boxes, scores } = models.people(at);
+  const found: Square[] = [];
+  for (let place = 0; place < scores.length; place++) {
+    if (scores[place]! < 0) continue;
+    // Three grids, one finer than the other.
+    const [first, cells, perCell] = place < 1568 ? [0, 28, 2] : place < 1960 ? [1568, 14, 2] : [1960, 7, 6];
+    const cell = Math.floor((place - first!) / perCell!);
+    const column = (cell % cells!) + 0.5;
+    const row = Math.floor(cell / cells!) + 0.5;
+    const part = (index: number, middle: number) => boxes[place * 12 + index]! / PEOPLE_SIZE + middle / cells! - 0.5;
+    found.push(around(at, [part(4, column), part(5, row)], [part(6, column), part(7, row)]));
+  }
+  return found;
+}
+
+function readPoints(points: Float32Array, at: Square, width: number, height: number): BodyPoint[] {
+  'worklet';
+  const read: BodyPoint[] = [];
+  for (let start = 0; start < POINTS * POINT_LENGTH; start += POINT_LENGTH) {
+    const x = (at.x + at.side * (points[start]! / POSE_SIZE - 0.5)) / width;
+    const y = (at.y + at.side * (points[start + 1]! / POSE_SIZE - 0.5)) / height;
+    // The model goes on guessing beyond the frame; feet that are cut off would count as seen at its edge.
+    const isInside = x >= 0 && x <= 1 && y >= 0 && y <= 1;
+    read.push({
+      x: Math.min(1, Math.max(0, x)),
+      y: Math.min(1, Math.max(0, y)),
+      z: (points[start + 2]! * at.side) / POSE_SIZE / width,
+      visibility: isInside ? odds(Math.min(points[start + 3]!, points[start + 4]!)) : 0,
+    });
+  }
+  return read;
+}
+
+function readMask(mask: Float32Array): BodyVisionResult['mask'] {
+  'worklet';
+  const step = POSE_SIZE / MASK_SIZE;
+  const values: number[] = [];
+  for (let row = 0; row < POSE_SIZE; row += step) {
+    for (let column = 0; column < POSE_SIZE; column += step) values.push(odds(mask[row * POSE_SIZE + column]!));
+  }
+  return { width: MASK_SIZE, height: MASK_SIZE, values };
+}
+
+type FrameFacts = BodyVisionResult['frame'];
+
+export function findBodies(memory: BodyMemory, models: BodyModels, frame: FrameFacts): BodyVisionResult {
+  'worklet';
+  const { width, height, timestamp } = frame;
+  const longer = Math.max(width, height);
+  const nearness = SAME_PERSON * longer;
+  const sinceSearch = timestamp - memory.searchedAt;
+  if (memory.squares.length === 0 || sinceSearch >= SECOND || sinceSearch < 0) {
+    memory.searchedAt = timestamp;
+    const whole = { x: width / 2, y: height / 2, side: longer };
+    for (const found of findPeople(models, whole)) {
+      if (!isAmong(memory.squares, found, nearness)) memory.squares.push(found);
+    }
+    // A body may be too near to be found, and still be seen by the other model.
+    if (memory.squares.length === 0) memory.squares.push({ x: whole.x, y: whole.y, side: 1.4 * longer });
+  }
+
+  const next: Square[] = [];
+  const landmarks: BodyPoint[][] = [];
+  let mask: BodyVisionResult['mask'] = { width: 1, height: 1, values: [0] };
+  for (const at of memory.squares.slice(0, MOST_BODIES)) {
+    const pose = models.pose(at);
+    const part = (index: number) => pose.points[index]! / POSE_SIZE - 0.5;
+    const middle = POINTS * POINT_LENGTH;
+    const edge = middle + POINT_LENGTH;
+    const onward = around(at, [part(middle), part(middle + 1)], [part(edge), part(edge + 1)]);
+    if (pose.score < 0.5 || isAmong(next, onward, nearness)) continue;
+    if (next.length === 0) mask = readMask(pose.mask);
+    next.push(onward);
+    landmarks.push(readPoints(pose.points, at, width, height));
+  }
+  memory.squares = next;
+  return { landmarks, mask, frame: { width, height, timestamp } };
+}
+
+const LIVE_RESULT_INTERVAL_SECONDS = 0.15;
+
+/** Whether the screen shall hear of a result: the first, and none too soon after the last, by the camera's clock. */
+export function isResultDue(handedOn: { at: number }, timestamp: number): boolean {
+  'worklet';
+  const seconds = timestamp / SECOND;
+  const isDue =
+    Number.isFinite(seconds) && (seconds < handedOn.at || seconds - handedOn.at >= LIVE_RESULT_INTERVAL_SECONDS);
+  if (isDue) handedOn.at = seconds;
+  return isDue;
+}

@@ -1,0 +1,18 @@
+import { type BodyVision, type BodyVisionResult, type BodyWatcher } from '../bodyVision.types';
+
+export { type BodyVision, type BodyVisionResult } from '../bodyVision.types';
+
+/** Sees what it is told: a test hands a result as a frame to the camera's `onFrame`. */
+export async function openBodyVision(): Promise<BodyVision<BodyVisionResult>> {
+  let watcher: BodyWatcher | null = null;
+  return {
+    onFrame: (result) => watcher?.onResult(result),
+    watch(next) {
+      watcher = next;
+      return () => {
+        watcher = null;
+      };
+    },
+    close() {},
+  };
+}
