@@ -11,7 +11,7 @@ const adherence = [
 ];
 
 const regions = [
-  { value: 'upper', label: 'بالاتنه', note: 'Upper body' },
+  { value: 'upper', label: 'بالاتنه', note: 'Upper body', badge: 'پیشنهاد کروانتا' },
   { value: 'lower', label: 'پایین‌تنه', note: 'Lower body' },
   { value: 'core', label: 'میان‌تنه', note: 'Core' },
 ];

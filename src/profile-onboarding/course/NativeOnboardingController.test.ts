@@ -109,6 +109,28 @@ test.each([
   else await expect(controller.initialize()).rejects.toThrow();
 });
 
+test('what a member has answered can be read back; a newcomer has answered nothing', async () => {
+  const reads = ({ api }: Awaited<ReturnType<typeof openController>>) =>
+    Promise.all([
+      api.getSharedProfile(),
+      api.getSafetyDecision(),
+      api.getStructuredExercise(),
+      api.getNutritionProfile(),
+    ]);
+  expect(await reads(await openController('newcomer'))).toEqual([null, null, null, null]);
+  const member = await openController('nutrition');
+  expect(await reads(member)).toEqual([
+    expect.objectContaining({ display_name: people.nutrition.name }),
+    expect.objectContaining({ can_continue_onboarding: true }),
+    expect.objectContaining({ trains: false }),
+    expect.objectContaining({ dietary_pattern: 'omnivore' }),
+  ]);
+  // A preview changes nothing.
+  const refused = await member.api.evaluateSafetyProfile({ ...safety, emergency_or_danger_symptoms: true });
+  expect(refused.can_continue_onboarding).toBe(false);
+  expect((await member.api.getSafetyDecision())?.can_continue_onboarding).toBe(true);
+});
+
 test('a page that is not the service decides nothing', async () => {
   const { api, service } = await openController('both');
   service.fail({ answer: { status: 200, body: { login: 'Wi-Fi' } } });

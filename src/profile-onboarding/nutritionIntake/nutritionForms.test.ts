@@ -1,4 +1,5 @@
 import { isTomanText } from '@/core/money/toman';
+import { nutritionBasicsFormValuesForState } from './givenAnswers';
 import {
   emptyExerciseFormValues,
   emptyNutritionBasicsFormValues,
@@ -9,6 +10,7 @@ import {
   nutritionBasicsFromForm,
   nutritionInputFromForms,
   safetyInputFromForm,
+  weeklyRateError,
 } from './nutritionForms';
 
 test('medical answers: known conditions and each medicine once', () => {
@@ -61,4 +63,26 @@ test('the weekly rate goes out only when given; meals and the check-in as the se
   expect(
     nutritionInputFromForms(basics, { ...preferences, daily_check_in_enabled: true }).preferred_check_in_time,
   ).toBe('21:00:00');
+});
+
+test('answers that were given without the catalogue count as having none of it', () => {
+  const { allergy_catalogue_items, intolerance_catalogue_items, weight_rate_mode, ...basics } = nutritionBasicsFromForm(
+    emptyNutritionBasicsFormValues(),
+  );
+  const preferences = emptyNutritionPreferencesFormValues();
+  expect(nutritionInputFromForms(nutritionBasicsFormValuesForState(basics), preferences)).toMatchObject({
+    allergy_catalogue_items: [],
+    intolerance_catalogue_items: [],
+    weight_rate_mode: 'safe',
+  });
+});
+
+test.each([
+  ['', true],
+  ['۰٫۵', true],
+  ['2', true],
+  ['0.2', false],
+  ['0.5.5', false],
+])('a weekly rate of %j can be sent: %s', (text, isRate) => {
+  expect(weeklyRateError(text) === null).toBe(isRate);
 });

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, type RefObject, use, useEffect, useRef } from 'react';
+import { createContext, type ReactNode, type RefObject, use, useCallback, useEffect, useRef } from 'react';
 import { type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { Screen } from '@/design/Screen';
 
@@ -22,13 +22,16 @@ export function QuestionPage({ subject, children, style }: QuestionPageProps) {
   const content = useRef<View>(null);
   useEffect(() => scroll.current?.scrollTo({ animated: false, y: 0 }), [subject]);
 
-  const showTop: ShowTop = (part) =>
-    part.current?.measureInWindow((_left, top) => {
-      if (top >= 0) return;
-      content.current?.measureInWindow((_contentLeft, contentTop) =>
-        scroll.current?.scrollTo({ animated: false, y: top - contentTop }),
-      );
-    });
+  const showTop = useCallback<ShowTop>(
+    (part) =>
+      part.current?.measureInWindow((_left, top) => {
+        if (top >= 0) return;
+        content.current?.measureInWindow((_contentLeft, contentTop) =>
+          scroll.current?.scrollTo({ animated: false, y: top - contentTop }),
+        );
+      }),
+    [],
+  );
 
   return (
     <Screen contentWidth="reading" keyboardFocusAware scrollRef={scroll}>
