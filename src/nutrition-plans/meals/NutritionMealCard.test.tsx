@@ -103,3 +103,13 @@ test('one food gives way to another of its kind, with the ids that the service h
   });
   expect(screen.queryByText(food.name_fa)).toBeNull();
 });
+
+test('a meal that was removed though nobody heard of it is gone, and its question too', async () => {
+  const app = await openMeal();
+  const count = meals().length;
+  await app.press('حذف وعده');
+  app.service.fail({ path: PLANS, method: 'POST', answer: 'lost', times: 1 });
+  await app.press('تأیید تغییر');
+  expect(meals()).toHaveLength(count - 1);
+  expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
+});

@@ -1,4 +1,4 @@
-import { type ReactElement, useState } from 'react';
+import { type ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DisclosureCard, Notice, SectionHeader } from '@/design';
 import { formatPersianNumber } from '@/design/persianNumber';
@@ -25,6 +25,7 @@ import {
   PlanWarnings,
   ReferencePlanNotice,
 } from './PlanOverview';
+import { useShownDay } from './useShownDay';
 
 type NutritionPlanCardProps = {
   plan: NutritionPlan;
@@ -99,22 +100,16 @@ type PlanDaysProps = Pick<
 function PlanDays({ plan, historical, safety, timeline, today, onPlanEdited }: PlanDaysProps) {
   const offline = useConnectivityStatus() === 'offline';
   const { state, absoluteDayNumber, selectedDayIndex } = nutritionTimelinePresentation(timeline);
-  // A choice lasts until the day moves on or the plan begins on another one.
-  const basis = `${today} ${plan.start_date}`;
-  const [chosen, setChosen] = useState({ basis, dayIndex: null as number | null });
-  const dayIndex = (chosen.basis === basis ? chosen.dayIndex : null) ?? selectedDayIndex ?? 0;
+  const { dayIndex, showDay } = useShownDay({
+    todaysIndex: selectedDayIndex,
+    basis: `${today} ${plan.start_date}`,
+  });
   const day = plan.days.find(({ day_index }) => day_index === dayIndex) ?? plan.days[0];
   if (!day) return <Notice compact message="برای این نسخه هنوز روزی ثبت نشده است." />;
 
-  const selectDay = (index: number) => setChosen({ basis, dayIndex: index });
-  function keepEditedPlan(edited: NutritionPlan, editedPlanId: string) {
-    // Until the timeline knows the new revision it names no day, and the member wants to see what has changed.
-    selectDay(day!.day_index);
-    onPlanEdited(edited, editedPlanId);
-  }
   return (
     <>
-      <DaySelector days={plan.days} onSelect={selectDay} selectedDayIndex={day.day_index} />
+      <DaySelector days={plan.days} onSelect={showDay} selectedDayIndex={day.day_index} />
       {state === 'active' && absoluteDayNumber !== null && (
         <Text style={textStyles.eyebrow}>امروز · روز {formatPersianNumber(absoluteDayNumber)} برنامه</Text>
       )}
@@ -122,7 +117,7 @@ function PlanDays({ plan, historical, safety, timeline, today, onPlanEdited }: P
         day={day}
         historical={historical}
         obstacle={planEditObstacle(plan, { historical, offline, safety })}
-        onPlanEdited={keepEditedPlan}
+        onPlanEdited={onPlanEdited}
         planId={plan.id}
       />
     </>
