@@ -82,7 +82,13 @@ export const measurement = record({
   shoulder_width_cm: measure,
 });
 
-const item = { target_type: oneOf('food', 'meal'), target_id: uuid };
+const item = {
+  target_type: oneOf('food', 'meal'),
+  target_id: uuid,
+  // The names come along with a stored profile, and may come back.
+  name_fa: optional(text()),
+  name_en: optional(text()),
+};
 const items = listOf(record(item), { max: 100 });
 const constraints = listOf(record({ ...item, details: nullable(text({ max: 500 })) }), { max: 100 });
 const noTexts = listOf(text(), { max: 0 });

@@ -1,4 +1,5 @@
 import { type SharedProfileInput } from '@/core/profile/profileRecords';
+import { openFoods } from '../nutrition-tracking/foods';
 import { conflict, invalidFields, notFound } from '../problem';
 import { type Person } from '../people';
 import { readBody } from '../requests';
@@ -22,6 +23,23 @@ export const answerPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const profiles = context.shared(openProfiles);
   const measured = new Map<string, string>();
+
+  /** The profile keeps ids; whoever reads it wants to know what they stand for. */
+  function withNames(nutrition: NonNullable<Profile['nutrition']>) {
+    const foods = context.shared(openFoods);
+    const named = <Item extends { target_id: string }>(items: readonly Item[] | null) =>
+      items?.map((item) => {
+        const target = foods.byId(item.target_id) ?? foods.meals().find(({ id }) => id === item.target_id);
+        return target ? { ...item, name_fa: target.name_fa, name_en: target.name_en } : item;
+      });
+    return {
+      ...nutrition,
+      allergy_catalogue_items: named(nutrition.allergy_catalogue_items),
+      intolerance_catalogue_items: named(nutrition.intolerance_catalogue_items),
+      favourite_catalogue_items: named(nutrition.favourite_catalogue_items),
+      disliked_catalogue_items: named(nutrition.disliked_catalogue_items),
+    };
+  }
 
   function ageOf(birthDate: string): number {
     const today = new Date(now()).toISOString().slice(0, 10);
@@ -135,14 +153,15 @@ export const answerPaths: Subject = (context) => {
   api.get('/nutrition/profile', signedIn, (c) => {
     const { nutrition } = profiles.of(c.var.person);
     if (!nutrition) throw notFound('The nutrition profile', 'NUTRITION_PROFILE_NOT_FOUND');
-    return c.json(nutrition);
+    return c.json(withNames(nutrition));
   });
 
   api.put('/nutrition/profile', signedIn, async (c) => {
     const profile = profiles.of(c.var.person);
-    profile.nutrition = { ...profile.nutrition, ...(await readBody(c, nutritionProfile)) };
+    const nutrition = { ...profile.nutrition, ...(await readBody(c, nutritionProfile)) };
+    profile.nutrition = nutrition;
     profile.updatedAt = new Date(now()).toISOString();
-    return c.json(profile.nutrition);
+    return c.json(withNames(nutrition));
   });
 
   api.get('/nutrition/safety', signedIn, (c) => {

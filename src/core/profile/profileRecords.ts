@@ -43,7 +43,13 @@ export type TrainingProfile = TrainingProfileInput &
 
 export type TrainingProfilePatch = Partial<TrainingProfileInput & Pick<TrainingProfile, 'workout_generation_method'>>;
 
-export type CatalogueItemReference = { target_type: string; target_id: string };
+export type CatalogueItemReference = {
+  target_type: string;
+  target_id: string;
+  /** With a stored profile the service tells what the item is called. */
+  name_fa?: string;
+  name_en?: string;
+};
 export type CatalogueConstraintReference = CatalogueItemReference & { details: string | null };
 
 type NutritionConstraints = {

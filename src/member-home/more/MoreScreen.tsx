@@ -6,11 +6,11 @@ import { LTR_TEXT, RTL_ROW } from '@/design/direction';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type AuthUser } from '@/session/MobileAuthClient';
+import { PersonCircle } from '@/profile-onboarding/profilePage/PersonCircle';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { MemberTabPage } from '../MemberTabPage';
-import { PersonCircle } from '../PersonCircle';
 import { useSharedProfile } from '../useSharedProfile';
 import { moreMenu } from './moreMenu';
 

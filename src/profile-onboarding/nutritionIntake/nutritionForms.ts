@@ -233,12 +233,12 @@ export function nutritionInputFromForms(
   };
 }
 
-/** A chosen item again, when only its id was kept: the id stands in for its names. */
-export const catalogueTargetForInput = ({ target_type, target_id }: CatalogueItemReference): CatalogueTarget => ({
-  target_type: target_type as CatalogueTarget['target_type'],
-  target_id,
-  name_fa: target_id,
-  name_en: target_id,
+/** A chosen item again; where only its id was kept, that stands in for its names. */
+export const catalogueTargetForInput = (item: CatalogueItemReference): CatalogueTarget => ({
+  target_type: item.target_type as CatalogueTarget['target_type'],
+  target_id: item.target_id,
+  name_fa: item.name_fa ?? item.target_id,
+  name_en: item.name_en ?? item.target_id,
   category: null,
   image_url: null,
 });

@@ -79,10 +79,17 @@ function identityChecks({ display_name, birth_date, sex }: ProfileFormValues, no
 function birthDateProblem(birthDate: string, now: Date): ProfileValidationCode | null {
   const [, year, month, day] = (/^(\d{4})-(\d{2})-(\d{2})$/.exec(birthDate) ?? []).map(Number);
   if (!year || !month || !day || day > daysInMonth(year, month) || month > 12) return 'birthDateInvalid';
-  const hadBirthday = [now.getUTCMonth() + 1, now.getUTCDate()];
-  const isBeforeBirthday = hadBirthday[0]! < month || (hadBirthday[0] === month && hadBirthday[1]! < day);
-  const age = now.getUTCFullYear() - year - (isBeforeBirthday ? 1 : 0);
+  const age = ageInYears(birthDate, now);
   return age < PROFILE_MIN_AGE || age > PROFILE_MAX_AGE ? 'ageRange' : null;
+}
+
+/** Of a year-month-day birth date, counted by the days of UTC. */
+export function ageInYears(birthDate: string, now: Date): number {
+  const [year = NaN, ...birthday] = birthDate.split('-').map(Number);
+  const [month = NaN, day = NaN] = birthday;
+  const [thisMonth, today] = [now.getUTCMonth() + 1, now.getUTCDate()];
+  const isBeforeBirthday = thisMonth < month || (thisMonth === month && today < day);
+  return now.getUTCFullYear() - year - (isBeforeBirthday ? 1 : 0);
 }
 
 const daysInMonth = (year: number, month: number) => new Date(Date.UTC(year, month, 0)).getUTCDate();

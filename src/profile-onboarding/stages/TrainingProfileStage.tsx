@@ -1,4 +1,4 @@
-import { type Control, useController, useWatch } from 'react-hook-form';
+import { useWatch } from 'react-hook-form';
 import { StyleSheet, Text, View } from 'react-native';
 import { type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { textStyles } from '@/design/textStyles';
@@ -10,10 +10,10 @@ import {
   type HomeTrainingSetup,
 } from '../profile/profileOptions';
 import { profileInputForOnboarding, type ProfileErrors } from '../profile/profileValidation';
-import { TrainingWeekdaySelector } from '../profile/TrainingWeekdaySelector';
 import { ControlledChoice, ControlledMultiChoice, ControlledTextField } from '../questions/controlledFields';
 import { isOnboardingFormValidationError, setProfileErrors } from '../questions/fieldMessages';
 import { GuidedQuestionFlow } from '../questions/GuidedQuestionFlow';
+import { PreferredWeekdays } from '../questions/PreferredWeekdays';
 import { StageFrame } from '../questions/StageFrame';
 import { useQuestionForm } from '../questions/useQuestionForm';
 import {
@@ -205,20 +205,6 @@ export function TrainingProfileStage({
         ]}
       />
     </StageFrame>
-  );
-}
-
-type PreferredWeekdaysProps = { control: Control<ProfileFormValues>; trainingDays: number };
-
-function PreferredWeekdays({ control, trainingDays }: PreferredWeekdaysProps) {
-  const { field, fieldState } = useController({ control, name: 'preferred_weekdays' });
-  return (
-    <TrainingWeekdaySelector
-      error={fieldState.error?.message}
-      onChange={field.onChange}
-      selectedWeekdays={field.value ?? []}
-      trainingDays={trainingDays}
-    />
   );
 }
 

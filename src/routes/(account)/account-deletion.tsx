@@ -1,5 +1,5 @@
-import { TitledPage } from '@/shell/TitledPage';
+import { AccountDeletionScreen } from '@/profile-onboarding/accountDeletion/AccountDeletionScreen';
 
 export default function AccountDeletionRoute() {
-  return <TitledPage title="حذف حساب" />;
+  return <AccountDeletionScreen />;
 }

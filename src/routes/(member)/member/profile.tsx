@@ -1,5 +1,5 @@
-import { TitledPage } from '@/shell/TitledPage';
+import { ProfileScreen } from '@/profile-onboarding/profilePage/ProfileScreen';
 
 export default function MemberProfileRoute() {
-  return <TitledPage title="پروفایل" />;
+  return <ProfileScreen />;
 }

@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { resolveBackendResourceUrl } from '@/session/backendUrl';
-import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
+import { resolveProfilePhotoUrl } from './profilePhoto';
 
-type PersonCircleProps = { name: string; photoUrl?: string | null; filled?: boolean };
+type PersonCircleProps = { name: string; photoUrl?: string | null; filled?: boolean; size?: 48 | 56 };
 
 /** The person's photo, or the first letter of the name. */
-export function PersonCircle({ name, photoUrl, filled = false }: PersonCircleProps) {
+export function PersonCircle({ name, photoUrl, filled = false, size = 48 }: PersonCircleProps) {
   const [failedUrl, setFailedUrl] = useState<string | null>(null);
+  const measure = { height: size, width: size };
   const url = photoUrl ? photoAddress(photoUrl) : null;
   if (url && url !== failedUrl) {
     return (
@@ -18,15 +18,15 @@ export function PersonCircle({ name, photoUrl, filled = false }: PersonCirclePro
         alt={name}
         onError={() => setFailedUrl(url)}
         source={{ uri: url }}
-        style={styles.circle}
+        style={[styles.circle, measure]}
       />
     );
   }
   return (
-    <View aria-hidden style={[styles.circle, filled && styles.filled]}>
+    <View aria-hidden style={[styles.circle, measure, filled && styles.filled]}>
       {/* The circle keeps its size, so its letter does too. */}
       <Text allowFontScaling={false} style={[textStyles.figure, styles.letter, filled && styles.filledLetter]}>
-        {[...name][0]?.toLocaleUpperCase('fa-IR')}
+        {([...name.trim()][0] ?? 'ک').toLocaleUpperCase('fa-IR')}
       </Text>
     </View>
   );
@@ -34,13 +34,13 @@ export function PersonCircle({ name, photoUrl, filled = false }: PersonCirclePro
 
 function photoAddress(photoUrl: string): string | null {
   try {
-    return resolveBackendResourceUrl(photoUrl, getMobileRuntimeConfig().apiBaseUrl);
+    return resolveProfilePhotoUrl(photoUrl);
   } catch {
     return null;
   }
 }
 
-const { colors, layout, radii } = korvantaTokens;
+const { colors, radii } = korvantaTokens;
 
 const styles = StyleSheet.create({
   circle: {
@@ -49,9 +49,7 @@ const styles = StyleSheet.create({
     borderColor: colors.lineStrong,
     borderRadius: radii.pill,
     borderWidth: 1,
-    height: layout.minimumTouchTarget,
     justifyContent: 'center',
-    width: layout.minimumTouchTarget,
   },
   filled: { backgroundColor: colors.aqua },
   letter: { color: colors.aqua, textAlign: 'center' },

@@ -1,0 +1,46 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { ApiError } from '@/core/errors/apiError';
+import { openScreen } from '@/testing/openScreen';
+import { accountDeletionError, formatDeletionDate } from './accountDeletionApi';
+import { AccountDeletionScreen } from './AccountDeletionScreen';
+
+const typeInto = (label: string | RegExp, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const REQUEST = 'ثبت درخواست حذف';
+
+test('only the exact word asks for the deletion, which can be taken back', async () => {
+  const { press, wait } = await openScreen(<AccountDeletionScreen />, { as: 'training' });
+  await wait();
+  for (const text of ['delete', ' DELETE']) {
+    typeInto('تأیید حذف', text);
+    expect(screen.getByRole('button', { name: REQUEST })).toBeDisabled();
+  }
+  typeInto('تأیید حذف', 'DELETE');
+  typeInto(/^رمز عبور/, 'wrong');
+  await press(REQUEST);
+  expect(screen.getByText('رمز عبور درست نیست.')).toBeOnTheScreen();
+  expect(screen.getByLabelText('تأیید حذف').props.value).toBe('DELETE');
+
+  typeInto(/^رمز عبور/, 'korvanta123');
+  await press(REQUEST);
+  expect(screen.getByText(/^تا پیش از این زمان .*: ./)).toBeOnTheScreen();
+  await press('لغو درخواست حذف');
+  expect(screen.getByText('درخواست حذف لغو شد و حساب باقی می‌ماند.')).toBeOnTheScreen();
+});
+
+test('a sign-in that is too old ends on the sign-in page', async () => {
+  const { path, press, service, wait } = await openScreen(<AccountDeletionScreen />, { as: 'training' });
+  await wait();
+  typeInto('تأیید حذف', 'DELETE');
+  const refusal = { code: 'RECENT_AUTHENTICATION_REQUIRED', message: 'Sign in again first.' };
+  service.fail({ method: 'POST', path: '/api/v1/account-deletion', answer: { status: 403, body: refusal }, times: 1 });
+  await press(REQUEST);
+  await wait();
+  expect(path()).toBe('/auth/sign-in');
+});
+
+test('a code that came as the message counts, and a missing date is said to be unknown', () => {
+  expect(accountDeletionError(new ApiError(409, 'GRACE_PERIOD_EXPIRED')).message).toBe(
+    'مهلت لغو حذف حساب تمام شده است.',
+  );
+  expect([null, 'soon'].map(formatDeletionDate)).toEqual(['زمان نامشخص', 'زمان نامشخص']);
+});

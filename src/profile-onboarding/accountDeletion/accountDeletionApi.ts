@@ -1,0 +1,55 @@
+import { checkedReply } from '@/core/checkedReply';
+import { formatTehranDateTime } from '@/core/calendar/tehranTime';
+import { ApiError } from '@/core/errors/apiError';
+import { resolveAppError } from '@/core/errors/resolveAppError';
+import { type SessionRequest } from '@/session/transport/nativeTransport';
+
+export type AccountDeletionStatus = {
+  status: 'none' | 'pending' | 'cancelled' | 'completed';
+  /** Until then a pending deletion can be cancelled. */
+  grace_period_ends_at: string | null;
+};
+
+const CONFIRMATION = 'DELETE';
+
+export const isExactDeletionConfirmation = (text: string): boolean => text === CONFIRMATION;
+
+export function createAccountDeletionApi(request: SessionRequest) {
+  const path = '/api/v1/account-deletion';
+  const checked = (reply: unknown) =>
+    checkedReply<AccountDeletionStatus>('account deletion', reply, ({ status }) => typeof status === 'string');
+  return {
+    getStatus: async () => checked(await request({ path })),
+    requestDeletion: async (confirmation: string, password?: string) =>
+      checked(await request({ path, method: 'POST', body: { confirmation, ...(password && { password }) } })),
+    cancelDeletion: async () =>
+      checked(await request({ path: `${path}/cancel`, method: 'POST', body: { confirmation: 'CANCEL' } })),
+  };
+}
+
+const RECENT_SIGN_IN = 'RECENT_AUTHENTICATION_REQUIRED';
+const codesSentAsMessages = [RECENT_SIGN_IN, 'INVALID_REAUTHENTICATION', 'GRACE_PERIOD_EXPIRED'];
+
+/** What the user reads, and whether to sign in anew first. */
+export function accountDeletionError(failure: unknown): { message: string; requiresReauthentication: boolean } {
+  const message = failure instanceof Error ? failure.message : '';
+  const code = (failure instanceof ApiError && failure.code) || codesSentAsMessages.find((known) => known === message);
+  const coded = failure instanceof ApiError && code && !failure.code ? withCode(failure, code) : failure;
+  return {
+    message: resolveAppError(coded, { audience: 'member', context: 'access', locale: 'fa' }).message,
+    requiresReauthentication: code === RECENT_SIGN_IN,
+  };
+}
+
+const withCode = ({ status, message, details, meta, requestId, retryable }: ApiError, code: string) =>
+  new ApiError(status, message, details, code, { meta, requestId, retryable });
+
+/** By the clock of Tehran. */
+export function formatDeletionDate(instant: string | null): string {
+  try {
+    if (instant) return formatTehranDateTime(instant);
+  } catch {
+    // Not a time.
+  }
+  return 'زمان نامشخص';
+}

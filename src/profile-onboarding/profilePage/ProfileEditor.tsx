@@ -1,0 +1,128 @@
+import { useRef, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { Button, Notice } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { Screen } from '@/design/Screen';
+import { korvantaTokens } from '@/design/tokens';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
+import { useAndroidBackHandler } from '@/shell/androidBack';
+import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
+import { OpenedPageHeading } from '@/shell/OpenedPageHeading';
+import { useWayBack } from '@/shell/routing/useWayBack';
+import { createNutritionCatalogueApi } from '../catalogue/nutritionCatalogueApi';
+import { NutritionSection } from './NutritionSection';
+import { PersonalSection } from './PersonalSection';
+import { type ProfileScreenData } from './profileData';
+import { type ProfileSection } from './profileEdit';
+import { profileErrorMessage } from './profileErrorMessage';
+import { ProfileMeasurements } from './ProfileMeasurements';
+import { ProfileOverviewCard } from './ProfileOverviewCard';
+import { ProfilePhotoControl } from './ProfilePhotoControl';
+import { ProfileSectionProgress } from './ProfileSectionProgress';
+import { TrainingSection } from './TrainingSection';
+import { useProfileEdit } from './useProfileEdit';
+
+export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
+  const leave = useWayBack();
+  const { user } = useMobileAuth();
+  const catalogue = useApi(createNutritionCatalogueApi);
+  const { data, forms, saving, setPhoto, clearMessages } = useProfileEdit(loaded);
+  const [section, setSection] = useState<ProfileSection>('personal');
+  const scroll = useRef<ScrollView>(null);
+  /** Where the open section begins, and whether to go there as soon as that is known. */
+  const place = useRef({ y: 0, isWanted: false });
+
+  const sections: ProfileSection[] = [
+    'personal',
+    ...(data.profile ? (['training'] as const) : []),
+    ...(data.nutrition ? (['nutrition'] as const) : []),
+  ];
+  const position = sections.indexOf(section);
+
+  function open(next: ProfileSection) {
+    setSection(next);
+    clearMessages();
+  }
+
+  function stepBack() {
+    if (saving.isPending) return true;
+    if (position <= 0) return false;
+    open(sections[position - 1]!);
+    return true;
+  }
+  useAndroidBackHandler('wizard', stepBack);
+
+  function showSection() {
+    scroll.current?.scrollTo({ y: place.current.y, animated: true });
+    place.current.isWanted = false;
+  }
+
+  function edit() {
+    place.current.isWanted = true;
+    // Without anything to take away nothing moves, and nothing is laid out anew.
+    if (section === 'personal' && !saving.isSuccess) requestAnimationFrame(showSection);
+    open('personal');
+  }
+
+  return (
+    <Screen keyboardFocusAware contentContainerStyle={styles.page} contentWidth="reading" scrollRef={scroll}>
+      <OpenedPageHeading title="پروفایل ورزشی" />
+      <ProfileOverviewCard
+        email={user?.email}
+        mode={data.mode}
+        onEdit={edit}
+        profile={data.profile}
+        shared={data.shared}
+      />
+      <ProfilePhotoControl
+        label={data.shared.display_name}
+        onChanged={setPhoto}
+        photoUrl={data.shared.profile_photo_url}
+      />
+      {section === 'personal' && <ProfileMeasurements shared={data.shared} />}
+      <View
+        onLayout={({ nativeEvent }) => {
+          place.current.y = nativeEvent.layout.y;
+          if (place.current.isWanted) showSection();
+        }}
+        style={styles.section}
+      >
+        <ProfileSectionProgress disabled={saving.isPending} onChange={open} sections={sections} selected={section} />
+        {section === 'personal' && (
+          <PersonalSection control={forms.personal.control} hasCircumferences={data.profile !== null} />
+        )}
+        {section === 'training' && <TrainingSection {...forms.training} />}
+        {section === 'nutrition' && (
+          <NutritionSection control={forms.nutrition.control} searchOptions={catalogue.getOptions} />
+        )}
+        {saving.isError && <Notice message={profileErrorMessage(saving.error)} variant="danger" />}
+        {saving.isSuccess && saving.data && <Notice message="تغییرات ذخیره شد." variant="success" />}
+        <View style={styles.buttons}>
+          <Button
+            label="ذخیره تغییرات"
+            loading={saving.isPending}
+            onPress={() => saving.isPending || saving.mutate(section)}
+            style={styles.button}
+          />
+          <Button
+            disabled={saving.isPending}
+            label={position > 0 ? 'بازگشت' : 'بستن'}
+            onPress={() => stepBack() || leave()}
+            variant="secondary"
+          />
+        </View>
+      </View>
+      <AccountPrivacyLinks />
+    </Screen>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  page: { gap: spacing[5], paddingVertical: spacing[5] },
+  section: { gap: spacing[4] },
+  buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[3] },
+  button: { flexGrow: 1 },
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { type ProductMode, type SharedProfile, type TrainingProfile } from '@/core/profile/profileRecords';
+import { Button, Card, Facts } from '@/design';
+import { LTR_TEXT, RTL_ROW } from '@/design/direction';
+import { figureText } from '@/design/figureText';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { ageInYears } from '../profile/profileValidation';
+import { PersonCircle } from './PersonCircle';
+import { goalLabels } from './profilePageOptions';
+
+type ProfileOverviewCardProps = {
+  email: string | null | undefined;
+  mode: ProductMode;
+  profile: TrainingProfile | null;
+  shared: SharedProfile;
+  onEdit: () => void;
+};
+
+const paths: Record<ProductMode, string> = {
+  training: 'مسیر تمرین',
+  nutrition: 'مسیر تغذیه',
+  both: 'مسیر تمرین و تغذیه',
+};
+
+/** The member in short. */
+export function ProfileOverviewCard({ email, mode, profile, shared, onEdit }: ProfileOverviewCardProps) {
+  const figure = (value: number, unit: string) => figureText(value, { maximumFractionDigits: 1, unit });
+  const trainingDays = profile?.training_days_per_week;
+  return (
+    <Card accessibilityLabel="خلاصه پروفایل" role="group" style={styles.card} variant="raised">
+      <View style={styles.identity}>
+        <PersonCircle filled name={shared.display_name} photoUrl={shared.profile_photo_url} size={56} />
+        <View style={styles.texts}>
+          <Text style={textStyles.name}>{shared.display_name}</Text>
+          {email ? (
+            <Text numberOfLines={1} style={[textStyles.label, styles.email]}>
+              {email}
+            </Text>
+          ) : null}
+          <Text style={textStyles.mutedText}>{paths[mode]}</Text>
+        </View>
+        <Button quiet accessibilityLabel="ویرایش پروفایل" onPress={onEdit} variant="ghost">
+          ویرایش
+        </Button>
+      </View>
+      <Facts
+        columns={3}
+        facts={[
+          { label: 'قد', value: figure(shared.height_cm, 'سانتی‌متر') },
+          { label: 'وزن', value: figure(shared.current_weight_kg, 'کیلوگرم') },
+          { label: 'سن', value: figureText(ageInYears(shared.birth_date, new Date())) },
+          { label: 'فعالیت', value: trainingDays ? figure(trainingDays, 'روز در هفته') : 'ثبت نشده' },
+          { label: 'هدف', value: goalLabels.get(shared.fitness_goal) ?? '' },
+        ]}
+      />
+    </Card>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[4] },
+  identity: { ...RTL_ROW, alignItems: 'center', gap: spacing[3] },
+  texts: { alignItems: 'flex-start', flex: 1 },
+  email: { ...LTR_TEXT },
+});

@@ -1,0 +1,50 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { ProfileScreen } from './ProfileScreen';
+
+const openSection = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+const SAVED = 'تغییرات ذخیره شد.';
+
+test('a saved section shows what was saved, and what is typed in the others stays', async () => {
+  const { press, requests, service, wait } = await openScreen(<ProfileScreen />, { as: 'both' });
+  await wait();
+  openSection('تمرینی');
+  fireEvent.changeText(screen.getByLabelText('سابقه تمرین (ماه)'), '۳۱');
+  openSection('شخصی');
+  fireEvent.changeText(screen.getByLabelText('نام نمایشی'), 'مریم تازه');
+  await press('ذخیره تغییرات');
+  await wait();
+  expect(screen.getByText(SAVED)).toBeOnTheScreen();
+  expect(requests.find(({ method }) => method === 'PATCH')?.body).toEqual({ display_name: 'مریم تازه' });
+  expect(screen.getByText('مریم تازه')).toBeOnTheScreen();
+
+  openSection('تمرینی');
+  expect(screen.queryByText(SAVED)).toBeNull();
+  expect(screen.getByLabelText('سابقه تمرین (ماه)').props.value).toBe('31');
+  service.fail({ method: 'PATCH', answer: { status: 500, body: {} }, times: 1 });
+  await press('ذخیره تغییرات');
+  await wait(60_000);
+  expect(screen.queryByText(SAVED)).toBeNull();
+  expect(screen.getByLabelText('سابقه تمرین (ماه)').props.value).toBe('31');
+  await press('ذخیره تغییرات');
+  await wait();
+  expect(screen.getByText(SAVED)).toBeOnTheScreen();
+});
+
+test('nutrition names its foods, refuses a wrong time, and Back leads through the sections', async () => {
+  const { pressBack, press, requests, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
+  await wait();
+  openSection('تغذیه‌ای');
+  fireEvent.changeText(screen.getByLabelText('زمان یادآوری'), '۲۵:۰۰');
+  await press('ذخیره تغییرات');
+  expect(screen.getByText('زمان یادآوری معتبر نیست.')).toBeOnTheScreen();
+  fireEvent.changeText(screen.getByLabelText('زمان یادآوری'), '۲۰:۱۵');
+  await press('ذخیره تغییرات');
+  await wait();
+  expect(screen.getByText(SAVED)).toBeOnTheScreen();
+  const saved = requests.find(({ method, path }) => method === 'PUT' && path.endsWith('/nutrition/profile'))?.body;
+  expect(saved).toMatchObject({ preferred_check_in_time: '20:15:00' });
+  expect(screen.queryByText(/[0-9a-f]{8}-[0-9a-f]{4}/)).toBeNull();
+  await pressBack();
+  expect(screen.getByLabelText('نام نمایشی')).toBeOnTheScreen();
+});

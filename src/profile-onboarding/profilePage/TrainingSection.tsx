@@ -1,0 +1,98 @@
+import { type UseFormReturn, useWatch } from 'react-hook-form';
+import { numberText, type ProfileFormValues } from '../profile/profileForm';
+import {
+  equipmentForHomeTrainingSetup,
+  getPrimaryTrainingWeekdayPreset,
+  getTrainingWeekdayPresets,
+  type HomeTrainingSetup,
+} from '../profile/profileOptions';
+import { ControlledChoice, ControlledMultiChoice, ControlledTextField } from '../questions/controlledFields';
+import { PreferredWeekdays } from '../questions/PreferredWeekdays';
+import {
+  cautionOptions,
+  experienceOptions,
+  homeSetupOptions,
+  intensityOptions,
+  locationOptions,
+  planDurationOptions,
+  sessionDurationOptions,
+  weekdayOptions,
+} from '../stages/answerOptions';
+import { ProfileFormGroup } from './ProfileFormGroup';
+import { priorityMuscleOptions } from './profilePageOptions';
+
+const dayCount = (text: string) => Number(numberText(text) || NaN);
+
+export function TrainingSection({ control, setValue }: Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'>) {
+  const [days, location] = useWatch({ control, name: ['training_days_per_week', 'training_location'] });
+  const trainingDays = dayCount(days);
+  const number = { control, keyboardType: 'number-pad', normalizeDigits: true } as const;
+  return (
+    <ProfileFormGroup icon="training" title="تنظیمات تمرین">
+      <ControlledChoice control={control} label="سطح تجربه" name="experience_level" options={experienceOptions} />
+      <ControlledTextField
+        {...number}
+        label="روز تمرین در هفته"
+        name="training_days_per_week"
+        onChangeText={(text) =>
+          setValue('preferred_weekdays', [...(getPrimaryTrainingWeekdayPreset(dayCount(text)) ?? [])])
+        }
+      />
+      {getTrainingWeekdayPresets(trainingDays).length > 0 && (
+        <PreferredWeekdays control={control} trainingDays={trainingDays} />
+      )}
+      {trainingDays === 6 && (
+        <ControlledMultiChoice
+          control={control}
+          heldAs="numbers"
+          label="روزهای ترجیحی (اختیاری)"
+          name="preferred_weekdays"
+          options={weekdayOptions}
+        />
+      )}
+      <ControlledTextField {...number} label="سابقه تمرین (ماه)" name="training_age_months" />
+      <ControlledChoice
+        control={control}
+        label="محل تمرین"
+        name="training_location"
+        onChange={(chosen) => {
+          if (chosen !== 'gym') return;
+          setValue('home_training_setup', '');
+          setValue('available_equipment', []);
+        }}
+        options={locationOptions}
+      />
+      {location === 'home' && (
+        <ControlledChoice
+          control={control}
+          label="امکانات خانه"
+          name="home_training_setup"
+          onChange={(setup) =>
+            setValue('available_equipment', equipmentForHomeTrainingSetup(setup as HomeTrainingSetup))
+          }
+          options={homeSetupOptions}
+        />
+      )}
+      <ControlledChoice
+        control={control}
+        label="مدت هر جلسه"
+        name="session_duration_minutes"
+        options={sessionDurationOptions}
+      />
+      <ControlledChoice control={control} label="شدت تمرین" name="training_intensity" options={intensityOptions} />
+      <ControlledChoice control={control} label="مدت برنامه" name="plan_duration_weeks" options={planDurationOptions} />
+      <ControlledMultiChoice
+        control={control}
+        label="ملاحظات ایمنی تمرین"
+        name="training_cautions"
+        options={cautionOptions}
+      />
+      <ControlledChoice
+        control={control}
+        label="عضله اولویت‌دار"
+        name="priority_muscle"
+        options={priorityMuscleOptions}
+      />
+    </ProfileFormGroup>
+  );
+}

@@ -1,0 +1,70 @@
+import { ApiError } from '@/core/errors/apiError';
+import { resolveAppError } from '@/core/errors/resolveAppError';
+import { isRecord } from '@/core/isRecord';
+import { type PickedPicture } from '@/platform/picturePicker';
+import { resolveBackendResourceUrl } from '@/session/backendUrl';
+import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
+import { type UploadJob } from '@/session/uploads/uploadJob';
+
+export const PROFILE_PHOTO_MAX_BYTES = 5 * 1024 * 1024;
+/** In pixels. */
+export const PROFILE_PHOTO_MIN_DIMENSION = 128;
+export const PROFILE_PHOTO_MIME_TYPES = ['image/jpeg', 'image/png', 'image/webp'] as const;
+
+type ProfilePhotoMimeType = (typeof PROFILE_PHOTO_MIME_TYPES)[number];
+
+const extensions = new Map<string, ProfilePhotoMimeType>([
+  ['jpg', 'image/jpeg'],
+  ['jpeg', 'image/jpeg'],
+  ['png', 'image/png'],
+  ['webp', 'image/webp'],
+]);
+
+/** What the picker reports, else what the file's name says. */
+export function profilePhotoMimeTypeForAsset({ mimeType, uri }: Pick<PickedPicture, 'mimeType' | 'uri'>) {
+  const reported = PROFILE_PHOTO_MIME_TYPES.find((type) => type === mimeType);
+  const extension = uri.split(/[?#]/)[0]!.split('.').at(-1)!.toLowerCase();
+  return reported ?? extensions.get(extension) ?? null;
+}
+
+type ProfilePhoto = { bytes: Uint8Array; width: number; height: number; mimeType: ProfilePhotoMimeType };
+
+export function createProfilePhotoUploadJob({ bytes, width, height, mimeType }: ProfilePhoto): UploadJob {
+  if (bytes.length === 0) throw new Error('Profile photo is empty');
+  if (bytes.length > PROFILE_PHOTO_MAX_BYTES) throw new Error('Profile photo exceeds the size limit');
+  if (width !== height) throw new Error('Profile photo must be square');
+  if (width < PROFILE_PHOTO_MIN_DIMENSION) throw new Error('Profile photo is too small');
+  const extension = { 'image/jpeg': 'jpg', 'image/png': 'png', 'image/webp': 'webp' }[mimeType];
+  return {
+    path: '/api/v1/profile/photo',
+    method: 'PUT',
+    operation: 'photo',
+    parts: [{ name: 'file', filename: `profile-photo.${extension}`, contentType: mimeType, bytes }],
+    maxBytes: PROFILE_PHOTO_MAX_BYTES,
+    allowedContentTypes: PROFILE_PHOTO_MIME_TYPES,
+  };
+}
+
+/** The whole address of a photo; fails for one that isn't the service's own. */
+export const resolveProfilePhotoUrl = (url: string): string =>
+  resolveBackendResourceUrl(url, getMobileRuntimeConfig().apiBaseUrl);
+
+const codeMessages = new Map([
+  ['invalid_geometry', 'عکس باید مربعی باشد.'],
+  ['invalid_file_size', 'حجم یا ابعاد عکس مجاز نیست.'],
+  ['image_too_large', 'حجم یا ابعاد عکس مجاز نیست.'],
+  ['unsupported_format', 'فرمت عکس پشتیبانی نمی‌شود.'],
+  ['OFFLINE_UPLOAD_NOT_QUEUEABLE', 'برای تغییر عکس به اینترنت وصل شو.'],
+]);
+
+export function profilePhotoErrorMessage(failure: unknown): string {
+  if (failure instanceof ApiError) {
+    return resolveAppError(failure, { audience: 'member', context: 'profile', locale: 'fa' }).message;
+  }
+  const code = isRecord(failure) && typeof failure.code === 'string' ? failure.code : '';
+  const message = failure instanceof Error ? failure.message : '';
+  if (message.includes('square')) return 'عکس باید مربعی باشد.';
+  if (message.includes('format')) return 'فرمت عکس پشتیبانی نمی‌شود.';
+  if (/permission|denied/i.test(message)) return 'دسترسی به تصویر داده نشد. می‌توانی بعداً دوباره تلاش کنی.';
+  return codeMessages.get(code) ?? 'ذخیره عکس انجام نشد. دوباره تلاش کن.';
+}

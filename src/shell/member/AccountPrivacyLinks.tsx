@@ -1,0 +1,24 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/design/Button';
+import { korvantaTokens } from '@/design/tokens';
+import { openUrl } from '@/platform/urlOpener';
+import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
+
+export function AccountPrivacyLinks() {
+  const router = useRouter();
+  return (
+    <View style={styles.links}>
+      <Button variant="secondary" label="حذف حساب" onPress={() => router.push('/account-deletion')} />
+      <Button variant="ghost" label="سیاست حریم خصوصی در وب" onPress={openPrivacyPolicy} />
+    </View>
+  );
+}
+
+function openPrivacyPolicy() {
+  openUrl(`${getMobileRuntimeConfig().frontendOrigin}/privacy`).catch(() => undefined);
+}
+
+const styles = StyleSheet.create({
+  links: { gap: korvantaTokens.spacing[3] },
+});
