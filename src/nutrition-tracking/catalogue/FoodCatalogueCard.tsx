@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Figure } from '@/design';
 import { CellRows } from '@/design/CellRows';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
+import { figureText, isolated } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { NutritionThumbnail } from '@/nutrition-plans/meals/NutritionThumbnail';
@@ -37,10 +37,10 @@ export function FoodCatalogueCard({ food, onDetails, price, actions }: FoodCatal
           <Text accessibilityRole="header" aria-level={2} style={textStyles.name}>
             {food.name_fa}
           </Text>
-          <Text style={[textStyles.label, styles.latin]}>{food.name_en}</Text>
+          <Text style={[textStyles.label, styles.latin]}>{isolated(food.name_en)}</Text>
           <Text style={textStyles.label}>{foodCatalogueBasisLabel(selectDefaultFoodPortion(food))}</Text>
         </View>
-        <View accessible style={styles.calories}>
+        <View accessible>
           <Figure value={calories.value} unit={calories.unit} />
           <Text style={textStyles.label}>کالری</Text>
         </View>
@@ -76,7 +76,6 @@ const styles = StyleSheet.create({
   identity: { ...RTL_ROW, alignItems: 'flex-start', columnGap: spacing[3], flexWrap: 'wrap' },
   names: { flexBasis: 120, flexGrow: 1, flexShrink: 1 },
   latin: { fontFamily: typography.fontFamily.bodyEnglish },
-  calories: { alignItems: 'flex-end' },
   macros: { borderBottomWidth: 1, borderColor: colors.line, borderTopWidth: 1, paddingVertical: spacing[3] },
   macro: { paddingHorizontal: spacing[1] },
   divided: { borderColor: colors.line, borderStartWidth: 1 },

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, ChoiceCells, LabelValueRow, Sheet } from '@/design';
-import { LTR_TEXT } from '@/design/direction';
-import { dottedFacts, figureText } from '@/design/figureText';
+import { dottedFacts, figureText, isolated } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
@@ -38,7 +37,7 @@ function FoodDetails({ food, onClose }: { food: CatalogueFood; onClose: () => vo
     <>
       <View>
         <Text style={textStyles.eyebrow}>ریزمغذی‌ها</Text>
-        <Text style={[textStyles.label, styles.latin]}>{food.name_en}</Text>
+        <Text style={[textStyles.label, styles.latin]}>{isolated(food.name_en)}</Text>
       </View>
       <View style={styles.basis}>
         {portion && (
@@ -83,6 +82,6 @@ function FoodDetails({ food, onClose }: { food: CatalogueFood; onClose: () => vo
 const { spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  latin: { ...LTR_TEXT, fontFamily: typography.fontFamily.bodyEnglish, textAlign: 'right' },
+  latin: { fontFamily: typography.fontFamily.bodyEnglish },
   basis: { gap: spacing[2] },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, SectionHeader } from '@/design';
+import { isolated } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
@@ -24,7 +25,7 @@ export function VerifiedSupplementCatalogue() {
             {verified.map(({ id, name_fa, name_en }, index) => (
               <View key={id} accessible style={[styles.supplement, index > 0 && styles.divided]}>
                 <Text style={textStyles.text}>{name_fa}</Text>
-                <Text style={[textStyles.label, styles.latin]}>{name_en}</Text>
+                <Text style={[textStyles.label, styles.latin]}>{isolated(name_en)}</Text>
               </View>
             ))}
           </View>

@@ -108,8 +108,8 @@ const { colors, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   entry: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[3], padding: spacing[4] },
-  heading: { ...RTL_ROW, alignItems: 'flex-start', gap: spacing[3], justifyContent: 'space-between' },
-  title: { flexShrink: 1 },
+  heading: { ...RTL_ROW, alignItems: 'flex-start', columnGap: spacing[3], flexWrap: 'wrap' },
+  title: { flexBasis: 160, flexGrow: 1, flexShrink: 1 },
   figures: { ...RTL_ROW, columnGap: spacing[4], flexWrap: 'wrap' },
   figure: { ...textStyles.text, fontWeight: typography.fontWeight.bold },
   // Buttons may grow and wrap, but never shrink.

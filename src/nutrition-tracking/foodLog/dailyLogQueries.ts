@@ -25,15 +25,17 @@ export function useKnownFoods() {
 const adherence = nutritionKeys.adherence('', '').slice(0, 2);
 const history = nutritionKeys.trackingHistory('', '').slice(0, 2);
 
-/** What a new, changed or deleted entry leaves behind: the day first, since the member looks at it. */
-export async function refreshDaily(queryClient: QueryClient, date: string): Promise<void> {
-  for (const queryKey of [nutritionKeys.tracking(date), nutritionKeys.recentFoods(), adherence, history]) {
-    await queryClient.invalidateQueries({ queryKey });
-  }
-}
-
-/** The same after a write whose answer was the day itself; nobody has to wait for it. */
+/** After a write whose answer was the day itself. */
 export async function refreshRanges(queryClient: QueryClient): Promise<void> {
   await queryClient.invalidateQueries({ queryKey: adherence });
   await queryClient.invalidateQueries({ queryKey: history });
+}
+
+/**
+ * What a new, changed or deleted entry leaves behind. The next entry starts from the day, so that is waited for; the rest
+ * follows by itself, one after the other.
+ */
+export async function refreshDaily(queryClient: QueryClient, date: string): Promise<void> {
+  await queryClient.invalidateQueries({ queryKey: nutritionKeys.tracking(date) });
+  void queryClient.invalidateQueries({ queryKey: nutritionKeys.recentFoods() }).then(() => refreshRanges(queryClient));
 }

@@ -80,6 +80,20 @@ test('an upload whose answer got lost is found again, and a refused picture is n
   expect(uploads(app)).toHaveLength(1);
 });
 
+test('an item that is gone although the answer got lost is gone on the screen too', async () => {
+  const app = await openPanel();
+  agree();
+  await choosePhoto(app);
+  for (let polls = 0; polls < 3; polls++) await app.wait(POLL);
+  await app.press('جزئیات تشخیص · 3 مورد');
+  app.service.fail({ path: ESTIMATES, method: 'PATCH', answer: 'lost', times: 1 });
+  fireEvent.press(screen.getAllByRole('button', { name: 'حذف مورد' }).at(-1)!);
+  await app.wait();
+  screen.getByRole('button', { name: 'جزئیات تشخیص · 2 مورد' });
+  expect(screen.getByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeEnabled();
+  expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
+});
+
 test('a photo taken while the app was closed behind the camera is estimated when the log opens again', async () => {
   jest.mocked(picturePicker.takeInterrupted).mockResolvedValueOnce(pickedPicture());
   await openScreen(<NutritionTrackingSection />, { as: 'nutrition' });

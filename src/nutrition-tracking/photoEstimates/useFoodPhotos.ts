@@ -1,7 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ApiError } from '@/core/errors/apiError';
-import { type FoodPhotoEstimate, type FoodPhotoEstimateItem } from '@/nutrition-plans/tracking/foodPhotoRecords';
+import {
+  type FoodPhotoEstimate,
+  type FoodPhotoEstimateItem,
+  type FoodPhotoItemCorrection,
+} from '@/nutrition-plans/tracking/foodPhotoRecords';
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { readFile } from '@/platform/files';
 import { type PickedPicture, picturePicker } from '@/platform/picturePicker';
@@ -129,6 +133,19 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
       }
     });
 
+  const changeItem = (itemId: string, correction: FoodPhotoItemCorrection) =>
+    act(async ({ id }) => {
+      try {
+        await history.keep(await api.correctPhotoItem(id, itemId, correction));
+      } catch (failure) {
+        // It may have been done all the same, and what is shown would then lead nowhere.
+        const latest = await api.getPhotoEstimate(id).catch(() => null);
+        if (latest) await history.keep(latest);
+        const isGone = latest?.items.every(({ item_id }) => item_id !== itemId);
+        if (!correction.remove || !isGone) throw failure;
+      }
+    });
+
   return {
     estimates,
     current,
@@ -160,11 +177,10 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
         return setError('برای مورد نامشخص، یک ماده غذایی انتخاب کن.');
       }
       const correction = { estimated_amount: amount, ...(foodId && { food_id: foodId }), remove: false } as const;
-      void act(async ({ id }) => history.keep(await api.correctPhotoItem(id, item.item_id, correction)));
+      void changeItem(item.item_id, correction);
     },
 
-    removeItem: (itemId: string) =>
-      act(async ({ id }) => history.keep(await api.correctPhotoItem(id, itemId, { remove: true }))),
+    removeItem: (itemId: string) => changeItem(itemId, { remove: true }),
 
     confirm: () =>
       act(async (shown) => {

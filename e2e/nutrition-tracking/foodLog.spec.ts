@@ -1,0 +1,70 @@
+import { type Page } from '@playwright/test';
+import path from 'node:path';
+import { expect, test } from '../app';
+
+const DAY = 24 * 60 * 60 * 1000;
+const mealPhoto = path.join(__dirname, '../../assets/branding/korvanta-brand.png');
+
+/** What stands in the day's card, without the marks that keep figures in order. */
+async function energy(page: Page): Promise<number> {
+  const text = await page.getByLabel('کالری ثبت‌شده').innerText();
+  const digits = text.replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf)).replace(/٬/g, '');
+  return Number(/\d+/.exec(digits)?.[0]);
+}
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
+
+test('a week of food adds up every day, also when midnight passes with the page open', async ({ page, signInAs }) => {
+  test.slow();
+  // Two minutes before midnight in the browser's own zone.
+  const evening = new Date();
+  evening.setHours(23, 58, 0, 0);
+  await page.clock.install({ time: evening });
+  await signInAs('nutrition');
+  await page.goto('/member/nutrition-tracking');
+  await press(page, 'ثبت دستی');
+
+  for (let day = 0; day < 7; day++) {
+    await expect(page.getByRole('radio', { name: 'ثبت نمی‌کنم' })).toBeChecked();
+    const before = await energy(page);
+    await page.getByRole('textbox', { name: 'کالری تقریبی' }).fill('۳۰۰');
+    await press(page, 'ثبت تقریبی');
+    await expect.poll(() => energy(page)).toBe(before + 300);
+
+    await page.getByRole('textbox', { name: 'مقدار به گرم' }).fill('200');
+    await press(page, 'ثبت از کاتالوگ');
+    await expect.poll(() => energy(page)).toBeGreaterThan(before + 500);
+    const withTwoHundred = await energy(page);
+    const weight = page.getByRole('textbox', { name: /^ویرایش مقدار/ }).last();
+    await weight.fill('۱۰۰');
+    await page.getByRole('button', { name: 'ذخیره مقدار' }).last().click();
+    const food = (withTwoHundred - before - 300) / 2;
+    await expect.poll(async () => Math.abs((await energy(page)) - (before + 300 + food))).toBeLessThan(2);
+
+    await page.getByRole('radio', { name: 'خارج از برنامه' }).click();
+    await expect(page.getByRole('radio', { name: 'خارج از برنامه' })).toBeChecked();
+    await page.clock.fastForward(day === 0 ? 3 * 60_000 : DAY);
+  }
+});
+
+test('a photo of a meal is estimated, corrected and logged', async ({ page, signInAs }) => {
+  await signInAs('nutrition');
+  await page.goto('/member/nutrition-tracking');
+  await press(page, 'عکس وعده');
+  await page.getByRole('checkbox').click();
+  const before = await energy(page);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'انتخاب از گالری');
+  await (await chooser).setFiles(mealPhoto);
+  await page.getByRole('button', { name: /^جزئیات تشخیص/ }).click({ timeout: 30_000 });
+
+  await press(page, 'انتخاب ماده غذایی');
+  await page.getByRole('textbox', { name: 'جست‌وجوی غذا' }).fill('سس کچاپ');
+  await page.getByRole('radio', { name: 'سس کچاپ', exact: true }).click();
+  await page.getByRole('button', { name: 'اعمال اصلاح' }).last().click();
+  await page.getByRole('button', { name: 'حذف مورد' }).first().click();
+  await expect(page.getByRole('button', { name: /^جزئیات تشخیص · 2 مورد/ })).toBeVisible();
+  await press(page, 'تأیید و ثبت در امروز');
+  await expect(page.getByText('برآورد عکس پس از تأیید تو در ثبت امروز ذخیره شد.')).toBeVisible();
+  await expect.poll(() => energy(page)).toBeGreaterThan(before + 200);
+});
