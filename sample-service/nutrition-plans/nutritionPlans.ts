@@ -118,7 +118,7 @@ export function openNutritionPlans(context: ServiceContext) {
     let days: NutritionPlanDay[] | undefined;
     return {
       id: planId,
-      revision: 1,
+      revision: index + 1,
       member,
       role: 'ideal',
       createdAt: openedAt - plan.createdDaysAgo * DAY,

@@ -49,7 +49,7 @@ test('a replaced meal shows at once, on the day that the member looks at', async
   await app.press('تأیید تغییر');
   expect(mealName()).not.toBe(before);
   expect(screen.getAllByRole('tab').indexOf(screen.getByRole('tab', { selected: true }))).toBe(0);
-  screen.getAllByText('نسخه ۲');
+  screen.getAllByText('نسخه ۳');
 });
 
 test('what arrives after its sheet was closed opens nothing', async () => {

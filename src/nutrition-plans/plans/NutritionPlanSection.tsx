@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, Notice } from '@/design';
 import { localIsoDate } from '@/core/calendar/tehranTime';
+import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
@@ -119,6 +120,7 @@ export function NutritionPlanSection({ safety }: { safety: NutritionSafetyRecord
         onPress={making.generate}
         variant="secondary"
       />
+      {isOffline && <Text style={textStyles.label}>برای ساخت نسخه جدید به اینترنت وصل شو.</Text>}
       {!canGenerateNutritionEstimate(safety) && (
         <Notice
           compact
