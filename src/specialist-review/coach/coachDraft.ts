@@ -69,6 +69,15 @@ export function removeDay(draft: WorkoutReviewDraft, day: number): WorkoutReview
   return draft.days.length <= 1 ? draft : { ...draft, days: numberedDays(without(draft.days, day)) };
 }
 
+export function changeDay(
+  draft: WorkoutReviewDraft,
+  day: number,
+  change: Partial<Pick<WorkoutReviewDraftDay, 'title_fa' | 'title_en'>>,
+): WorkoutReviewDraft {
+  const changedDay = draft.days[day];
+  return changedDay ? { ...draft, days: replaced(draft.days, day, { ...changedDay, ...change }) } : draft;
+}
+
 /** The draft with other exercises in one of its days; null leaves it as it is. */
 function withExercises(
   draft: WorkoutReviewDraft,

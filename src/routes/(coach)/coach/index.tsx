@@ -1,5 +1,5 @@
-import { TitledPage } from '@/shell/TitledPage';
+import { CoachWorkoutReviewScreen } from '@/specialist-review/coach/CoachWorkoutReviewScreen';
 
 export default function CoachEntryScreen() {
-  return <TitledPage isRoot title="بررسی برنامه‌های تمرین" />;
+  return <CoachWorkoutReviewScreen />;
 }

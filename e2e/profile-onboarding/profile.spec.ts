@@ -1,0 +1,48 @@
+import { expect, test } from '../app';
+
+test('what a member corrects, the photo included, is there after a reload', async ({ page, signInAs }) => {
+  await signInAs('training');
+  await page.goto('/member/profile');
+  await page.getByRole('textbox', { name: 'نام نمایشی' }).fill('آرش تازه');
+  await page.getByRole('button', { name: 'ذخیره تغییرات' }).click();
+  await expect(page.getByText('تغییرات ذخیره شد.')).toBeVisible();
+  await page.getByRole('radio', { name: 'تمرینی' }).click();
+  await page.getByRole('radio', { name: '۴۵ دقیقه' }).click();
+  await page.getByRole('button', { name: 'ذخیره تغییرات' }).click();
+  await expect(page.getByText('تغییرات ذخیره شد.')).toBeVisible();
+
+  async function choosePhoto(path: string) {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'افزودن عکس' }).click();
+    await (await chooser).setFiles(path);
+    const cut = page.getByRole('dialog').getByRole('button').first();
+    if (/\.png$/.test(path)) await cut.click();
+  }
+  await choosePhoto('assets/branding/favicon.png');
+  await expect(page.getByText('ذخیره عکس انجام نشد. دوباره تلاش کن.')).toBeVisible();
+  await choosePhoto('assets/branding/korvanta-brand.svg');
+  await expect(page.getByText('فرمت عکس پشتیبانی نمی‌شود.')).toBeVisible();
+  await choosePhoto('assets/branding/app-icon.png');
+  await expect(page.getByRole('button', { name: 'تعویض عکس' })).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByRole('textbox', { name: 'نام نمایشی' })).toHaveValue('آرش تازه');
+  await expect(page.getByRole('img', { name: 'آرش تازه' }).first()).toBeVisible();
+  await page.getByRole('radio', { name: 'تمرینی' }).click();
+  await expect(page.getByRole('radio', { name: '۴۵ دقیقه' })).toBeChecked();
+  await page.getByRole('button', { name: 'حذف عکس' }).click();
+  await expect(page.getByRole('button', { name: 'افزودن عکس' })).toBeVisible();
+});
+
+test('the end of the account is asked for, still stands after a reload, and is taken back', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('training');
+  await page.goto('/account-deletion');
+  await page.getByRole('textbox', { name: 'تأیید حذف' }).fill('DELETE');
+  await page.getByRole('button', { name: 'ثبت درخواست حذف' }).click();
+  await page.reload();
+  await page.getByRole('button', { name: 'لغو درخواست حذف' }).click();
+  await expect(page.getByText('درخواست حذف لغو شد و حساب باقی می‌ماند.')).toBeVisible();
+});

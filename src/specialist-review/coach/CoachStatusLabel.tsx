@@ -1,0 +1,15 @@
+import { StateLabel } from '@/design';
+import { coachReviewStatusLabel } from './coachReviewRules';
+
+const states = new Map<string, 'now' | 'attention' | 'done'>([
+  ['claimed', 'now'],
+  ['member_changes_requested', 'attention'],
+  ['rejected', 'attention'],
+  ['approved', 'done'],
+]);
+
+/** Nothing for a status that the app doesn't know. */
+export function CoachStatusLabel({ status }: { status: string }) {
+  const label = coachReviewStatusLabel(status);
+  return label ? <StateLabel label={label} state={states.get(status) ?? 'idle'} /> : null;
+}

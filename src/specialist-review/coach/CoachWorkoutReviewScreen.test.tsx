@@ -1,0 +1,87 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { ApiError } from '@/core/errors/apiError';
+import { openScreen } from '@/testing/openScreen';
+import { type WorkoutReviewDraft } from './coachReviewRecords';
+import { coachReviewErrorMessage } from './coachReviewRules';
+import { CoachWorkoutReviewScreen } from './CoachWorkoutReviewScreen';
+
+const UNSAVED = /^تغییرات ذخیره‌نشده فرستاده نمی‌شوند/;
+const note = () => screen.getByLabelText('یادداشت مربی برای کاربر');
+const explanation = () => screen.getByLabelText('توضیح اصلاحات الزامی برای رد');
+
+async function openFirstCase() {
+  const desk = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach' });
+  await desk.wait();
+  await desk.press(/^(امروز|این هفته)/);
+  await desk.press('شروع بازبینی');
+  await desk.wait();
+  return desk;
+}
+
+test('what a coach types outlasts a look at the queue and their own save, and only what is saved is sent', async () => {
+  const { press, requests, wait } = await openFirstCase();
+  expect(screen.queryByText(UNSAVED)).toBeNull();
+  fireEvent.changeText(note(), 'آرام شروع کن ');
+  fireEvent.changeText(explanation(), 'روز دوم سنگین است.');
+  expect(screen.getByText(UNSAVED)).toBeOnTheScreen();
+
+  await press('بازگشت');
+  await press(/^(امروز|این هفته)/);
+  await press('مشاهده پرونده');
+  await wait();
+  expect(note().props.value).toBe('آرام شروع کن ');
+  await press('ذخیرهٔ پیش‌نویس');
+  expect(screen.getByText('پیش‌نویس با موفقیت ذخیره شد.')).toBeOnTheScreen();
+  expect(screen.queryByText(UNSAVED)).toBeNull();
+  expect(explanation().props.value).toBe('روز دوم سنگین است.');
+
+  await press('ارسال برای تأیید کاربر');
+  expect(screen.getByText('پیشنهاد برای تأیید کاربر ارسال شد.')).toBeOnTheScreen();
+  expect(screen.getByText('پیشنهاد ارسال‌شده برای کاربر')).toBeOnTheScreen();
+  expect(screen.queryByLabelText('توضیح اصلاحات الزامی برای رد')).toBeNull();
+  expect(requests.filter(({ path }) => path.endsWith('/submit'))).toHaveLength(1);
+});
+
+test('an emptied number stays empty while it is typed, and is stored within its bounds', async () => {
+  const { press, requests } = await openFirstCase();
+  await press(/^روز ۱/);
+  await press(/^حرکت ۱/);
+  const sets = screen.getAllByLabelText('ست')[0]!;
+  fireEvent.changeText(sets, '');
+  expect(sets.props.value).toBe('');
+  fireEvent.changeText(sets, '25');
+  fireEvent(sets, 'blur');
+  expect(screen.getAllByLabelText('ست')[0]!.props.value).toBe('10');
+  await press('ذخیرهٔ پیش‌نویس');
+  const draft = requests.find(({ path }) => path.endsWith('/draft'))?.body as WorkoutReviewDraft;
+  expect(draft.days[0]!.exercises[0]!.sets).toBe(10);
+});
+
+test('a renewal that answers late does not take back a decision', async () => {
+  const { press, service, requests, wait } = await openFirstCase();
+  service.fail({ method: 'POST', path: '/api/v1/coach', replyDelay: 20_000, times: 1 });
+  await wait(8 * 60_000);
+  expect(requests.filter(({ path }) => path.endsWith('/renew'))).toHaveLength(1);
+  await press('برگشت برای اصلاح');
+  expect(screen.getByText('برای رد برنامه، توضیح اصلاحات الزامی است.')).toBeOnTheScreen();
+  fireEvent.changeText(explanation(), 'روز دوم سنگین است.');
+  await press('برگشت برای اصلاح');
+  await wait(30_000);
+  expect(screen.getByText('برگشت‌داده‌شده برای اصلاح')).toBeOnTheScreen();
+});
+
+test('a case that a colleague has taken meanwhile says so, and the queue is asked for again', async () => {
+  const { press, requests, service, wait } = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach' });
+  await wait();
+  await press(/^(امروز|این هفته)/);
+  const taken = { code: 'REVIEW_ALREADY_CLAIMED', message: 'Taken.' };
+  service.fail({ method: 'POST', answer: { status: 409, body: taken }, times: 1 });
+  const lists = () => requests.filter(({ path }) => path.includes('?view=')).length;
+  const before = lists();
+  await press('شروع بازبینی');
+  await wait();
+  expect(lists()).toBeGreaterThan(before);
+  expect(screen.queryByText('پروندهٔ برنامه')).toBeNull();
+  const refusal = new ApiError(409, 'Taken.', null, taken.code);
+  expect(screen.getByText(coachReviewErrorMessage(refusal))).toBeOnTheScreen();
+});

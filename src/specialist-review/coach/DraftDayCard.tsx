@@ -1,0 +1,113 @@
+import { StyleSheet, View } from 'react-native';
+import { Button, CardFoot, DisclosureCard, TextField } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { dottedFacts } from '@/design/figureText';
+import { formatPersianNumber } from '@/design/persianNumber';
+import { korvantaTokens } from '@/design/tokens';
+import {
+  addExercise,
+  changeDay,
+  changeExercise,
+  moveDay,
+  moveExercise,
+  removeDay,
+  removeExercise,
+  selectExercise,
+} from './coachDraft';
+import { type ReviewExerciseOption, type WorkoutReviewDraftDay } from './coachReviewRecords';
+import { ReviewExerciseEditor } from './ReviewExerciseEditor';
+import { type CoachDesk } from './useCoachDesk';
+
+type DraftDayCardProps = {
+  day: WorkoutReviewDraftDay;
+  /** Its place in the draft. */
+  index: number;
+  dayCount: number;
+  options: readonly ReviewExerciseOption[];
+  isReadOnly: boolean;
+  isBusy: boolean;
+  edit: CoachDesk['edit'];
+};
+
+const MOST_EXERCISES = 10;
+
+export function DraftDayCard({ day, index, dayCount, options, isReadOnly, isBusy, edit }: DraftDayCardProps) {
+  const { day_number, title_fa, title_en, exercises } = day;
+  const number = formatPersianNumber(day_number, { useGrouping: false });
+  const isLocked = isReadOnly || isBusy;
+  const seed = options[0];
+  return (
+    <DisclosureCard
+      icon="training"
+      summary={dottedFacts([title_fa || 'بدون عنوان', `${formatPersianNumber(exercises.length)} حرکت`])}
+      title={`روز ${number}`}
+    >
+      <TextField
+        editable={!isLocked}
+        label="عنوان روز فارسی"
+        onChangeText={(text) => edit((draft) => changeDay(draft, index, { title_fa: text || null }))}
+        value={title_fa ?? ''}
+      />
+      <TextField
+        editable={!isLocked}
+        label="عنوان روز انگلیسی"
+        onChangeText={(text) => edit((draft) => changeDay(draft, index, { title_en: text || null }))}
+        textDirection="ltr"
+        value={title_en ?? ''}
+      />
+      {!isReadOnly && (
+        <View style={styles.buttons}>
+          <Button
+            quiet
+            disabled={isBusy || index === 0}
+            label={`جابجایی روز ${number} به بالا`}
+            onPress={() => edit((draft) => moveDay(draft, index, -1))}
+            variant="ghost"
+          />
+          <Button
+            quiet
+            disabled={isBusy || index === dayCount - 1}
+            label={`جابجایی روز ${number} به پایین`}
+            onPress={() => edit((draft) => moveDay(draft, index, 1))}
+            variant="ghost"
+          />
+          <Button
+            quiet
+            disabled={isBusy || dayCount === 1}
+            label={`حذف روز ${number}`}
+            onPress={() => edit((draft) => removeDay(draft, index))}
+            variant="danger"
+          />
+          <Button
+            quiet
+            disabled={isBusy || exercises.length >= MOST_EXERCISES || !seed}
+            label={`افزودن حرکت به روز ${number}`}
+            onPress={() => seed && edit((draft) => addExercise(draft, index, seed))}
+            variant="secondary"
+          />
+        </View>
+      )}
+      <CardFoot>
+        {exercises.map((exercise, place) => (
+          <ReviewExerciseEditor
+            key={`${day_number} ${exercise.order_index}`}
+            canMoveDown={place < exercises.length - 1}
+            canMoveUp={place > 0}
+            canRemove={exercises.length > 1}
+            disabled={isLocked}
+            exercise={exercise}
+            onChange={(change) => edit((draft) => changeExercise(draft, index, place, change))}
+            onMove={(step) => edit((draft) => moveExercise(draft, index, place, step))}
+            onRemove={() => edit((draft) => removeExercise(draft, index, place))}
+            onSelect={(option) => edit((draft) => selectExercise(draft, index, place, option))}
+            options={options}
+          />
+        ))}
+      </CardFoot>
+    </DisclosureCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: korvantaTokens.spacing[2] },
+});

@@ -1,0 +1,24 @@
+import { StyleSheet, Text } from 'react-native';
+import { formatTehranTime } from '@/core/calendar/tehranTime';
+import { Card } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { textStyles } from '@/design/textStyles';
+
+/** Until when the open case is nobody else's. */
+export const ReviewLeaseCard = ({ leaseExpiresAt }: { leaseExpiresAt: string | null }) => (
+  <Card accessibilityLabel="زمان قفل بازبینی" role="group" style={styles.card} variant="hero">
+    <Text style={textStyles.eyebrow}>قفل بازبینی تا</Text>
+    <Text style={textStyles.name}>{reviewLeaseLabel(leaseExpiresAt)}</Text>
+  </Card>
+);
+
+export function reviewLeaseLabel(leaseExpiresAt: string | null): string {
+  try {
+    if (leaseExpiresAt) return formatTehranTime(leaseExpiresAt);
+  } catch {
+    // Not a time.
+  }
+  return 'بدون قفل فعال';
+}
+
+const styles = StyleSheet.create({ card: { ...RTL_ROW, alignItems: 'center', justifyContent: 'space-between' } });
