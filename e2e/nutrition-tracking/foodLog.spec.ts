@@ -1,8 +1,9 @@
 import { type Page } from '@playwright/test';
 import path from 'node:path';
+import { localIsoDate } from '@/core/calendar/tehranTime';
 import { expect, test } from '../app';
 
-const DAY = 24 * 60 * 60 * 1000;
+const MINUTE = 60_000;
 const mealPhoto = path.join(__dirname, '../../assets/branding/korvanta-brand.png');
 
 /** What stands in the day's card, without the marks that keep figures in order. */
@@ -16,10 +17,8 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 
 test('a week of food adds up every day, also when midnight passes with the page open', async ({ page, signInAs }) => {
   test.slow();
-  // Two minutes before midnight in the browser's own zone.
-  const evening = new Date();
-  evening.setHours(23, 58, 0, 0);
-  await page.clock.install({ time: evening });
+  const today = localIsoDate(new Date(), 'Asia/Tehran');
+  await page.clock.install({ time: new Date(`${today}T23:50:00+03:30`) });
   await signInAs('nutrition');
   await page.goto('/member/nutrition-tracking');
   await press(page, 'ثبت دستی');
@@ -43,7 +42,7 @@ test('a week of food adds up every day, also when midnight passes with the page 
 
     await page.getByRole('radio', { name: 'خارج از برنامه' }).click();
     await expect(page.getByRole('radio', { name: 'خارج از برنامه' })).toBeChecked();
-    await page.clock.fastForward(day === 0 ? 3 * 60_000 : DAY);
+    await page.clock.fastForward(day === 0 ? 15 * MINUTE : 24 * 60 * MINUTE);
   }
 });
 

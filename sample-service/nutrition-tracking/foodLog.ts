@@ -96,8 +96,10 @@ export function openFoodLog(context: ServiceContext) {
     return day;
   }
 
+  /** Whoever has logged nothing has eaten nothing. */
+  const nothing = { energy_kcal: 0, protein_g: 0, carbohydrate_g: 0, total_fat_g: 0 };
   const totalsOf = ({ entries }: Day) =>
-    rounded(sumOfNutrients(entries.map(({ nutrients }) => nutrients as Record<string, number>)));
+    rounded(sumOfNutrients([nothing, ...entries.map(({ nutrients }) => nutrients as Record<string, number>)]));
 
   const publicEntry = ({ foodId, ...entry }: Entry): TrackingEntry => entry;
 
