@@ -75,7 +75,11 @@ export const nutritionReviewPaths: Subject = (context) => {
     return plans.requirePlan(c.req.param('id') ?? '');
   }
 
-  api.get(PLAN, signedIn, (c) => c.json(plans.record(reviewedPlan(c))));
+  // An earlier revision's id leads to what its case is about now.
+  api.get(PLAN, signedIn, (c) => {
+    const plan = reviewedPlan(c);
+    return c.json(plans.record(plan.review ? plans.planOf(plan.review) : plan));
+  });
 
   api.get(`${PLAN}/medical-context`, signedIn, (c) => {
     const { safety } = profiles.of(reviewedPlan(c).member);

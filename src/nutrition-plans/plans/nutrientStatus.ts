@@ -1,4 +1,4 @@
-type NutrientStatus = { label: string; state: 'done' | 'failed' | 'attention' | 'idle' };
+export type NutrientStatus = { label: string; state: 'done' | 'failed' | 'attention' | 'idle' };
 
 const statuses = new Map<string, NutrientStatus>([
   ['within_target', { label: 'در محدوده', state: 'done' }],

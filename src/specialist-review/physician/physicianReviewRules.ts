@@ -1,4 +1,8 @@
+import { ApiError } from '@/core/errors/apiError';
+import { isRecord } from '@/core/isRecord';
+import { nutrientStatus, type NutrientStatus } from '@/nutrition-plans/plans/nutrientStatus';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
 const statusLabels = new Map([
   ['pending', 'در انتظار بررسی'],
@@ -25,3 +29,40 @@ export const samePhysicianPlanRevision = (shown: PlanState, fresh: PlanState): b
   shown.id === fresh.id && shown.revision === fresh.revision && shown.review_status === fresh.review_status;
 
 export const hasRequiredPhysicianDecisionNotes = (notes: string): boolean => notes.trim() !== '';
+
+const localMessages = new Map<unknown, string>([
+  ['STALE_PLAN_REVISION', 'نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را بررسی کن.'],
+  ['REVIEW_ASSIGNED_TO_ANOTHER_PHYSICIAN', 'این پرونده در اختیار پزشک دیگری است.'],
+  ['REVIEW_NOT_IN_PROGRESS', 'این پرونده دیگر در وضعیت بررسی نیست.'],
+]);
+
+export function physicianErrorMessage(error: unknown): string {
+  const message = error instanceof ApiError || !isRecord(error) ? undefined : localMessages.get(error.code);
+  return (
+    message ??
+    mobileRequestErrorMessage(error, 'عملیات پزشک انجام نشد؛ اتصال و وضعیت پرونده را بررسی کن.', {
+      audience: 'physician',
+      context: 'specialist_review',
+    })
+  );
+}
+
+const enough = { label: 'مناسب', state: 'idle' } as const;
+const tooLittle = { label: 'کمتر از حد هدف', state: 'attention' } as const;
+const tooMuch = { label: 'بیشتر از حد هدف', state: 'attention' } as const;
+const nutrientValidations = new Map<string, NutrientStatus>([
+  ['adequate', enough],
+  ['pass', enough],
+  ['within_range', enough],
+  ['low', tooLittle],
+  ['below_minimum', tooLittle],
+  ['high', tooMuch],
+  ['above_maximum', tooMuch],
+  ['fail', tooMuch],
+]);
+
+/** How a nutrient of the plan stands, in the desk's words or else in those that members read. */
+export function nutrientValidation(status: string): NutrientStatus {
+  const shown = nutrientValidations.get(status) ?? nutrientStatus(status);
+  return shown.label === status ? { label: 'نیازمند بررسی', state: 'attention' } : shown;
+}

@@ -1,5 +1,5 @@
-import { TitledPage } from '@/shell/TitledPage';
+import { PhysicianNutritionReviewScreen } from '@/specialist-review/physician/PhysicianNutritionReviewScreen';
 
 export default function PhysicianEntryScreen() {
-  return <TitledPage isRoot title="بررسی برنامه‌های غذایی" />;
+  return <PhysicianNutritionReviewScreen />;
 }

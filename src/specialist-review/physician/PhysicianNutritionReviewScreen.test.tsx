@@ -1,0 +1,114 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { PhysicianNutritionReviewScreen } from './PhysicianNutritionReviewScreen';
+
+const DESK = '/api/v1/nutrition/physician';
+
+type App = Awaited<ReturnType<typeof openScreen>>;
+
+const openDesk = () => openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
+
+/** Unfolds every group of the queue. */
+async function unfoldQueue(app: App) {
+  for (const group of screen.getAllByRole('button', { name: /^(امروز|این هفته|.* هفته قبل)$/ })) fireEvent.press(group);
+  await app.wait();
+}
+
+async function openFirstCase(app: App) {
+  await unfoldQueue(app);
+  await app.press('شروع بررسی');
+}
+
+async function showSection(app: App, name: string) {
+  fireEvent.press(screen.getByText(name));
+  await app.wait();
+}
+
+/** Takes a meal out of the open case, as the physician does on another device. */
+async function editElsewhere(app: App) {
+  const isPlan = (read: { path: string }) => /\/plans\/[^/]+$/.test(read.path);
+  const { path } = app.requests.findLast(isPlan)!;
+  const { id, days } = (await app.call(path, { as: 'physician' })).body;
+  const body = { expected_plan_revision_id: id, meal_id: days[0].meals[0].id };
+  expect(await app.call(`${path}/edits/remove-meal`, { as: 'physician', body })).toMatchObject({ status: 200 });
+}
+
+const writes = ({ requests }: App) => requests.filter(({ method, path }) => method !== 'GET' && path.startsWith(DESK));
+
+test('a case is claimed, read and approved, and then only shown', async () => {
+  const app = await openDesk();
+  await openFirstCase(app);
+  screen.getByText('نسخه در حال بررسی ۱');
+  screen.getByText('زمینهٔ پزشکی');
+  screen.getByText('در حال بررسی');
+  expect(screen.getByRole('button', { name: 'رد' })).toBeDisabled();
+
+  await app.press('تأیید این نسخه');
+  screen.getByText('نسخه با موفقیت تأیید شد.');
+  screen.getByText('تأییدشده');
+  screen.getByText('فقط‌خواندنی');
+  expect(screen.queryByText('تصمیم نهایی')).toBeNull();
+  expect(writes(app).at(-1)?.body).toMatchObject({ action: 'approve', notes: null, internal_notes: null });
+
+  await app.pressBack();
+  screen.getByText('صف پرونده‌ها');
+});
+
+test('a case goes back to be changed with its reason, which stays through a failure and never reaches another case', async () => {
+  const app = await openDesk();
+  await openFirstCase(app);
+  await showSection(app, 'یادداشت‌ها');
+  fireEvent.changeText(screen.getByLabelText('یادداشت قابل مشاهده برای کاربر'), ' نمک را کم کن. ');
+  await showSection(app, 'بررسی برنامه');
+  app.service.fail({ path: DESK, method: 'POST', answer: 'dropped', times: 1 });
+  await app.press('درخواست تغییر');
+  expect(screen.queryByText('تصمیم پزشک ثبت شد.')).toBeNull();
+  await showSection(app, 'یادداشت‌ها');
+  screen.getByDisplayValue(' نمک را کم کن. ');
+
+  await app.press('بازگشت به صف');
+  await showSection(app, 'در انتظار');
+  await openFirstCase(app);
+  await showSection(app, 'یادداشت‌ها');
+  expect(screen.getByLabelText('یادداشت قابل مشاهده برای کاربر').props.value).toBe('');
+});
+
+test('nothing is decided on a plan that has moved on; what it has become is shown', async () => {
+  const app = await openDesk();
+  await openFirstCase(app);
+  await editElsewhere(app);
+
+  await app.press('تأیید این نسخه');
+  screen.getByText('نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را دوباره بررسی کن.');
+  screen.getByText('نسخه در حال بررسی ۲');
+  expect(writes(app).some(({ path }) => path.endsWith('/action'))).toBe(false);
+  await app.press('تأیید این نسخه');
+  screen.getByText('نسخه با موفقیت تأیید شد.');
+});
+
+test('while a case opens, no other is opened; one whose reply comes after the physician has left it stays closed', async () => {
+  const app = await openDesk();
+  await unfoldQueue(app);
+  app.service.fail({ path: DESK, replyDelay: 5000, times: 1 });
+  const [first, second] = screen.getAllByRole('button', { name: 'شروع بررسی' });
+  fireEvent.press(first!);
+  fireEvent.press(second!);
+  await app.wait(5000);
+  expect(writes(app)).toHaveLength(1);
+
+  app.service.fail({ path: `${DESK}/plans`, method: 'POST', replyDelay: 5000, times: 1 });
+  fireEvent.press(screen.getByRole('button', { name: 'تأیید این نسخه' }));
+  await app.pressBack();
+  await app.wait(5000);
+  screen.getByText('نسخه با موفقیت تأیید شد.');
+  screen.getByText('صف پرونده‌ها');
+});
+
+test('without a connection an open case can be read, and is not taken for an approved one', async () => {
+  const app = await openDesk();
+  await openFirstCase(app);
+  await app.goOffline();
+  screen.getByText('فقط‌خواندنی');
+  screen.getByText('در حال بررسی');
+  expect(screen.queryByText('تصمیم نهایی')).toBeNull();
+});

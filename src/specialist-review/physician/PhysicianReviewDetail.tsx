@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { irrToToman } from '@/core/money/toman';
+import { MetricStrip, Notice, SegmentedControl, Tile } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { formatPersianNumber } from '@/design/persianNumber';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
+import { NotesSection } from './NotesSection';
+import { type NutritionReviewQueueItem } from './physicianReviewApi';
+import { PhysicianStatusLabel } from './PhysicianStatusLabel';
+import { PlanSection } from './PlanSection';
+import { type PhysicianDesk } from './usePhysicianDesk';
+
+const sections = [
+  { value: 'plan', label: 'بررسی برنامه' },
+  { value: 'notes', label: 'یادداشت‌ها' },
+] as const;
+
+type PhysicianReviewDetailProps = { desk: PhysicianDesk; plan: NutritionPlan; review: NutritionReviewQueueItem };
+
+/** One case: the person, then the section that the physician works in. */
+export function PhysicianReviewDetail({ desk, plan, review }: PhysicianReviewDetailProps) {
+  const [section, setSection] = useState<(typeof sections)[number]['value']>('plan');
+  const { isReadOnly } = desk;
+  const name = review.member_display_name?.trim() || 'کاربر کروانتی';
+  const revision = formatPersianNumber(plan.revision, { maximumFractionDigits: 0, useGrouping: false });
+  return (
+    <View style={styles.detail}>
+      <View style={styles.person}>
+        <View accessible accessibilityLabel={`تصویر ${name}`} accessibilityRole="image">
+          <Tile style={styles.initials} text={initialsOf(name)} />
+        </View>
+        <View style={styles.name}>
+          <Text style={textStyles.eyebrow}>پروندهٔ تغذیه</Text>
+          <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
+            {`نسخه در حال بررسی ${revision}`}
+          </Text>
+        </View>
+        <PhysicianStatusLabel status={plan.review_status} />
+      </View>
+      {isReadOnly && <Notice message="این پرونده در حالت فقط‌خواندنی نمایش داده می‌شود." variant="info" />}
+      <MetricStrip
+        items={[
+          { label: 'هزینه هفتگی', value: `${irrToToman(plan.weekly_cost_irr)} تومان` },
+          { label: 'مدت', value: `${formatPersianNumber(plan.days.length)} روز` },
+          { label: 'حالت', value: isReadOnly ? 'فقط‌خواندنی' : 'قابل ویرایش' },
+        ]}
+      />
+      <ReviewProfileSummaryCard summary={plan.profile_summary} />
+      <SegmentedControl
+        accessibilityLabel="بخش‌های پرونده"
+        onChange={setSection}
+        options={sections}
+        selectedValue={section}
+      />
+      {section === 'plan' && <PlanSection desk={desk} plan={plan} />}
+      {section === 'notes' && <NotesSection {...desk} />}
+    </View>
+  );
+}
+
+/** Apart, because the letters of a Persian word would join. */
+const initialsOf = (name: string) =>
+  name
+    .split(/\s+/)
+    .slice(0, 2)
+    .map((word) => [...word][0])
+    .join('\u200c');
+
+const { radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  detail: { gap: spacing[4] },
+  person: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
+  initials: { borderRadius: radii.pill },
+  name: { flexBasis: 120, flexGrow: 1, flexShrink: 1 },
+});

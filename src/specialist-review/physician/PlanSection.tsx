@@ -1,0 +1,107 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { formatPersianDate } from '@/core/calendar/tehranTime';
+import { reviewDisclosureDefaultExpanded, reviewDisclosureKeys } from '@/core/reviews/reviewDisclosure';
+import { Button, Card, CardFoot, DisclosureCard, SectionHeader } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { formatPersianNumber } from '@/design/persianNumber';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type NutritionPlan, type NutritionPlanDay } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { MealEditor } from './MealEditor';
+import { MedicalContextCard } from './MedicalContextCard';
+import { hasRequiredPhysicianDecisionNotes } from './physicianReviewRules';
+import { NutrientValidation, PlanEvidence } from './PlanEvidence';
+import { type PhysicianDesk } from './usePhysicianDesk';
+
+type PlanSectionProps = { desk: PhysicianDesk; plan: NutritionPlan };
+
+/** From what the plan rests on, over its days, to the decision. */
+export function PlanSection({ desk, plan }: PlanSectionProps) {
+  return (
+    <>
+      <PlanEvidence plan={plan} />
+      <MedicalContextCard context={desk.medicalContext} />
+      <NutrientValidation plan={plan} />
+      <SectionHeader small title="ویرایش نسخه" />
+      {plan.days.map((day) => (
+        <DayCard key={day.day_index} day={day} />
+      ))}
+      {!desk.isReadOnly && <DecisionBar {...desk} />}
+    </>
+  );
+}
+
+function DayCard({ day }: { day: NutritionPlanDay }) {
+  const number = formatPersianNumber(day.day_index + 1, { useGrouping: false });
+  return (
+    <DisclosureCard
+      defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanDay)}
+      icon="training"
+      summary={`${formatPersianNumber(day.meals.length)} وعده`}
+      title={`روز ${number} · ${formatPhysicianPlanDate(day.plan_date)}`}
+    >
+      <CardFoot>
+        {day.meals.map((meal, index) => (
+          <DisclosureCard
+            key={meal.id}
+            frameless
+            defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanMeal)}
+            icon="nutrition"
+            summary={`${formatPersianNumber(meal.foods.length)} ماده غذایی`}
+            title={meal.name_fa || meal.name_en || `وعده ${formatPersianNumber(index + 1)}`}
+          >
+            <MealEditor meal={meal} />
+          </DisclosureCard>
+        ))}
+      </CardFoot>
+    </DisclosureCard>
+  );
+}
+
+function formatPhysicianPlanDate(date: string): string {
+  try {
+    return formatPersianDate(date);
+  } catch {
+    return date;
+  }
+}
+
+function DecisionBar({ work, isBusy, decide }: PhysicianDesk) {
+  const hasNotes = hasRequiredPhysicianDecisionNotes(work.notes);
+  return (
+    <Card style={styles.decision} variant="raised">
+      <SectionHeader small title="تصمیم نهایی" />
+      {!hasNotes && (
+        <Text style={textStyles.mutedText}>
+          برای درخواست تغییر یا رد، ابتدا یادداشت پرونده را در بخش یادداشت‌ها ثبت کن.
+        </Text>
+      )}
+      <Button disabled={isBusy} label="تأیید این نسخه" onPress={() => void decide('approve')} />
+      <View style={styles.buttons}>
+        <Button
+          disabled={isBusy || !hasNotes}
+          label="درخواست تغییر"
+          onPress={() => void decide('request_changes')}
+          style={styles.button}
+          variant="secondary"
+        />
+        <Button
+          quiet
+          disabled={isBusy || !hasNotes}
+          label="رد"
+          onPress={() => void decide('reject')}
+          style={styles.button}
+          variant="danger"
+        />
+      </View>
+    </Card>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  decision: { gap: spacing[3] },
+  buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[3] },
+  button: { flexBasis: 120, flexGrow: 1 },
+});
