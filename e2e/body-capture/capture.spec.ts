@@ -1,0 +1,103 @@
+import path from 'node:path';
+import { type Page } from '@playwright/test';
+import { expect, test } from '../app';
+
+const film = path.join(__dirname, 'standing.mjpeg');
+
+test.use({
+  permissions: ['camera'],
+  launchOptions: async ({ launchOptions }, use) => {
+    const webcam = ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'];
+    await use({ ...launchOptions, args: [...webcam, `--use-file-for-fake-video-capture=${film}`] });
+  },
+});
+
+async function startCapture(page: Page) {
+  await page.goto('/member/body-analysis-capture?fresh=1');
+  await page.getByRole('switch').click();
+  await page.getByRole('button', { name: 'ذخیره و ادامه' }).click();
+}
+
+test('the camera guides a member into place, and a page opened anew goes on with the next photo', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('training');
+  await startCapture(page);
+  await page.getByRole('button', { name: 'استفاده از دوربین راهنما' }).click();
+  // The models are large, and the machine may be slow.
+  await expect(page.getByText('راهنمای زنده فعال است.')).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await page.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' }).click();
+  await page.getByRole('button', { name: 'استفاده از این عکس' }).click();
+  await expect(page.getByText('عکس نیم‌رخ', { exact: true })).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByText('عکس نیم‌رخ', { exact: true })).toBeVisible();
+});
+
+/** How a camera stores a photo that it was turned for: by EXIF number, the pixels' turn in degrees. */
+const storedTurns = { 1: 0, 3: 180, 6: -90, 8: 90 };
+
+for (const orientation of [1, 3, 6, 8] as const) {
+  test(`nothing above the privacy line leaves the phone, EXIF orientation ${orientation}`, async ({ page, signInAs }) => {
+    await signInAs('training');
+    await startCapture(page);
+    const photo = withOrientation(await drawnPhoto(page, storedTurns[orientation]), orientation);
+    const choosing = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'بارگذاری عکس روبه‌رو' }).click();
+    await (await choosing).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo });
+    const sending = page.waitForRequest((request) => request.method() === 'PUT');
+    await page.getByRole('button', { name: 'استفاده از این عکس' }).click();
+    const sent = (await sending).postDataBuffer()!;
+    const picture = sent.subarray(sent.indexOf(Buffer.from([0xff, 0xd8])));
+
+    const { height, reds, greens } = await colours(page, picture);
+    expect(height).toBe(1620);
+    expect(reds).toBe(0);
+    expect(greens).toBeGreaterThan(0.99);
+  });
+}
+
+/** Red above the privacy line of the front view, green below it, with its pixels turned. */
+async function drawnPhoto(page: Page, degrees: number): Promise<Buffer> {
+  const base64 = await page.evaluate(async (turn) => {
+    const isLying = turn % 180 !== 0;
+    const canvas = new OffscreenCanvas(isLying ? 1800 : 1200, isLying ? 1200 : 1800);
+    const context = canvas.getContext('2d')!;
+    context.translate(canvas.width / 2, canvas.height / 2);
+    context.rotate((turn * Math.PI) / 180);
+    context.fillStyle = 'rgb(255 0 0)';
+    context.fillRect(-600, -900, 1200, 1800);
+    context.fillStyle = 'rgb(0 255 0)';
+    // JPEG works in blocks of 16: some rows early, so that no red runs over the line.
+    context.fillRect(-600, -900 + 160, 1200, 1640);
+    const blob = await canvas.convertToBlob({ type: 'image/jpeg', quality: 1 });
+    return btoa(Array.from(new Uint8Array(await blob.arrayBuffer()), (byte) => String.fromCharCode(byte)).join(''));
+  }, degrees);
+  return Buffer.from(base64, 'base64');
+}
+
+function withOrientation(jpeg: Buffer, orientation: number): Buffer {
+  const exif = Buffer.from('ffe100224578696600004d4d002a00000008000101120003000000010000000000000000', 'hex');
+  exif.writeUInt16BE(orientation, 28);
+  return Buffer.concat([jpeg.subarray(0, 2), exif, jpeg.subarray(2)]);
+}
+
+/** Which share of the picture is red, and which is green. */
+function colours(page: Page, jpeg: Buffer) {
+  return page.evaluate(async (base64) => {
+    const bytes = Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
+    const picture = await createImageBitmap(new Blob([bytes], { type: 'image/jpeg' }));
+    const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d')!;
+    context.drawImage(picture, 0, 0);
+    const { data } = context.getImageData(0, 0, picture.width, picture.height);
+    let [reds, greens] = [0, 0];
+    for (let place = 0; place < data.length; place += 4) {
+      if (data[place]! > 128) reds += 1;
+      if (data[place + 1]! > 200 && data[place]! < 60) greens += 1;
+    }
+    const pixels = data.length / 4;
+    return { height: picture.height, reds: reds / pixels, greens: greens / pixels };
+  }, jpeg.toString('base64'));
+}
