@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, PageHeading } from '@/design';
 import { RTL_ROW } from '@/design/direction';
+import { useSteadyPart } from '@/design/steadyPart';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CameraPosition, useCameraPermission, useCaptureDevice, usePhotoOutput } from '@/platform/CaptureCamera';
@@ -68,7 +69,9 @@ export function BodyPhotoCapture({
   const [isBusy, setIsBusy] = useState(false);
   const [isHandingOver, setIsHandingOver] = useState(false);
   const [message, setMessage] = useState<string | null>(null);
-  const { photo, hold, drop } = useHeldPhoto();
+  const { photo, hold: holdPhoto, drop } = useHeldPhoto();
+  const stage = useRef<View>(null);
+  const { hold } = useSteadyPart(stage);
   const isOnScreen = useIsOnScreen();
   const permission = useCameraPermission();
   const device = useCaptureDevice(position);
@@ -122,7 +125,7 @@ export function BodyPhotoCapture({
     if (!isOnScreen || !isPreviewReady) return;
     await take(async () => {
       try {
-        hold({ ...(await photoOutput.takePhoto()), source: 'camera' });
+        holdPhoto({ ...(await photoOutput.takePhoto()), source: 'camera' });
         setIsPreviewReady(false);
       } catch (error) {
         setMessage(bodyPhotoCaptureErrorMessage(error));
@@ -149,7 +152,7 @@ export function BodyPhotoCapture({
         const { uri, width, height, mimeType, fileName } = picked;
         // A browser's address names no file.
         const isUsable = bodyPhotoMimeTypeForAsset(mimeType, fileName ?? uri) !== null && width > 0 && height > 0;
-        if (isUsable) return hold({ uri, width, height, source: 'library' });
+        if (isUsable) return holdPhoto({ uri, width, height, source: 'library' });
         void deleteFile(uri);
         setMessage(UNUSABLE_PHOTO);
       } catch {
@@ -207,31 +210,35 @@ export function BodyPhotoCapture({
       ) : (
         <>
           {mode === 'library' && <HeadlessPhotoGuide />}
-          <CaptureStage
-            camera={{
-              device,
-              photoOutput,
-              isActive: isOnScreen,
-              vision,
-              onNativeResult: guidance.onNativeResult,
-              onNativeError: guidance.onNativeError,
-              onError: (error) => setMessage(bodyPhotoCaptureErrorMessage(error)),
-              onPreviewStarted: () => setIsPreviewReady(true),
-              onPreviewStopped: () => setIsPreviewReady(false),
-            }}
-            countdown={countdown}
-            isBusy={isBusy}
-            message={message}
-            mode={mode}
-            onChooseFromLibrary={chooseFromLibrary}
-            onMessageChange={setMessage}
-            onUseCamera={() => {
-              setMode('camera');
-              setMessage(null);
-            }}
-            overlay={overlay}
-            permission={permission}
-          />
+          <View ref={stage}>
+            <CaptureStage
+              camera={{
+                device,
+                photoOutput,
+                isActive: isOnScreen,
+                vision,
+                onNativeResult: guidance.onNativeResult,
+                onNativeError: guidance.onNativeError,
+                onError: (error) => setMessage(bodyPhotoCaptureErrorMessage(error)),
+                onPreviewStarted: () => setIsPreviewReady(true),
+                onPreviewStopped: () => setIsPreviewReady(false),
+              }}
+              countdown={countdown}
+              isBusy={isBusy}
+              message={message}
+              mode={mode}
+              onChooseFromLibrary={chooseFromLibrary}
+              onMessageChange={setMessage}
+              onUseCamera={() => {
+                // The guide above it goes.
+                hold();
+                setMode('camera');
+                setMessage(null);
+              }}
+              overlay={overlay}
+              permission={permission}
+            />
+          </View>
           <View style={styles.controls}>
             <GhostSizeControl disabled={isBusy} onChange={updateGhostScale} scale={ghostScale} />
             {isCameraOpen && device && (

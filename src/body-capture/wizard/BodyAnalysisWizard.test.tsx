@@ -184,3 +184,17 @@ test('only measurements that have changed are saved, and none that cannot be rig
   await confirmMeasurements(app);
   expect(app.requests.find(({ method }) => method === 'PATCH')?.body).toEqual({ height_cm: 179 });
 });
+
+test.each([
+  { lost: 'submission', path: 'submit', tries: 2 },
+  { lost: 'start of the analysis', path: 'analysis', tries: 1 },
+])('a $lost whose reply got lost is no failure for long', async ({ path, tries }) => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  for (let view = 0; view < 3; view++) await pickPhoto(app);
+  fireEvent.press(screen.getAllByRole('switch')[0]!);
+  const { id } = (await app.call(SESSIONS, { as: 'training' })).body.items[0];
+  app.service.fail({ path: `${SESSIONS}/${id}/${path}`, method: 'POST', answer: 'lost', times: 1 });
+  for (let press = 0; press < tries; press++) await app.press(SUBMIT);
+  screen.getByText('تحلیل عکس در صف قرار گرفت');
+});

@@ -1,7 +1,9 @@
-import { StyleSheet, Text } from 'react-native';
+import { useRef } from 'react';
+import { type ScrollView, StyleSheet, Text } from 'react-native';
 import { Button, Notice, PageHeading, Skeleton } from '@/design';
 import { RTL_CENTER_TEXT } from '@/design/direction';
 import { Screen } from '@/design/Screen';
+import { PageScroller } from '@/design/steadyPart';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyPhotoCapture } from '../capture/BodyPhotoCapture';
@@ -34,6 +36,7 @@ export function BodyAnalysisWizard({
 }: BodyAnalysisWizardProps) {
   const wizard = useBodyAnalysisWizard({ purpose, sessionId, startsFresh, onSessionStarted });
   const bodyVision = useBodyVision();
+  const scroller = useRef<ScrollView>(null);
   const { step, course, coveredViews, heldPhotos, error, analysis } = wizard;
 
   switch (step.name) {
@@ -55,22 +58,28 @@ export function BodyAnalysisWizard({
       return <Waiting label="در حال ساخت نشست تحلیل بدن" text="نشست امن تحلیل بدن در حال آماده‌سازی است." />;
     case 'capture':
       return course ? (
-        <Screen contentContainerStyle={styles.page} contentWidth="reading">
-          <BodyPhotoCapture
-            // Every photo begins with a step of its own.
-            key={`${step.view}-${Object.keys(heldPhotos).length}`}
-            bodyVision={bodyVision}
-            completedViews={coveredViews}
-            initialCaptureMode={course.draft.capture_mode}
-            initialGhostScale={course.draft.ghost_scale}
-            initialSideProfile={course.draft.side_profile}
-            onCancel={onExit}
-            onCaptured={wizard.captureConfirmed}
-            onGhostScaleChange={(ghost_scale) => wizard.patchDraft({ ghost_scale })}
-            onSideProfileChange={(side_profile) => wizard.patchDraft({ side_profile })}
-            sex={wizard.sex}
-            view={step.view}
-          />
+        <Screen
+          // Every photo begins with a step of its own, at the top.
+          key={`${step.view}-${Object.keys(heldPhotos).length}`}
+          contentContainerStyle={styles.page}
+          contentWidth="reading"
+          scrollRef={scroller}
+        >
+          <PageScroller value={scroller}>
+            <BodyPhotoCapture
+              bodyVision={bodyVision}
+              completedViews={coveredViews}
+              initialCaptureMode={course.draft.capture_mode}
+              initialGhostScale={course.draft.ghost_scale}
+              initialSideProfile={course.draft.side_profile}
+              onCancel={onExit}
+              onCaptured={wizard.captureConfirmed}
+              onGhostScaleChange={(ghost_scale) => wizard.patchDraft({ ghost_scale })}
+              onSideProfileChange={(side_profile) => wizard.patchDraft({ side_profile })}
+              sex={wizard.sex}
+              view={step.view}
+            />
+          </PageScroller>
         </Screen>
       ) : null;
     case 'review':

@@ -8,6 +8,7 @@ import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { Button, Notice, PageHeading, SectionHeader, Skeleton } from '@/design';
 import { RTL_ROW } from '@/design/direction';
 import { Screen } from '@/design/Screen';
+import { PageScroller } from '@/design/steadyPart';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { BodyProgressComparisonCard } from '../comparison/BodyProgressComparisonCard';
@@ -24,7 +25,6 @@ import { PhotoQualityCard } from './PhotoQualityCard';
 import { PhotoDetails, PrivacyDisclaimer, ResultDetailsDisclosure } from './ResultBackground';
 import { failureMessage, processingMessage } from './resultTexts';
 import { ReviewStatusCard } from './ReviewStatusCard';
-import { PageScroller } from './steadyPage';
 import { useBodyAnalysisResult } from './useBodyAnalysisResult';
 
 const copy = bodyPhotoCopy.results;

@@ -1,7 +1,7 @@
 import { createContext, type RefObject, use, useLayoutEffect, useRef } from 'react';
 import { type ScrollView, type View } from 'react-native';
 
-/** The page that scrolls around a part of a result. */
+/** The `Screen` that scrolls around a part, by its `scrollRef`. */
 export const PageScroller = createContext<RefObject<ScrollView | null> | null>(null);
 
 const topOf = (part: RefObject<View | null>): number => part.current?.getBoundingClientRect?.().top ?? 0;
