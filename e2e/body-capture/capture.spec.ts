@@ -40,7 +40,10 @@ test('the camera guides a member into place, and a page opened anew goes on with
 const storedTurns = { 1: 0, 3: 180, 6: -90, 8: 90 };
 
 for (const orientation of [1, 3, 6, 8] as const) {
-  test(`nothing above the privacy line leaves the phone, EXIF orientation ${orientation}`, async ({ page, signInAs }) => {
+  test(`nothing above the privacy line leaves the phone, EXIF orientation ${orientation}`, async ({
+    page,
+    signInAs,
+  }) => {
     await signInAs('training');
     await startCapture(page);
     const photo = withOrientation(await drawnPhoto(page, storedTurns[orientation]), orientation);
