@@ -1,15 +1,156 @@
-import { Text, View } from 'react-native';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button, Dialog, TextField } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { dottedFacts, figureText } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
-import { type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { korvantaTokens } from '@/design/tokens';
+import { type NutritionPlanFood, type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { DeskNotice } from './DeskNotice';
+import { gramsKey, type PhysicianDesk } from './usePhysicianDesk';
 
-export function MealEditor({ meal }: { meal: NutritionPlanMeal }) {
-  return meal.foods.map((food, index) => (
-    <View key={index}>
-      <Text style={textStyles.name}>{food.name_fa || food.name_en}</Text>
-      <Text style={textStyles.label}>
-        {`${formatPersianNumber(food.grams)} گرم · ${formatPersianNumber(food.cost_irr)} ریال`}
-      </Text>
-    </View>
-  ));
+const MOST_REPLACEMENTS = 4;
+
+type MealEditorProps = {
+  desk: PhysicianDesk;
+  meal: NutritionPlanMeal;
+  /** Where it is said what has become of a change. */
+  place: string;
+  /** Where it is said that the meal has gone. */
+  dayPlace: string;
+};
+
+export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
+  const { isReadOnly, isBusy, notice, dismissNotice, removeMeal } = desk;
+  const [isAsked, setIsAsked] = useState(false);
+
+  function ask(isOpen: boolean) {
+    dismissNotice();
+    setIsAsked(isOpen);
+  }
+
+  return (
+    <>
+      {!isReadOnly && (
+        <Button
+          quiet
+          disabled={isBusy}
+          label="حذف وعده"
+          onPress={() => ask(true)}
+          style={styles.removal}
+          variant="ghost"
+        />
+      )}
+      {meal.foods.map((food, index) => (
+        <FoodEditor
+          key={index}
+          desk={desk}
+          divided={index > 0}
+          food={food}
+          mealId={meal.id}
+          place={`${place} ${index}`}
+        />
+      ))}
+      <Dialog
+        destructive
+        busy={isBusy}
+        confirmLabel="حذف وعده"
+        error={notice?.place === place ? notice.text : null}
+        message={`آیا وعدهٔ ${meal.name_fa || meal.name_en || 'انتخاب‌شده'} حذف شود؟`}
+        onClose={() => ask(false)}
+        onConfirm={async () => {
+          if (await removeMeal(meal.id, place, dayPlace)) setIsAsked(false);
+        }}
+        title="حذف وعده"
+        visible={isAsked}
+      />
+    </>
+  );
 }
+
+type FoodEditorProps = {
+  desk: PhysicianDesk;
+  mealId: string;
+  food: NutritionPlanFood;
+  place: string;
+  divided: boolean;
+};
+
+function FoodEditor({ desk, mealId, food, place, divided }: FoodEditorProps) {
+  const name = food.name_fa || food.name_en;
+  return (
+    <View accessibilityLabel={name} role="group" style={[styles.food, divided && styles.divided]}>
+      <View>
+        <Text style={textStyles.name}>{name}</Text>
+        <Text style={textStyles.label}>
+          {dottedFacts([figureText(food.grams, { unit: 'گرم' }), figureText(food.cost_irr, { unit: 'ریال' })])}
+        </Text>
+      </View>
+      {food.food_id !== null && !desk.isReadOnly && (
+        <FoodChanges desk={desk} at={{ mealId, foodId: food.food_id, place }} grams={food.grams} />
+      )}
+      <DeskNotice notice={desk.notice} place={place} />
+    </View>
+  );
+}
+
+type FoodChangesProps = { desk: PhysicianDesk; at: Parameters<PhysicianDesk['replaceFood']>[0]; grams: number };
+
+function FoodChanges({ desk, at, grams }: FoodChangesProps) {
+  const { foods, work, notice, isBusy, isWorking, writeGrams, saveQuantity, replaceFood } = desk;
+  const key = gramsKey(at.mealId, at.foodId);
+  const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
+  return (
+    <>
+      <View style={styles.quantity}>
+        <View style={styles.grams}>
+          <TextField
+            editable={!isBusy}
+            keyboardType="decimal-pad"
+            label="گرم"
+            onChangeText={(text) => writeGrams(key, text)}
+            value={work.grams[key] ?? String(grams)}
+          />
+        </View>
+        <Button
+          quiet
+          disabled={isBusy}
+          label="ذخیره مقدار"
+          loading={isWorking(`${at.place} grams`)}
+          onPress={() => void saveQuantity({ ...at, grams })}
+          variant="secondary"
+        />
+      </View>
+      <DeskNotice notice={notice} place={`${at.place} grams`} />
+      {replacements.length > 0 && (
+        <>
+          <Text style={textStyles.label}>جایگزین‌های تأییدشده:</Text>
+          <View style={styles.replacements}>
+            {replacements.map(({ id, name_fa }) => (
+              <Button
+                key={id}
+                quiet
+                disabled={isBusy}
+                label={name_fa}
+                loading={isWorking(`${id} ${at.place}`)}
+                onPress={() => void replaceFood(at, id)}
+                variant="ghost"
+              />
+            ))}
+          </View>
+        </>
+      )}
+    </>
+  );
+}
+
+const { colors, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  removal: { alignSelf: 'flex-end' },
+  food: { gap: spacing[3] },
+  divided: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[4] },
+  quantity: { ...RTL_ROW, alignItems: 'flex-end', gap: spacing[2] },
+  grams: { flex: 1 },
+  replacements: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
+});

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, within } from '@testing-library/react-native';
 import { openScreen } from '@/testing/openScreen';
 import { PhysicianNutritionReviewScreen } from './PhysicianNutritionReviewScreen';
 
@@ -34,6 +34,20 @@ async function editElsewhere(app: App) {
 }
 
 const writes = ({ requests }: App) => requests.filter(({ method, path }) => method !== 'GET' && path.startsWith(DESK));
+
+const edits = (app: App) => writes(app).flatMap(({ path, body }) => (path.includes('/edits/') ? [body] : []));
+
+/** Opens the last meal of the first day. */
+async function openLastMeal(app: App) {
+  await app.press(/^روز ۱/);
+  fireEvent.press(screen.getAllByText(/ ماده غذایی$/).at(-1)!);
+  await app.wait();
+}
+
+async function confirmRemoval(app: App) {
+  fireEvent.press(screen.getAllByRole('button', { name: 'حذف وعده' }).at(-1)!);
+  await app.wait();
+}
 
 test('a case is claimed, read and approved, and then only shown', async () => {
   const app = await openDesk();
@@ -111,4 +125,75 @@ test('without a connection an open case can be read, and is not taken for an app
   screen.getByText('فقط‌خواندنی');
   screen.getByText('در حال بررسی');
   expect(screen.queryByText('تصمیم نهایی')).toBeNull();
+});
+
+test('grams, foods and meals are changed one after the other, and what is typed elsewhere stays', async () => {
+  const app = await openDesk();
+  await openFirstCase(app);
+  await showSection(app, 'یادداشت‌ها');
+  fireEvent.changeText(screen.getByLabelText('یادداشت قابل مشاهده برای کاربر'), 'نمک را کم کن.');
+  await showSection(app, 'بررسی برنامه');
+  await openLastMeal(app);
+  const grams = () => screen.getAllByLabelText('گرم').map(({ props }) => props.value);
+  const [first, second] = screen.getAllByLabelText('گرم');
+  const [before] = grams();
+
+  await app.press('ذخیره مقدار');
+  expect(edits(app)).toEqual([]);
+  for (const typed of ['', '۰', '5000.5', 'کم']) {
+    fireEvent.changeText(first!, typed);
+    await app.press('ذخیره مقدار');
+    screen.getByText('مقدار باید بین ۱ تا ۵۰۰۰ گرم باشد.');
+  }
+  expect(edits(app)).toEqual([]);
+
+  fireEvent.changeText(first!, '۱۲٫۵');
+  fireEvent.changeText(second!, '33');
+  app.service.fail({ path: DESK, method: 'POST', answer: 'dropped', times: 1 });
+  await app.press('ذخیره مقدار');
+  expect(grams().slice(0, 2)).toEqual(['۱۲٫۵', '33']);
+  await app.press('ذخیره مقدار');
+  screen.getByText('مقدار ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.');
+  screen.getByText('نسخه در حال بررسی ۲');
+  expect(edits(app).at(-1)).toMatchObject({ grams: 12.5 });
+  expect(before).not.toBe('12.5');
+  expect(grams().slice(0, 2)).toEqual(['12.5', '33']);
+
+  await app.press('حذف وعده');
+  app.service.fail({ path: DESK, method: 'POST', answer: 'dropped', times: 1 });
+  await confirmRemoval(app);
+  screen.getByText(/^آیا وعدهٔ/);
+  await confirmRemoval(app);
+  screen.getByText('وعده حذف شد و نسخهٔ تازه ساخته شد.');
+  expect(screen.queryByText(/^آیا وعدهٔ/)).toBeNull();
+
+  await showSection(app, 'یادداشت‌ها');
+  screen.getByDisplayValue('نمک را کم کن.');
+});
+
+test('another food takes the place of one, and a refusal is said beside it', async () => {
+  const app = await openDesk();
+  await openFirstCase(app);
+  await app.press(/^روز ۱/);
+  await app.press(/^اسموتی/);
+  const replace = async (name: string) => {
+    fireEvent.press(within(screen.getByLabelText('جو دوسر پرک')).getByRole('button', { name }));
+    await app.wait();
+  };
+  await replace('سینه مرغ کبابی');
+  within(screen.getByLabelText('جو دوسر پرک')).getByText(/سازگار نیست/);
+  await replace('برنج ایرانی پخته');
+  within(screen.getByLabelText('برنج ایرانی پخته')).getByText('جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.');
+});
+
+test('an edit of a plan that has moved on is not sent', async () => {
+  const app = await openDesk();
+  await openFirstCase(app);
+  await openLastMeal(app);
+  await editElsewhere(app);
+  fireEvent.changeText(screen.getAllByLabelText('گرم')[0]!, '90');
+  await app.press('ذخیره مقدار');
+  screen.getByText('نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را دوباره بررسی کن.');
+  expect(edits(app)).toEqual([]);
+  expect(screen.queryByDisplayValue('90')).toBeNull();
 });

@@ -12,6 +12,7 @@ import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
 import { NotificationsLink } from '@/shell/notifications/NotificationsLink';
 import { QueryState } from '@/shell/queries/QueryState';
+import { DeskNotice } from './DeskNotice';
 import { PhysicianQueue } from './PhysicianQueue';
 import { PhysicianReviewDetail } from './PhysicianReviewDetail';
 import { type PhysicianDesk, usePhysicianDesk } from './usePhysicianDesk';
@@ -33,11 +34,13 @@ export function PhysicianNutritionReviewScreen() {
   });
   const { notice, review } = desk;
 
-  // What an operation came to, and a case that has just opened, are read from the top.
+  // A case that has just opened is read from the top, and so is what is said there.
   const page = useRef<ScrollView>(null);
+  const textAbove = notice?.place === undefined ? notice?.text : undefined;
+  useEffect(() => page.current?.scrollTo({ y: 0, animated: false }), [review]);
   useEffect(() => {
-    page.current?.scrollTo({ y: 0, animated: false });
-  }, [notice, review]);
+    if (textAbove) page.current?.scrollTo({ y: 0, animated: false });
+  }, [textAbove]);
 
   const isRefused = access.status === 'error' && access.data === undefined;
   return (
@@ -96,7 +99,7 @@ function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfir
       {!isAccessConfirmed && (
         <Notice message="اعتبار دسترسی پزشک در شبکه تأیید نشده است؛ عملیات ویرایشی قفل است." variant="offline" />
       )}
-      {notice && <Notice message={notice.text} variant={notice.kind} />}
+      <DeskNotice notice={notice} />
       {review ? (
         <QueryState
           audience="physician"

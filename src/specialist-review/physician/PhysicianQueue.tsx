@@ -11,7 +11,7 @@ import { PhysicianStatusLabel } from './PhysicianStatusLabel';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 /** The cases of the chosen queue, the newest days first. */
-export function PhysicianQueue({ queue, view, isOffline, isBusy, openCase }: PhysicianDesk) {
+export function PhysicianQueue({ queue, view, isOffline, isBusy, isWorking, openCase }: PhysicianDesk) {
   const instantOf = ({ requested_at, reviewed_at }: NutritionReviewQueueItem) =>
     (view === 'approved' && reviewed_at) || requested_at;
   return (
@@ -35,6 +35,7 @@ export function PhysicianQueue({ queue, view, isOffline, isBusy, openCase }: Phy
                   <QueueCase
                     key={item.review_id}
                     disabled={isOffline || isBusy}
+                    isOpening={isWorking(item.review_id)}
                     item={item}
                     onOpen={() => void openCase(item)}
                   />
@@ -51,9 +52,9 @@ export function PhysicianQueue({ queue, view, isOffline, isBusy, openCase }: Phy
   );
 }
 
-type QueueCaseProps = { item: NutritionReviewQueueItem; disabled: boolean; onOpen: () => void };
+type QueueCaseProps = { item: NutritionReviewQueueItem; disabled: boolean; isOpening: boolean; onOpen: () => void };
 
-function QueueCase({ item, disabled, onOpen }: QueueCaseProps) {
+function QueueCase({ item, disabled, isOpening, onOpen }: QueueCaseProps) {
   const { status, member_display_name, overdue, requested_at, reviewed_at } = item;
   const isToBeClaimed = status === 'pending' || status === 'changes_requested';
   return (
@@ -74,6 +75,7 @@ function QueueCase({ item, disabled, onOpen }: QueueCaseProps) {
           quiet
           disabled={disabled}
           label={isToBeClaimed ? 'شروع بررسی' : 'باز کردن پرونده'}
+          loading={isOpening}
           onPress={onOpen}
           variant="secondary"
         />

@@ -1,12 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { reviewDisclosureDefaultExpanded, reviewDisclosureKeys } from '@/core/reviews/reviewDisclosure';
-import { Button, Card, CardFoot, DisclosureCard, SectionHeader } from '@/design';
+import { Button, Card, CardFoot, DisclosureCard, Notice, SectionHeader } from '@/design';
 import { RTL_ROW } from '@/design/direction';
 import { formatPersianNumber } from '@/design/persianNumber';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type NutritionPlan, type NutritionPlanDay } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import {
+  type NutritionPlan,
+  type NutritionPlanDay,
+  type NutritionPlanMeal,
+} from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { DeskNotice } from './DeskNotice';
 import { MealEditor } from './MealEditor';
 import { MedicalContextCard } from './MedicalContextCard';
 import { hasRequiredPhysicianDecisionNotes } from './physicianReviewRules';
@@ -17,22 +22,30 @@ type PlanSectionProps = { desk: PhysicianDesk; plan: NutritionPlan };
 
 /** From what the plan rests on, over its days, to the decision. */
 export function PlanSection({ desk, plan }: PlanSectionProps) {
+  const { foods, isOffline } = desk;
   return (
     <>
       <PlanEvidence plan={plan} />
       <MedicalContextCard context={desk.medicalContext} />
       <NutrientValidation plan={plan} />
       <SectionHeader small title="ویرایش نسخه" />
+      {foods.data === undefined && isOffline && (
+        <Notice message="در حالت آفلاین گزینه‌های جایگزینی بارگذاری نمی‌شوند." variant="offline" />
+      )}
+      {foods.data === undefined && !isOffline && foods.isError && (
+        <Notice message="کاتالوگ مواد غذایی برای جایگزینی در دسترس نیست؛ بررسی نسخه ادامه دارد." variant="warning" />
+      )}
       {plan.days.map((day) => (
-        <DayCard key={day.day_index} day={day} />
+        <DayCard key={day.day_index} day={day} desk={desk} />
       ))}
       {!desk.isReadOnly && <DecisionBar {...desk} />}
     </>
   );
 }
 
-function DayCard({ day }: { day: NutritionPlanDay }) {
+function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) {
   const number = formatPersianNumber(day.day_index + 1, { useGrouping: false });
+  const place = `day ${day.day_index}`;
   return (
     <DisclosureCard
       defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanDay)}
@@ -40,23 +53,27 @@ function DayCard({ day }: { day: NutritionPlanDay }) {
       summary={`${formatPersianNumber(day.meals.length)} وعده`}
       title={`روز ${number} · ${formatPhysicianPlanDate(day.plan_date)}`}
     >
-      <CardFoot>
+      <DeskNotice notice={desk.notice} place={place} />
+      <CardFoot style={desk.notice?.place !== place && styles.onlyMeals}>
         {day.meals.map((meal, index) => (
           <DisclosureCard
-            key={meal.id}
+            // Stays open through an edit, whose plan may give its meals new ids.
+            key={slotOf(meal)}
             frameless
             defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanMeal)}
             icon="nutrition"
             summary={`${formatPersianNumber(meal.foods.length)} ماده غذایی`}
             title={meal.name_fa || meal.name_en || `وعده ${formatPersianNumber(index + 1)}`}
           >
-            <MealEditor meal={meal} />
+            <MealEditor dayPlace={place} desk={desk} meal={meal} place={`${place} ${slotOf(meal)}`} />
           </DisclosureCard>
         ))}
       </CardFoot>
     </DisclosureCard>
   );
 }
+
+const slotOf = ({ slot_role, slot_index }: NutritionPlanMeal) => `${slot_role} ${slot_index}`;
 
 function formatPhysicianPlanDate(date: string): string {
   try {
@@ -66,7 +83,7 @@ function formatPhysicianPlanDate(date: string): string {
   }
 }
 
-function DecisionBar({ work, isBusy, decide }: PhysicianDesk) {
+function DecisionBar({ work, isBusy, isWorking, decide }: PhysicianDesk) {
   const hasNotes = hasRequiredPhysicianDecisionNotes(work.notes);
   return (
     <Card style={styles.decision} variant="raised">
@@ -76,11 +93,17 @@ function DecisionBar({ work, isBusy, decide }: PhysicianDesk) {
           برای درخواست تغییر یا رد، ابتدا یادداشت پرونده را در بخش یادداشت‌ها ثبت کن.
         </Text>
       )}
-      <Button disabled={isBusy} label="تأیید این نسخه" onPress={() => void decide('approve')} />
+      <Button
+        disabled={isBusy}
+        label="تأیید این نسخه"
+        loading={isWorking('approve')}
+        onPress={() => void decide('approve')}
+      />
       <View style={styles.buttons}>
         <Button
           disabled={isBusy || !hasNotes}
           label="درخواست تغییر"
+          loading={isWorking('request_changes')}
           onPress={() => void decide('request_changes')}
           style={styles.button}
           variant="secondary"
@@ -89,6 +112,7 @@ function DecisionBar({ work, isBusy, decide }: PhysicianDesk) {
           quiet
           disabled={isBusy || !hasNotes}
           label="رد"
+          loading={isWorking('reject')}
           onPress={() => void decide('reject')}
           style={styles.button}
           variant="danger"
@@ -101,6 +125,8 @@ function DecisionBar({ work, isBusy, decide }: PhysicianDesk) {
 const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
+  // Right below the card's header.
+  onlyMeals: { marginTop: -spacing[4] },
   decision: { gap: spacing[3] },
   buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[3] },
   button: { flexBasis: 120, flexGrow: 1 },

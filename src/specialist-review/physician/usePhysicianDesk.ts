@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { numericValue } from '@/nutrition-tracking/numericValue';
 import { useOneAtATime } from '@/nutrition-tracking/useOneAtATime';
 import { useApi } from '@/session/useApi';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
@@ -18,10 +19,30 @@ import {
   samePhysicianPlanRevision,
 } from './physicianReviewRules';
 
-/** What has been typed about one revision of a plan. */
-type RevisionWork = { notes: string; internalNotes: string };
+/** What has been typed about one case. */
+type CaseWork = {
+  notes: string;
+  internalNotes: string;
+  /** Not saved yet, by `gramsKey`. */
+  grams: Record<string, string>;
+};
 
-const NOTHING_TYPED: RevisionWork = { notes: '', internalNotes: '' };
+const NOTHING_TYPED: CaseWork = { notes: '', internalNotes: '', grams: {} };
+
+export const gramsKey = (mealId: string, foodId: string) => `${mealId}:${foodId}`;
+
+type DeskNotice = {
+  kind: 'danger' | 'success';
+  text: string;
+  /** Beside what was pressed; left out, at the top of the page. */
+  place?: string;
+};
+
+/** One food of the shown plan, and where what becomes of it is said. */
+export type FoodPlace = { mealId: string; foodId: string; place: string };
+
+const LEAST_GRAMS = 1;
+const MOST_GRAMS = 5000;
 
 const MINUTE = 60_000;
 
@@ -40,9 +61,10 @@ export function usePhysicianDesk() {
   const { isBusy, run } = useOneAtATime();
   const [view, setView] = useState<PhysicianQueueView>('pending');
   const [selected, setSelected] = useState<{ item: NutritionReviewQueueItem; planId: string } | null>(null);
-  // Kept by revision for as long as the desk is shown, so that a look at the queue costs nothing.
-  const [works, setWorks] = useState<Record<string, RevisionWork>>({});
-  const [notice, setNotice] = useState<{ kind: 'danger' | 'success'; text: string } | null>(null);
+  // Kept by case for as long as the desk is shown, so that neither an edit nor a look at the queue costs a word.
+  const [works, setWorks] = useState<Record<string, CaseWork>>({});
+  const [notice, setNotice] = useState<DeskNotice | null>(null);
+  const [pressed, setPressed] = useState<string | null>(null);
 
   const planId = selected?.planId ?? 'selected';
   const access = useQuery({ queryKey: [...physicianKeys.all, 'access'], queryFn: api.getAccess, retry: false });
@@ -60,6 +82,13 @@ export function usePhysicianDesk() {
     enabled: selected !== null,
   });
 
+  const foods = useQuery({
+    queryKey: [...physicianKeys.all, 'foods'],
+    queryFn: api.listFoods,
+    enabled: selected !== null,
+    staleTime: 10 * MINUTE,
+  });
+
   const plan = selected === null ? undefined : detail.data;
   const isReadOnly =
     isOffline ||
@@ -67,22 +96,38 @@ export function usePhysicianDesk() {
       (view === 'approved' ||
         selected?.item.status === 'approved' ||
         isPhysicianPlanReadOnly(plan.review_status, isOffline)));
-  const revision = plan && `${plan.id} ${plan.revision}`;
-  const work = (revision && works[revision]) || NOTHING_TYPED;
+  const work = (selected && works[selected.item.review_id]) || NOTHING_TYPED;
 
-  const fail = (text: string) => setNotice({ kind: 'danger', text });
-  const succeed = (text: string) => setNotice({ kind: 'success', text });
+  function write(change: (work: CaseWork) => Partial<CaseWork>) {
+    if (!selected) return;
+    const { review_id } = selected.item;
+    setWorks((kept) => {
+      const latest = kept[review_id] ?? NOTHING_TYPED;
+      return { ...kept, [review_id]: { ...latest, ...change(latest) } };
+    });
+  }
 
-  const operate = (act: () => Promise<void>, onFailure?: () => Promise<unknown>) =>
-    run(async () => {
+  const fail = (text: string, place?: string) => setNotice({ kind: 'danger', text, place });
+  const succeed = (text: string, place?: string) => setNotice({ kind: 'success', text, place });
+
+  type Operation = { button: string; place?: string; act: () => Promise<void>; onFailure?: () => Promise<unknown> };
+
+  /** Answers whether it went through; not so when another one is still under way. */
+  async function operate({ button, place, act, onFailure }: Operation): Promise<boolean> {
+    let isDone = false;
+    await run(async () => {
+      setPressed(button);
       setNotice(null);
       try {
         await act();
+        isDone = true;
       } catch (failure) {
-        fail(physicianErrorMessage(failure));
+        fail(physicianErrorMessage(failure), place);
         await onFailure?.();
       }
     });
+    return isDone;
+  }
 
   const reloadQueues = () => queryClient.invalidateQueries({ queryKey: physicianKeys.lists() });
 
@@ -104,35 +149,99 @@ export function usePhysicianDesk() {
     const fresh = await api.getPlan(shown.id);
     if (samePhysicianPlanRevision(shown, fresh)) return fresh;
     acceptPlan(shown.id, fresh);
+    write(() => ({ grams: {} }));
     fail('نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را دوباره بررسی کن.');
     return null;
   }
 
   const openCase = (item: NutritionReviewQueueItem) =>
-    operate(async () => {
-      if (isOffline) return fail('در حالت آفلاین امکان شروع یا بازخوانی پرونده وجود ندارد.');
-      if (item.status === 'pending' || item.status === 'changes_requested') {
-        await api.claim(item.review_id);
-        setView('claimed');
-      }
-      const opened = await api.getPlan(item.plan_id);
-      queryClient.setQueryData(physicianKeys.detail(opened.id), opened);
-      setSelected({ item, planId: opened.id });
-      void reloadQueues();
-    }, reloadQueues);
+    operate({
+      button: item.review_id,
+      onFailure: reloadQueues,
+      async act() {
+        if (isOffline) return fail('در حالت آفلاین امکان شروع یا بازخوانی پرونده وجود ندارد.');
+        if (item.status === 'pending' || item.status === 'changes_requested') {
+          await api.claim(item.review_id);
+          setView('claimed');
+        }
+        const opened = await api.getPlan(item.plan_id);
+        queryClient.setQueryData(physicianKeys.detail(opened.id), opened);
+        setSelected({ item, planId: opened.id });
+        void reloadQueues();
+      },
+    });
 
   const decide = (action: PhysicianDecision) =>
-    operate(async () => {
-      if (!plan || isReadOnly) return;
-      if (action !== 'approve' && !hasRequiredPhysicianDecisionNotes(work.notes)) {
-        return fail('برای درخواست اصلاح یا رد برنامه، توضیح الزامی است.');
-      }
-      const fresh = await revalidateSelected(plan);
-      if (!fresh) return;
-      const notes = work.notes.trim() || null;
-      const internalNotes = work.internalNotes.trim() || null;
-      acceptPlan(fresh.id, await api.action(fresh.id, fresh.id, action, notes, internalNotes));
-      succeed(action === 'approve' ? 'نسخه با موفقیت تأیید شد.' : 'تصمیم پزشک ثبت شد.');
+    operate({
+      button: action,
+      async act() {
+        if (!plan || isReadOnly) return;
+        if (action !== 'approve' && !hasRequiredPhysicianDecisionNotes(work.notes)) {
+          return fail('برای درخواست اصلاح یا رد برنامه، توضیح الزامی است.');
+        }
+        const fresh = await revalidateSelected(plan);
+        if (!fresh) return;
+        const notes = work.notes.trim() || null;
+        const internalNotes = work.internalNotes.trim() || null;
+        acceptPlan(fresh.id, await api.action(fresh.id, fresh.id, action, notes, internalNotes));
+        write(() => NOTHING_TYPED);
+        succeed(action === 'approve' ? 'نسخه با موفقیت تأیید شد.' : 'تصمیم پزشک ثبت شد.');
+      },
+    });
+
+  type Edit = {
+    button: string;
+    place: string;
+    /** Sends the change of this revision, and yields the one that it makes. */
+    change: (planId: string) => Promise<NutritionPlan>;
+    success: string;
+    successPlace?: string;
+  };
+
+  const edit = ({ button, place, change, success, successPlace = place }: Edit) =>
+    operate({
+      button,
+      place,
+      async act() {
+        if (!plan || isReadOnly) return;
+        const fresh = await revalidateSelected(plan);
+        if (!fresh) return;
+        acceptPlan(fresh.id, await change(fresh.id));
+        succeed(success, successPlace);
+      },
+    });
+
+  async function saveQuantity({ mealId, foodId, grams, place }: FoodPlace & { grams: number }) {
+    const key = gramsKey(mealId, foodId);
+    const field = `${place} grams`;
+    const typed = numericValue(work.grams[key] ?? String(grams));
+    if (typed === grams) return;
+    // Nor for a text that is no number.
+    if (!(typed >= LEAST_GRAMS && typed <= MOST_GRAMS)) return fail('مقدار باید بین ۱ تا ۵۰۰۰ گرم باشد.', field);
+    const isSaved = await edit({
+      button: field,
+      place: field,
+      change: (planId) => api.adjustFoodQuantity(planId, planId, mealId, foodId, typed),
+      success: 'مقدار ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.',
+    });
+    if (isSaved) write(({ grams: { [key]: _, ...others } }) => ({ grams: others }));
+  }
+
+  const replaceFood = ({ mealId, foodId, place }: FoodPlace, replacementId: string) =>
+    edit({
+      button: `${replacementId} ${place}`,
+      place,
+      change: (planId) => api.replaceFood(planId, planId, mealId, foodId, replacementId),
+      success: 'جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.',
+    });
+
+  const removeMeal = (mealId: string, place: string, dayPlace: string) =>
+    edit({
+      button: mealId,
+      place,
+      change: (planId) => api.removeMeal(planId, planId, mealId),
+      success: 'وعده حذف شد و نسخهٔ تازه ساخته شد.',
+      successPlace: dayPlace,
     });
 
   return {
@@ -141,7 +250,7 @@ export function usePhysicianDesk() {
     queue,
     detail,
     medicalContext,
-    plan,
+    foods,
     /** The case as it stood in the queue. */
     review: selected?.item,
     work,
@@ -149,16 +258,20 @@ export function usePhysicianDesk() {
     isReadOnly,
     isBusy,
     notice,
+    /** Whether this button's operation is under way; it goes by the id of what it opens, the decision, and so on. */
+    isWorking: (button: string) => isBusy && pressed === button,
+    dismissNotice: () => setNotice(null),
     openCase,
     decide,
+    saveQuantity,
+    replaceFood,
+    removeMeal,
     close: () => setSelected(null),
     showQueue(next: PhysicianQueueView) {
       setView(next);
       setSelected(null);
     },
-    write(change: Partial<RevisionWork>) {
-      if (!revision) return;
-      setWorks((kept) => ({ ...kept, [revision]: { ...NOTHING_TYPED, ...kept[revision], ...change } }));
-    },
+    writeNotes: (notes: Partial<Pick<CaseWork, 'notes' | 'internalNotes'>>) => write(() => notes),
+    writeGrams: (key: string, text: string) => write(({ grams }) => ({ grams: { ...grams, [key]: text } })),
   };
 }
