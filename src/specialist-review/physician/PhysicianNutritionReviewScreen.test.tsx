@@ -183,7 +183,8 @@ test('another food takes the place of one, and a refusal is said beside it', asy
   await replace('سینه مرغ کبابی');
   within(screen.getByLabelText('جو دوسر پرک')).getByText(/سازگار نیست/);
   await replace('برنج ایرانی پخته');
-  within(screen.getByLabelText('برنج ایرانی پخته')).getByText('جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.');
+  screen.getByText('جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.');
+  expect(screen.queryByLabelText('جو دوسر پرک')).toBeNull();
 });
 
 test('an edit of a plan that has moved on is not sent', async () => {
