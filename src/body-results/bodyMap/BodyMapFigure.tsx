@@ -51,10 +51,9 @@ export function BodyMapFigure({ sex, view, regions, selectedArea, onSelect }: Bo
       )}
       <View accessibilityLabel={`ناحیه‌های تعاملی ${label}`} role="group" style={[styles.layer, styles.open]}>
         <Svg {...box} pointerEvents="box-none">
-          {regions.map(({ area, id, d, region }) => (
+          {regions.map(({ area, id, d }) => (
             <Path
               key={id}
-              accessibilityLabel={regionLabel(region)}
               d={d}
               fill={HIGHLIGHT}
               fillOpacity={area === selectedArea ? 0.04 : 0.01}
@@ -69,7 +68,6 @@ export function BodyMapFigure({ sex, view, regions, selectedArea, onSelect }: Bo
             key={area}
             accessibilityLabel={regionLabel(region)}
             accessibilityRole="button"
-            aria-selected={area === selectedArea}
             onPress={() => onSelect(area)}
             style={[styles.passive, styles.reach, shareOfBox(outlineBounds(d))]}
           />
