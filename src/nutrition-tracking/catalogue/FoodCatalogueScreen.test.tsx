@@ -56,6 +56,7 @@ test('an administrator publishes a food, prices and removes it', async () => {
   app.service.fail({ path: ADMIN, method: 'POST', answer: 'dropped', times: 1 });
   await app.press('افزودن به کاتالوگ');
   expect(screen.getByLabelText('نام فارسی').props.value).toBe('عدسی خانه');
+  app.service.fail({ path: ADMIN, method: 'POST', answer: 'lost', times: 1 });
   await app.press('افزودن به کاتالوگ');
   expect(names()[1]).toBe('عدسی خانه');
 

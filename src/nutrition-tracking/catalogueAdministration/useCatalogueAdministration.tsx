@@ -1,14 +1,18 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { ApiError } from '@/core/errors/apiError';
 import { Button } from '@/design';
 import { announce } from '@/design/announce';
 import { korvantaTokens } from '@/design/tokens';
-import { type CatalogueFood, type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
+import {
+  type CatalogueFood,
+  type CatalogueFoodInput,
+  type FoodPrice,
+} from '@/profile-onboarding/catalogue/catalogueRecords';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { isRefusal, untilGone } from '../lostAnswers';
 import { AddFoodSheet } from './AddFoodSheet';
 import { resolveAdminNutritionError } from './AdminNutritionErrorNotice';
 import { DeleteFoodSheet } from './DeleteFoodSheet';
@@ -43,6 +47,12 @@ export function useCatalogueAdministration({ isOnlyFoodOfLaterPage, onPageEmptie
     price: appliedPrices[food.slug] ?? food.price,
   });
 
+  const isPublished = ({ slug, name_en }: CatalogueFoodInput) =>
+    api.getAdminFoodCatalogue({ query: name_en }).then(
+      ({ items }) => items.some((food) => food.slug === slug),
+      () => false,
+    );
+
   async function researchPrice({ slug }: CatalogueFood) {
     if (researched.current.has(slug)) return;
     researched.current.add(slug);
@@ -71,7 +81,9 @@ export function useCatalogueAdministration({ isOnlyFoodOfLaterPage, onPageEmptie
         <AddFoodSheet
           onClose={onClose}
           onSave={async (food) => {
-            await api.saveCatalogueFood(food);
+            await api.saveCatalogueFood(food).catch(async (failure: unknown) => {
+              if (isRefusal(failure) || !(await isPublished(food))) throw failure;
+            });
             finish('ماده غذایی اضافه شد.');
             void refreshFoods();
           }}
@@ -112,10 +124,7 @@ export function useCatalogueAdministration({ isOnlyFoodOfLaterPage, onPageEmptie
             food={sheet.food}
             onClose={onClose}
             onDelete={async () => {
-              await api.deleteCatalogueFood(slug).catch((error: unknown) => {
-                // Gone already: the answer to an earlier try may have got lost.
-                if (!(error instanceof ApiError && error.status === 404)) throw error;
-              });
+              await untilGone(api.deleteCatalogueFood(slug));
               finish('ماده غذایی حذف شد.');
               await refreshFoods();
               if (isOnlyFoodOfLaterPage) onPageEmptied();

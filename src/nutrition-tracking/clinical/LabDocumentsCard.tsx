@@ -2,7 +2,6 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
-import { ApiError } from '@/core/errors/apiError';
 import { Button, Card, Dialog, EmptyState, Facts, Notice, SectionHeader, StateLabel } from '@/design';
 import { RTL_ROW } from '@/design/direction';
 import { dottedFacts, figureText, unbroken } from '@/design/figureText';
@@ -14,6 +13,7 @@ import { openUrl } from '@/platform/urlOpener';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
+import { untilGone } from '../lostAnswers';
 import { useOneAtATime } from '../useOneAtATime';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useLabDocuments } from './clinicalQueries';
@@ -126,10 +126,7 @@ function useLabDocumentActions() {
     remove(document: LabDocument, onRemoved: () => void) {
       setOpenedId(null);
       return perform('حذف پرونده آزمایش انجام نشد.', async (userId) => {
-        await api.deleteLabDocument(document.id).catch((failure: unknown) => {
-          // Gone already: the answer to an earlier try may have got lost.
-          if (!(failure instanceof ApiError && failure.status === 404)) throw failure;
-        });
+        await untilGone(api.deleteLabDocument(document.id));
         await removeLabDocumentCopies(userId, document);
         onRemoved();
         await queryClient.invalidateQueries({ queryKey: nutritionKeys.labs() });

@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { ApiError } from '@/core/errors/apiError';
 import { announce } from '@/design/announce';
 import {
   type DailyCheckInStatus,
@@ -10,6 +9,7 @@ import {
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { isRefusal, untilGone } from '../lostAnswers';
 import { useOneAtATime } from '../useOneAtATime';
 import { refreshDaily, refreshRanges } from './dailyLogQueries';
 
@@ -50,8 +50,7 @@ export function useDailyLog(date: string) {
     try {
       await write();
     } catch (error) {
-      const isRefused = error instanceof ApiError && error.status < 500;
-      const entries = isRefused ? [] : await readEntries();
+      const entries = isRefusal(error) ? [] : await readEntries();
       if (!entries.some((entry) => !known.has(entry.id) && isWritten(entry))) throw error;
     }
     announce('ثبت شد.');
@@ -113,10 +112,7 @@ export function useDailyLog(date: string) {
 
     remove: (entryId: string, onRemoved: () => void) =>
       perform(entryId, async () => {
-        await api.removeEntry(entryId).catch((error: unknown) => {
-          // Gone already: the answer to an earlier try may have got lost.
-          if (!(error instanceof ApiError && error.status === 404)) throw error;
-        });
+        await untilGone(api.removeEntry(entryId));
         onRemoved();
         announce('حذف شد.');
         await refreshDaily(queryClient, date);

@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ApiError } from '@/core/errors/apiError';
 import {
   type FoodPhotoEstimate,
   type FoodPhotoEstimateItem,
@@ -14,6 +13,7 @@ import { UploadCancellationError } from '@/session/uploads/uploadFailure';
 import { type UploadHandle } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { refreshDaily } from '../foodLog/dailyLogQueries';
+import { isRefusal, untilGone } from '../lostAnswers';
 import { isAmount, numericValue } from '../numericValue';
 import { createFoodPhotoUploadJob, nutritionMimeTypeForAsset } from '../uploads/nutritionUploads';
 import { useUploadQueue } from '../uploads/useUploadQueue';
@@ -84,8 +84,7 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
     const handle = queue.enqueue(createFoodPhotoUploadJob({ asset, consent: true, language: 'fa' }));
     setUpload(handle);
     const stored = await handle.promise.catch(async (failure: unknown) => {
-      const isDecided =
-        failure instanceof UploadCancellationError || (failure instanceof ApiError && failure.status < 500);
+      const isDecided = failure instanceof UploadCancellationError || isRefusal(failure);
       const arrived = isDecided ? undefined : await history.findArrived();
       if (!arrived) throw failure;
       return arrived;
@@ -193,10 +192,7 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
 
     clear: () =>
       act(async ({ id }) => {
-        await api.deletePhotoEstimate(id).catch((failure: unknown) => {
-          // Gone already: the answer to an earlier try may have got lost.
-          if (!(failure instanceof ApiError && failure.status === 404)) throw failure;
-        });
+        await untilGone(api.deletePhotoEstimate(id));
         await history.remove(id);
         show(null);
         setSuccess('برآورد عکس پاک شد.');

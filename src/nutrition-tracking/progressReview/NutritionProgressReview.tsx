@@ -72,12 +72,7 @@ function ReviewCard() {
     <Card style={styles.card} variant="raised">
       <SectionHeader small title={texts.heading} />
       <Text style={[textStyles.mutedText, textDirection]}>{texts.explanation}</Text>
-      <Button
-        disabled={isBusy}
-        label={isBusy && !review ? texts.reviewing : texts.review}
-        onPress={load}
-        variant="secondary"
-      />
+      <Button disabled={isBusy} label={isBusy ? texts.reviewing : texts.review} onPress={load} variant="secondary" />
       {failure && <Notice compact message={texts[failure]} variant="danger" />}
       {review && (
         <>
