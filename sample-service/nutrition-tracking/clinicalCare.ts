@@ -92,12 +92,7 @@ export function openClinicalCare(context: ServiceContext) {
       user_visible_reason: 'چون داروی فشار خون مصرف می‌کنی',
     },
   ];
-  const orders: Order[] = [
-    {
-      ...orderOf(sampleId('order', nutrition.id), nutrition.id, usualOrder('vitamin-d3-1000-iu')),
-      status: 'prescribed',
-    },
-  ];
+  const orders: Order[] = [orderOf(sampleId('order', nutrition.id), nutrition.id, usualOrder('vitamin-d3-1000-iu'))];
 
   function orderOf(id: string, memberId: string, input: SupplementOrderInput): Order {
     const supplement = supplements.find((known) => known.id === input.supplement_id);
@@ -113,7 +108,7 @@ export function openClinicalCare(context: ServiceContext) {
       id,
       memberId,
       name: supplement.name_fa,
-      status: 'draft',
+      status: 'prescribed',
       ...input,
       combined_exposure_safety: { hard_blocks: [] },
       supplement_nutrient_contribution: Object.fromEntries(contribution),

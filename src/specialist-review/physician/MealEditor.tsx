@@ -7,7 +7,8 @@ import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { DeskNotice } from './DeskNotice';
-import { gramsKey, type PhysicianDesk } from './usePhysicianDesk';
+import { type FoodPlace, gramsKey } from './planEdits';
+import { type PhysicianDesk } from './usePhysicianDesk';
 
 const MOST_REPLACEMENTS = 4;
 
@@ -94,10 +95,10 @@ function FoodEditor({ desk, mealId, food, place, divided }: FoodEditorProps) {
   );
 }
 
-type FoodChangesProps = { desk: PhysicianDesk; at: Parameters<PhysicianDesk['replaceFood']>[0]; grams: number };
+type FoodChangesProps = { desk: PhysicianDesk; at: FoodPlace; grams: number };
 
 function FoodChanges({ desk, at, grams }: FoodChangesProps) {
-  const { foods, work, notice, isBusy, isWorking, writeGrams, saveQuantity, replaceFood } = desk;
+  const { foods, work, notice, isBusy, isWorking, write, saveQuantity, replaceFood } = desk;
   const key = gramsKey(at.mealId, at.foodId);
   const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
   return (
@@ -108,7 +109,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
             editable={!isBusy}
             keyboardType="decimal-pad"
             label="گرم"
-            onChangeText={(text) => writeGrams(key, text)}
+            onChangeText={(text) => write((latest) => ({ grams: { ...latest.grams, [key]: text } }))}
             value={work.grams[key] ?? String(grams)}
           />
         </View>

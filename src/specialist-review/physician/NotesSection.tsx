@@ -3,9 +3,9 @@ import { Card, SectionHeader, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
-type NotesSectionProps = Pick<PhysicianDesk, 'work' | 'writeNotes' | 'isReadOnly' | 'isBusy'>;
+type NotesSectionProps = Pick<PhysicianDesk, 'work' | 'write' | 'isReadOnly' | 'isBusy'>;
 
-export function NotesSection({ work, writeNotes, isReadOnly, isBusy }: NotesSectionProps) {
+export function NotesSection({ work, write, isReadOnly, isBusy }: NotesSectionProps) {
   const editable = !isReadOnly && !isBusy;
   return (
     <Card style={styles.card}>
@@ -16,7 +16,7 @@ export function NotesSection({ work, writeNotes, isReadOnly, isBusy }: NotesSect
         hint="برای درخواست تغییر یا رد نسخه، این توضیح الزامی است."
         label="یادداشت قابل مشاهده برای کاربر"
         numberOfLines={5}
-        onChangeText={(notes) => writeNotes({ notes })}
+        onChangeText={(notes) => write(() => ({ notes }))}
         value={work.notes}
       />
       <TextField
@@ -25,7 +25,7 @@ export function NotesSection({ work, writeNotes, isReadOnly, isBusy }: NotesSect
         hint="این یادداشت فقط برای تیم تخصصی قابل مشاهده است."
         label="یادداشت محرمانه پزشک"
         numberOfLines={4}
-        onChangeText={(internalNotes) => writeNotes({ internalNotes })}
+        onChangeText={(internalNotes) => write(() => ({ internalNotes }))}
         value={work.internalNotes}
       />
     </Card>

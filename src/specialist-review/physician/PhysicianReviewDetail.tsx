@@ -8,14 +8,18 @@ import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
+import { LabsCard } from './LabsCard';
 import { NotesSection } from './NotesSection';
 import { type NutritionReviewQueueItem } from './physicianReviewApi';
 import { PhysicianStatusLabel } from './PhysicianStatusLabel';
 import { PlanSection } from './PlanSection';
+import { SupplementsCard } from './SupplementsCard';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 const sections = [
   { value: 'plan', label: 'بررسی برنامه' },
+  { value: 'labs', label: 'آزمایش‌ها' },
+  { value: 'supplements', label: 'مکمل‌ها' },
   { value: 'notes', label: 'یادداشت‌ها' },
 ] as const;
 
@@ -57,6 +61,8 @@ export function PhysicianReviewDetail({ desk, plan, review }: PhysicianReviewDet
         selectedValue={section}
       />
       {section === 'plan' && <PlanSection desk={desk} plan={plan} />}
+      {section === 'labs' && <LabsCard desk={desk} />}
+      {section === 'supplements' && <SupplementsCard desk={desk} />}
       {section === 'notes' && <NotesSection {...desk} />}
     </View>
   );

@@ -1,11 +1,19 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { numericValue } from '@/nutrition-tracking/numericValue';
 import { useOneAtATime } from '@/nutrition-tracking/useOneAtATime';
 import { useApi } from '@/session/useApi';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { physicianKeys } from '@/shell/queries/queryKeys';
+import {
+  type CaseWork,
+  memberRecords,
+  type MemberRecord,
+  NOTHING_TYPED,
+  type OpenCase,
+  type Operation,
+} from './caseWork';
+import { clinicalOperations } from './clinicalOperations';
 import {
   createPhysicianNutritionReviewApi,
   type NutritionReviewQueueItem,
@@ -18,18 +26,7 @@ import {
   physicianErrorMessage,
   samePhysicianPlanRevision,
 } from './physicianReviewRules';
-
-/** What has been typed about one case. */
-type CaseWork = {
-  notes: string;
-  internalNotes: string;
-  /** Not saved yet, by `gramsKey`. */
-  grams: Record<string, string>;
-};
-
-const NOTHING_TYPED: CaseWork = { notes: '', internalNotes: '', grams: {} };
-
-export const gramsKey = (mealId: string, foodId: string) => `${mealId}:${foodId}`;
+import { planEdits } from './planEdits';
 
 type DeskNotice = {
   kind: 'danger' | 'success';
@@ -38,18 +35,9 @@ type DeskNotice = {
   place?: string;
 };
 
-/** One food of the shown plan, and where what becomes of it is said. */
-export type FoodPlace = { mealId: string; foodId: string; place: string };
-
-const LEAST_GRAMS = 1;
-const MOST_GRAMS = 5000;
-
 const MINUTE = 60_000;
 
-/** What the service knows of the member beside the plan; it stays the same when the plan gets a new revision. */
-const memberRecords = ['medical-context'] as const;
-const memberKey = (planId: string, record: (typeof memberRecords)[number]) =>
-  physicianKeys.detail(`${planId}:${record}`);
+const memberKey = (planId: string, record: MemberRecord) => physicianKeys.detail(`${planId}:${record}`);
 
 export type PhysicianDesk = ReturnType<typeof usePhysicianDesk>;
 
@@ -69,24 +57,36 @@ export function usePhysicianDesk() {
   const planId = selected?.planId ?? 'selected';
   const access = useQuery({ queryKey: [...physicianKeys.all, 'access'], queryFn: api.getAccess, retry: false });
   const queue = useQuery({ queryKey: physicianKeys.list(view), queryFn: () => api.list(view) });
+  const isOpen = { enabled: selected !== null };
   const detail = useQuery({
     queryKey: physicianKeys.detail(planId),
     queryFn: () => api.getPlan(planId),
-    enabled: selected !== null,
     // Every write reads the plan again first.
     staleTime: MINUTE,
+    ...isOpen,
   });
   const medicalContext = useQuery({
     queryKey: memberKey(planId, 'medical-context'),
     queryFn: () => api.getMedicalContext(planId),
-    enabled: selected !== null,
+    ...isOpen,
   });
-
+  const labs = useQuery({ queryKey: memberKey(planId, 'labs'), queryFn: () => api.getLabs(planId), ...isOpen });
+  const supplementOrders = useQuery({
+    queryKey: memberKey(planId, 'supplement-orders'),
+    queryFn: () => api.listSupplementOrders(planId),
+    ...isOpen,
+  });
   const foods = useQuery({
     queryKey: [...physicianKeys.all, 'foods'],
     queryFn: api.listFoods,
-    enabled: selected !== null,
     staleTime: 10 * MINUTE,
+    ...isOpen,
+  });
+  const supplementCatalogue = useQuery({
+    queryKey: [...physicianKeys.all, 'supplement-catalogue'],
+    queryFn: api.listSupplementCatalogue,
+    staleTime: 10 * MINUTE,
+    ...isOpen,
   });
 
   const plan = selected === null ? undefined : detail.data;
@@ -110,9 +110,6 @@ export function usePhysicianDesk() {
   const fail = (text: string, place?: string) => setNotice({ kind: 'danger', text, place });
   const succeed = (text: string, place?: string) => setNotice({ kind: 'success', text, place });
 
-  type Operation = { button: string; place?: string; act: () => Promise<void>; onFailure?: () => Promise<unknown> };
-
-  /** Answers whether it went through; not so when another one is still under way. */
   async function operate({ button, place, act, onFailure }: Operation): Promise<boolean> {
     let isDone = false;
     await run(async () => {
@@ -144,7 +141,6 @@ export function usePhysicianDesk() {
     void reloadQueues();
   }
 
-  /** The plan as the service has it, if that is still what the physician has before them. */
   async function revalidateSelected(shown: NutritionPlan): Promise<NutritionPlan | null> {
     const fresh = await api.getPlan(shown.id);
     if (samePhysicianPlanRevision(shown, fresh)) return fresh;
@@ -184,65 +180,26 @@ export function usePhysicianDesk() {
         const notes = work.notes.trim() || null;
         const internalNotes = work.internalNotes.trim() || null;
         acceptPlan(fresh.id, await api.action(fresh.id, fresh.id, action, notes, internalNotes));
-        write(() => NOTHING_TYPED);
+        write(() => ({ notes: '', internalNotes: '' }));
         succeed(action === 'approve' ? 'نسخه با موفقیت تأیید شد.' : 'تصمیم پزشک ثبت شد.');
       },
     });
 
-  type Edit = {
-    button: string;
-    place: string;
-    /** Sends the change of this revision, and yields the one that it makes. */
-    change: (planId: string) => Promise<NutritionPlan>;
-    success: string;
-    successPlace?: string;
+  const openedCase: OpenCase = {
+    api,
+    plan: isReadOnly ? undefined : plan,
+    work,
+    write,
+    operate,
+    revalidateSelected,
+    acceptPlan,
+    reload: (record) =>
+      queryClient.invalidateQueries({
+        queryKey: record === 'plan' ? physicianKeys.detail(planId) : memberKey(planId, record),
+      }),
+    fail,
+    succeed,
   };
-
-  const edit = ({ button, place, change, success, successPlace = place }: Edit) =>
-    operate({
-      button,
-      place,
-      async act() {
-        if (!plan || isReadOnly) return;
-        const fresh = await revalidateSelected(plan);
-        if (!fresh) return;
-        acceptPlan(fresh.id, await change(fresh.id));
-        succeed(success, successPlace);
-      },
-    });
-
-  async function saveQuantity({ mealId, foodId, grams, place }: FoodPlace & { grams: number }) {
-    const key = gramsKey(mealId, foodId);
-    const field = `${place} grams`;
-    const typed = numericValue(work.grams[key] ?? String(grams));
-    if (typed === grams) return;
-    // Nor for a text that is no number.
-    if (!(typed >= LEAST_GRAMS && typed <= MOST_GRAMS)) return fail('مقدار باید بین ۱ تا ۵۰۰۰ گرم باشد.', field);
-    const isSaved = await edit({
-      button: field,
-      place: field,
-      change: (planId) => api.adjustFoodQuantity(planId, planId, mealId, foodId, typed),
-      success: 'مقدار ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.',
-    });
-    if (isSaved) write(({ grams: { [key]: _, ...others } }) => ({ grams: others }));
-  }
-
-  const replaceFood = ({ mealId, foodId, place }: FoodPlace, replacementId: string) =>
-    edit({
-      button: `${replacementId} ${place}`,
-      place,
-      change: (planId) => api.replaceFood(planId, planId, mealId, foodId, replacementId),
-      success: 'جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.',
-    });
-
-  const removeMeal = (mealId: string, place: string, dayPlace: string) =>
-    edit({
-      button: mealId,
-      place,
-      change: (planId) => api.removeMeal(planId, planId, mealId),
-      success: 'وعده حذف شد و نسخهٔ تازه ساخته شد.',
-      successPlace: dayPlace,
-    });
 
   return {
     view,
@@ -250,7 +207,10 @@ export function usePhysicianDesk() {
     queue,
     detail,
     medicalContext,
+    labs,
+    supplementOrders,
     foods,
+    supplementCatalogue,
     /** The case as it stood in the queue. */
     review: selected?.item,
     work,
@@ -263,15 +223,13 @@ export function usePhysicianDesk() {
     dismissNotice: () => setNotice(null),
     openCase,
     decide,
-    saveQuantity,
-    replaceFood,
-    removeMeal,
+    ...planEdits(openedCase),
+    ...clinicalOperations(openedCase),
     close: () => setSelected(null),
     showQueue(next: PhysicianQueueView) {
       setView(next);
       setSelected(null);
     },
-    writeNotes: (notes: Partial<Pick<CaseWork, 'notes' | 'internalNotes'>>) => write(() => notes),
-    writeGrams: (key: string, text: string) => write(({ grams }) => ({ grams: { ...grams, [key]: text } })),
+    write,
   };
 }

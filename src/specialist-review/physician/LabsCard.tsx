@@ -1,0 +1,104 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button, Card, SectionHeader, TextField } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { dottedFacts } from '@/design/figureText';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type LabDocument } from '@/nutrition-plans/tracking/clinicalRecords';
+import { labReviewStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
+import { QueryState } from '@/shell/queries/QueryState';
+import { LAB_REQUEST } from './clinicalOperations';
+import { DeskNotice } from './DeskNotice';
+import { type PhysicianDesk } from './usePhysicianDesk';
+
+/** The member's laboratory results, and the way to ask for more. */
+export function LabsCard({ desk }: { desk: PhysicianDesk }) {
+  const { labs, work, isReadOnly, isBusy, isWorking, notice, write, requestLabs } = desk;
+  const editable = !isReadOnly && !isBusy;
+  return (
+    <Card style={styles.card}>
+      <SectionHeader small title="آزمایش‌های کاربر" />
+      <QueryState
+        audience="physician"
+        context="specialist_review"
+        offlineMessage="پرونده‌های آزمایش در حالت آفلاین در دسترس نیستند."
+        placeholder={150}
+        query={labs}
+      >
+        {(documents) => (
+          <>
+            {documents.length === 0 && <Text style={textStyles.mutedText}>آزمایشی ثبت نشده است.</Text>}
+            {documents.map((document, index) => (
+              <DocumentRow key={document.id} desk={desk} divided={index > 0} document={document} />
+            ))}
+          </>
+        )}
+      </QueryState>
+      <TextField
+        editable={editable}
+        hint="آزمایش‌ها را با ویرگول فارسی یا انگلیسی جدا کن."
+        label="آزمایش‌های درخواستی"
+        onChangeText={(requestedTests) => write(() => ({ requestedTests }))}
+        value={work.requestedTests}
+      />
+      <TextField
+        multiline
+        editable={editable}
+        hint="این توضیح برای درخواست آزمایش یا ثبت بررسی استفاده می‌شود."
+        label="یادداشت بررسی آزمایش"
+        numberOfLines={3}
+        onChangeText={(labReviewNotes) => write(() => ({ labReviewNotes }))}
+        value={work.labReviewNotes}
+      />
+      {!isReadOnly && (
+        <Button
+          disabled={isBusy}
+          label="درخواست آزمایش"
+          loading={isWorking(LAB_REQUEST)}
+          onPress={() => void requestLabs()}
+          variant="secondary"
+        />
+      )}
+      <DeskNotice notice={notice} place={LAB_REQUEST} />
+    </Card>
+  );
+}
+
+type DocumentRowProps = { desk: PhysicianDesk; document: LabDocument; divided: boolean };
+
+function DocumentRow({ desk, document, divided }: DocumentRowProps) {
+  const { isReadOnly, isBusy, isWorking, notice, reviewLab } = desk;
+  const { id, original_filename, review_status, laboratory_name } = document;
+  const isReviewed = review_status === 'reviewed';
+  return (
+    <View style={[styles.document, divided && styles.divided]}>
+      <View style={styles.row}>
+        <View style={styles.names}>
+          <Text style={textStyles.text}>{original_filename}</Text>
+          <Text style={textStyles.label}>{dottedFacts([labReviewStatusLabel(review_status), laboratory_name])}</Text>
+        </View>
+        {!isReadOnly && (
+          <Button
+            quiet
+            disabled={isBusy}
+            label={isReviewed ? 'ثبت نیازمند توجه' : 'ثبت بررسی'}
+            loading={isWorking(id)}
+            onPress={() => void reviewLab(document, isReviewed ? 'requires_follow_up' : 'reviewed')}
+            variant="ghost"
+          />
+        )}
+      </View>
+      <DeskNotice notice={notice} place={id} />
+    </View>
+  );
+}
+
+const { colors, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[4] },
+  document: { gap: spacing[3] },
+  divided: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[3] },
+  row: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
+  names: { flexBasis: 140, flexGrow: 1, flexShrink: 1 },
+});

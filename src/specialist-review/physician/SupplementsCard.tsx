@@ -1,0 +1,129 @@
+import { useRef } from 'react';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Button, Card, Notice, SectionHeader, StateLabel } from '@/design';
+import { RTL_ROW } from '@/design/direction';
+import { dottedFacts, figureText } from '@/design/figureText';
+import { textStyles } from '@/design/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
+import { supplementStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
+import { QueryState } from '@/shell/queries/QueryState';
+import { type SupplementTransition } from './clinicalOperations';
+import { DeskNotice } from './DeskNotice';
+import { SupplementOrderForm } from './SupplementOrderForm';
+import { type PhysicianDesk } from './usePhysicianDesk';
+
+type Step = { label: string; status: SupplementTransition };
+
+/** What can become of an order: the way on, and the way out. */
+const steps = new Map<string, { next: Step; end: Step }>([
+  ['prescribed', { next: { label: 'فعال‌سازی', status: 'active' }, end: { label: 'لغو', status: 'cancelled' } }],
+  ['active', { next: { label: 'تکمیل', status: 'completed' }, end: { label: 'قطع', status: 'discontinued' } }],
+]);
+
+const states = new Map<string, 'now' | 'done'>([
+  ['prescribed', 'now'],
+  ['active', 'done'],
+]);
+
+/** What is prescribed for the member, and the form that prescribes. */
+export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
+  const { supplementOrders, isReadOnly, editSupplementOrder } = desk;
+  const firstField = useRef<TextInput>(null);
+
+  function edit(order: SupplementOrder) {
+    editSupplementOrder(order);
+    // The form stands below all orders.
+    firstField.current?.focus();
+  }
+
+  return (
+    <>
+      <Card style={styles.card}>
+        <SectionHeader small title="دستورهای مکمل" />
+        <QueryState
+          audience="physician"
+          context="specialist_review"
+          offlineMessage="دستورهای مکمل در حالت آفلاین در دسترس نیستند."
+          placeholder={260}
+          query={supplementOrders}
+        >
+          {(orders) => (
+            <>
+              {orders.length === 0 && <Text style={textStyles.mutedText}>دستوری ثبت نشده است.</Text>}
+              {orders.map((order, index) => (
+                <OrderItem key={order.id} desk={desk} divided={index > 0} onEdit={() => edit(order)} order={order} />
+              ))}
+            </>
+          )}
+        </QueryState>
+      </Card>
+      {!isReadOnly && <SupplementOrderForm desk={desk} firstField={firstField} />}
+    </>
+  );
+}
+
+type OrderItemProps = { desk: PhysicianDesk; order: SupplementOrder; divided: boolean; onEdit: () => void };
+
+function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
+  const { isReadOnly, isBusy, isWorking, notice, transitionSupplementOrder } = desk;
+  const { id, name, status, dose_amount, dose_unit, frequency, instructions, rationale } = order;
+  const possible = isReadOnly ? undefined : steps.get(status);
+  const stepButton = ({ label, status: next }: Step, variant: 'secondary' | 'danger') => (
+    <Button
+      quiet
+      disabled={isBusy}
+      label={label}
+      loading={isWorking(`${next} ${id}`)}
+      onPress={() => void transitionSupplementOrder(order, next)}
+      variant={variant}
+    />
+  );
+  return (
+    <View style={[styles.order, divided && styles.divided]}>
+      <View style={styles.heading}>
+        <View style={styles.name}>
+          <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
+            {name}
+          </Text>
+          <StateLabel small label={supplementStatusLabel(status)} state={states.get(status) ?? 'idle'} />
+        </View>
+        <Text style={textStyles.text}>
+          {dottedFacts([figureText(dose_amount ?? '—', { unit: dose_unit ?? 'واحد' }), frequency ?? 'دفعات ثبت نشده'])}
+        </Text>
+      </View>
+      {(instructions || rationale) && (
+        <View>
+          {instructions && <Text style={textStyles.text}>{instructions}</Text>}
+          {rationale && <Text style={textStyles.mutedText}>{`دلیل بالینی: ${rationale}`}</Text>}
+        </View>
+      )}
+      {order.combined_exposure_safety.hard_blocks.length > 0 && (
+        <Notice
+          compact
+          message="برای این دستور، مانع ایمنی ثبت شده است؛ قبل از هر تصمیم جزئیات پزشکی را بررسی کن."
+          variant="danger"
+        />
+      )}
+      {possible && (
+        <View style={styles.buttons}>
+          <Button quiet disabled={isBusy} label="ویرایش" onPress={onEdit} variant="ghost" />
+          {stepButton(possible.next, 'secondary')}
+          {stepButton(possible.end, 'danger')}
+        </View>
+      )}
+      <DeskNotice notice={notice} place={id} />
+    </View>
+  );
+}
+
+const { colors, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { gap: spacing[4] },
+  order: { gap: spacing[3] },
+  divided: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[4] },
+  heading: { ...RTL_ROW, columnGap: spacing[3], flexWrap: 'wrap', justifyContent: 'space-between' },
+  name: { alignItems: 'flex-start', flexShrink: 1 },
+  buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
+});

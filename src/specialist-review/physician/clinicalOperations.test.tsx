@@ -1,0 +1,94 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { people } from '../../../sample-service/people';
+import { PhysicianNutritionReviewScreen } from './PhysicianNutritionReviewScreen';
+
+const DESK = '/api/v1/nutrition/physician';
+
+type App = Awaited<ReturnType<typeof openScreen>>;
+
+async function press(app: App, text: string) {
+  fireEvent.press(screen.getByText(text));
+  await app.wait();
+}
+
+/** Opens the newest case under review, whose member has sent a result and waits for a supplement. */
+async function openCase(section: string) {
+  const app = await openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
+  await press(app, 'در بررسی من');
+  await press(app, 'این هفته');
+  await app.press('باز کردن پرونده');
+  screen.getByLabelText(`تصویر ${people.waiting.name}`);
+  await press(app, section);
+  return app;
+}
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+const writes = ({ requests }: App) =>
+  requests.flatMap(({ method, path, body }) => (method !== 'GET' && path.startsWith(DESK) ? [body] : []));
+
+test('a result is reviewed with its note, which the next one does not get', async () => {
+  const app = await openCase('آزمایش‌ها');
+  type('یادداشت بررسی آزمایش', ' کراتینین بالاست. ');
+  // The list that comes after the write gets lost; the write does not.
+  app.service.fail({ path: `${DESK}/plans`, method: 'GET', answer: { status: 404 } });
+  await app.press('ثبت بررسی');
+  screen.getByText('وضعیت آزمایش در پرونده ثبت شد.');
+  app.service.clearFaults();
+  await app.press('ثبت بررسی');
+  expect(writes(app)).toEqual([
+    { review_status: 'reviewed', notes: 'کراتینین بالاست.' },
+    { review_status: 'reviewed', notes: null },
+  ]);
+  screen.getByRole('button', { name: 'ثبت نیازمند توجه' });
+});
+
+test('tests are asked for, and the case can be decided right after', async () => {
+  const app = await openCase('آزمایش‌ها');
+  type('آزمایش‌های درخواستی', ' ، ');
+  await app.press('درخواست آزمایش');
+  screen.getByText('حداقل یک آزمایش را وارد کن.');
+  type('آزمایش‌های درخواستی', 'FBS، CBC، FBS');
+  await app.press('درخواست آزمایش');
+  screen.getByText('درخواست آزمایش برای پرونده ثبت شد.');
+  expect(writes(app)).toEqual([
+    expect.objectContaining({
+      requested_tests: ['FBS', 'CBC'],
+      user_visible_reason: 'برای بررسی ایمن‌تر برنامه',
+    }),
+  ]);
+  screen.getByText('در انتظار آزمایش');
+  await press(app, 'بررسی برنامه');
+  await app.press('تأیید این نسخه');
+  screen.getByText('نسخه با موفقیت تأیید شد.');
+});
+
+test('a supplement is prescribed, changed and stopped; a refused one keeps its form', async () => {
+  const app = await openCase('مکمل‌ها');
+  await app.press('ثبت دستور مکمل');
+  screen.getByText(/را کامل کن\.$/);
+  await app.press('انتخاب مکمل');
+  const { body: catalogue } = await app.call('/api/v1/nutrition/supplements/catalogue', { as: 'physician' });
+  const [{ name_fa: name }] = catalogue;
+  await app.press(name);
+  type('دستور مصرف', 'با غذا');
+  type('دلیل بالینی', 'کمبود');
+  type('تعداد واحد روزانه', '90');
+  await app.press('ثبت دستور مکمل');
+  expect(screen.queryByText('دستور مکمل در پرونده ذخیره شد.')).toBeNull();
+  screen.getByDisplayValue('کمبود');
+  type('تعداد واحد روزانه', '۱');
+  await app.press('ثبت دستور مکمل');
+  screen.getByText('دستور مکمل در پرونده ذخیره شد.');
+  expect(screen.queryByDisplayValue('کمبود')).toBeNull();
+
+  await app.press('ویرایش');
+  type('مدت به روز', '60');
+  await app.press('ذخیره ویرایش');
+  expect(writes(app).at(-1)).toMatchObject({ duration_days: 60, rationale: 'کمبود' });
+  await app.press('فعال‌سازی');
+  await app.press('قطع');
+  screen.getByText('متوقف‌شده');
+  expect(screen.queryByRole('button', { name: 'ویرایش' })).toBeNull();
+});
