@@ -69,7 +69,7 @@ const config: ExpoConfig = {
     ['expo-build-properties', { android: { minSdkVersion: 26 } }],
     [
       'expo-router',
-      // One bundle: a page with a script of its own shows 300 ms late, and not at all while the service is away.
+      // A page with a script of its own shows 300 ms late, and not at all while the service is away: `src/pages` has one for all.
       // The gallery of components (e2e/gallery) is the same app with other routes.
       { root: process.env.KORVANTA_ROUTES || './src/routes', asyncRoutes: false, sitemap: false },
     ],

@@ -1,7 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Card, PageHeading } from '@/design';
+import { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { Screen } from '@/design/Screen';
 import { korvantaTokens } from '@/design/tokens';
@@ -20,11 +21,6 @@ import { ProgressStrip } from './ProgressStrip';
 import { type FeatureLanguage } from './progressTexts';
 
 const presets = ['week', 'four_weeks', 'current_program'] as const;
-
-const BodyHistory = lazy(async () => {
-  const { BodyAnalysisHistoryScreen } = await import('@/body-results/history/BodyAnalysisHistoryScreen');
-  return { default: BodyAnalysisHistoryScreen };
-});
 
 /** How the member has come along, over a period of their choice. */
 export function ProgressScreen() {
@@ -61,11 +57,7 @@ function ProgressContent() {
     }
     if (tab === 'overview') return <ProgressOverview data={data} language={language} onSelect={setTab} />;
     if (tab === 'analysis') {
-      return (
-        <Suspense fallback={loading}>
-          <BodyHistory embedded tabRoot />
-        </Suspense>
-      );
+      return <BodyAnalysisHistoryScreen embedded tabRoot />;
     }
     return (
       <ProgressDetails

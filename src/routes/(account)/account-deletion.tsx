@@ -1,4 +1,6 @@
-import { AccountDeletionScreen } from '@/profile-onboarding/accountDeletion/AccountDeletionScreen';
+import { page } from '@/pages/page';
+
+const AccountDeletionScreen = page('AccountDeletionScreen');
 
 export default function AccountDeletionRoute() {
   return <AccountDeletionScreen />;

@@ -1,1 +1,3 @@
-export { PublicOnboardingScreen as default } from '@/profile-onboarding/questionnaire/PublicOnboardingScreen';
+import { page } from '@/pages/page';
+
+export default page('PublicOnboardingScreen');

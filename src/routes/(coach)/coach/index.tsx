@@ -1,4 +1,6 @@
-import { CoachWorkoutReviewScreen } from '@/specialist-review/coach/CoachWorkoutReviewScreen';
+import { page } from '@/pages/page';
+
+const CoachWorkoutReviewScreen = page('CoachWorkoutReviewScreen');
 
 export default function CoachEntryScreen() {
   return <CoachWorkoutReviewScreen />;

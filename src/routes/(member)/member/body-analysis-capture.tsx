@@ -1,6 +1,8 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { bodyPhotoPurposeFromParam } from '@/body-capture/session/captureDraft';
-import { BodyAnalysisWizard } from '@/body-capture/wizard/BodyAnalysisWizard';
+import { page } from '@/pages/page';
+
+const BodyAnalysisWizard = page('BodyAnalysisWizard');
 
 type Params = Partial<Record<'sessionId' | 'purpose' | 'fresh', string | string[]>>;
 

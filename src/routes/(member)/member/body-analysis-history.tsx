@@ -1,4 +1,6 @@
-import { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
+import { page } from '@/pages/page';
+
+const BodyAnalysisHistoryScreen = page('BodyAnalysisHistoryScreen');
 
 export default function MemberBodyAnalysisHistoryRoute() {
   return <BodyAnalysisHistoryScreen />;

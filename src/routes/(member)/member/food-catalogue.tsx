@@ -1,5 +1,7 @@
-import { FoodCatalogueScreen } from '@/nutrition-tracking/catalogue/FoodCatalogueScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const FoodCatalogueScreen = page('FoodCatalogueScreen');
 
 export default function MemberFoodCatalogueRoute() {
   return (

@@ -1,5 +1,7 @@
-import { MealCatalogueScreen } from '@/nutrition-tracking/catalogue/MealCatalogueScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const MealCatalogueScreen = page('MealCatalogueScreen');
 
 export default function MemberMealCatalogueRoute() {
   return (

@@ -1,5 +1,7 @@
-import { NutritionClinicalSection } from '@/nutrition-tracking/clinical/NutritionClinicalSection';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const NutritionClinicalSection = page('NutritionClinicalSection');
 
 export default function MemberNutritionLabsRoute() {
   return (

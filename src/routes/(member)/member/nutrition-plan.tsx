@@ -1,5 +1,7 @@
-import { NutritionPlanScreen } from '@/nutrition-plans/plans/NutritionPlanScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const NutritionPlanScreen = page('NutritionPlanScreen');
 
 export default function MemberNutritionPlanRoute() {
   return (

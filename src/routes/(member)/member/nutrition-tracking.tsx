@@ -1,6 +1,8 @@
-import { NutritionTrackingSection } from '@/nutrition-tracking/foodLog/NutritionTrackingSection';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
 import { TitledPage } from '@/shell/TitledPage';
+
+const NutritionTrackingSection = page('NutritionTrackingSection');
 
 export default function MemberNutritionTrackingRoute() {
   return (

@@ -1,4 +1,6 @@
-import { ProfileScreen } from '@/profile-onboarding/profilePage/ProfileScreen';
+import { page } from '@/pages/page';
+
+const ProfileScreen = page('ProfileScreen');
 
 export default function MemberProfileRoute() {
   return <ProfileScreen />;

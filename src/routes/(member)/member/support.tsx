@@ -1,5 +1,7 @@
-import { SupportScreen } from '@/member-home/support/SupportScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const SupportScreen = page('SupportScreen');
 
 export default function SupportRoute() {
   return (

@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
-import { OnboardingScreen } from '@/profile-onboarding/wizard/OnboardingScreen';
+import { page } from '@/pages/page';
 import { isFromQuestionnaire } from '@/session/signIn/onboardingSource';
+
+const OnboardingScreen = page('OnboardingScreen');
 
 export default function OnboardingEntryScreen() {
   const { source } = useLocalSearchParams<{ source?: string | string[] }>();

@@ -1,4 +1,6 @@
-import { PhysicianNutritionReviewScreen } from '@/specialist-review/physician/PhysicianNutritionReviewScreen';
+import { page } from '@/pages/page';
+
+const PhysicianNutritionReviewScreen = page('PhysicianNutritionReviewScreen');
 
 export default function PhysicianEntryScreen() {
   return <PhysicianNutritionReviewScreen />;

@@ -1,5 +1,7 @@
-import { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const BodyAnalysisHistoryScreen = page('BodyAnalysisHistoryScreen');
 
 export default function MemberBodyAnalysisTabScreen() {
   return (

@@ -1,4 +1,6 @@
-import { MemberHomeScreen } from '@/member-home/home/MemberHomeScreen';
+import { page } from '@/pages/page';
+
+const MemberHomeScreen = page('MemberHomeScreen');
 
 export default function MemberHomeRoute() {
   return <MemberHomeScreen />;

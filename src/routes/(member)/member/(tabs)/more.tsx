@@ -1,4 +1,6 @@
-import { MoreScreen } from '@/member-home/more/MoreScreen';
+import { page } from '@/pages/page';
+
+const MoreScreen = page('MoreScreen');
 
 export default function MemberMoreScreen() {
   return <MoreScreen />;

@@ -1,5 +1,7 @@
-import { NutritionFoundationScreen } from '@/nutrition-plans/today/NutritionFoundationScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const NutritionFoundationScreen = page('NutritionFoundationScreen');
 
 export default function MemberNutritionScreen() {
   return (

@@ -1,5 +1,7 @@
-import { ProgressScreen } from '@/member-home/progress/ProgressScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const ProgressScreen = page('ProgressScreen');
 
 export default function MemberProgressTab() {
   return (

@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { WorkoutPlansScreen } from '@/workouts/plans/WorkoutPlansScreen';
+
+const WorkoutPlansScreen = page('WorkoutPlansScreen');
 
 export default function MemberWorkoutsScreen() {
   const { planId, cycleId } = useLocalSearchParams<{ planId?: string | string[]; cycleId?: string | string[] }>();

@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
-import { BodyAnalysisResultScreen } from '@/body-results/result/BodyAnalysisResultScreen';
+import { page } from '@/pages/page';
+
+const BodyAnalysisResultScreen = page('BodyAnalysisResultScreen');
 
 export default function MemberBodyAnalysisResultRoute() {
   const { sessionId } = useLocalSearchParams<{ sessionId: string | string[] }>();

@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { ExerciseDetailScreen } from '@/workouts/exercises/detail/ExerciseDetailScreen';
+
+const ExerciseDetailScreen = page('ExerciseDetailScreen');
 
 export default function MemberExerciseDetailRoute() {
   const { slug } = useLocalSearchParams<{ slug?: string | string[] }>();

@@ -1,5 +1,7 @@
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
-import { ExerciseCatalogScreen } from '@/workouts/exercises/catalog/ExerciseCatalogScreen';
+
+const ExerciseCatalogScreen = page('ExerciseCatalogScreen');
 
 export default function MemberExerciseCatalogRoute() {
   return (

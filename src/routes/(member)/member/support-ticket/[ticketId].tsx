@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
-import { SupportScreen } from '@/member-home/support/SupportScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const SupportScreen = page('SupportScreen');
 
 export default function SupportTicketRoute() {
   const { ticketId } = useLocalSearchParams<{ ticketId: string }>();

@@ -1,0 +1,23 @@
+// All pages that don't show first. The browser loads them together, the phone each when it is opened.
+export { BodyAnalysisWizard } from '@/body-capture/wizard/BodyAnalysisWizard';
+export { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
+export { BodyAnalysisResultScreen } from '@/body-results/result/BodyAnalysisResultScreen';
+export { MemberHomeScreen } from '@/member-home/home/MemberHomeScreen';
+export { MoreScreen } from '@/member-home/more/MoreScreen';
+export { ProgressScreen } from '@/member-home/progress/ProgressScreen';
+export { SupportScreen } from '@/member-home/support/SupportScreen';
+export { NutritionPlanScreen } from '@/nutrition-plans/plans/NutritionPlanScreen';
+export { NutritionFoundationScreen } from '@/nutrition-plans/today/NutritionFoundationScreen';
+export { FoodCatalogueScreen } from '@/nutrition-tracking/catalogue/FoodCatalogueScreen';
+export { MealCatalogueScreen } from '@/nutrition-tracking/catalogue/MealCatalogueScreen';
+export { NutritionClinicalSection } from '@/nutrition-tracking/clinical/NutritionClinicalSection';
+export { NutritionTrackingSection } from '@/nutrition-tracking/foodLog/NutritionTrackingSection';
+export { AccountDeletionScreen } from '@/profile-onboarding/accountDeletion/AccountDeletionScreen';
+export { ProfileScreen } from '@/profile-onboarding/profilePage/ProfileScreen';
+export { PublicOnboardingScreen } from '@/profile-onboarding/questionnaire/PublicOnboardingScreen';
+export { OnboardingScreen } from '@/profile-onboarding/wizard/OnboardingScreen';
+export { CoachWorkoutReviewScreen } from '@/specialist-review/coach/CoachWorkoutReviewScreen';
+export { PhysicianNutritionReviewScreen } from '@/specialist-review/physician/PhysicianNutritionReviewScreen';
+export { ExerciseCatalogScreen } from '@/workouts/exercises/catalog/ExerciseCatalogScreen';
+export { ExerciseDetailScreen } from '@/workouts/exercises/detail/ExerciseDetailScreen';
+export { WorkoutPlansScreen } from '@/workouts/plans/WorkoutPlansScreen';

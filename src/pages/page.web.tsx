@@ -1,0 +1,37 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { type FeaturePages } from './page';
+
+let pages: FeaturePages | undefined;
+let underway: Promise<void> | undefined;
+
+function load(): Promise<void> {
+  underway ??= import('./featurePages')
+    .then((loaded) => {
+      pages = loaded;
+    })
+    .finally(() => {
+      underway = undefined;
+    });
+  return underway;
+}
+
+/** Once the first screen shows, so that no later page waits for its code, or misses it when the service is away. */
+export function loadPagesAhead(): void {
+  const start = () => void load().catch(() => undefined);
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(start, { timeout: 3000 });
+  else setTimeout(start, 1000);
+}
+
+export const page = <Name extends keyof FeaturePages>(name: Name): FeaturePages[Name] =>
+  function Page(props: object) {
+    const [isLoaded, setIsLoaded] = useState(pages !== undefined);
+    const [failure, setFailure] = useState<unknown>(null);
+    useEffect(() => {
+      if (!isLoaded) load().then(() => setIsLoaded(true), setFailure);
+    }, [isLoaded]);
+    // The page says that it didn't open, and offers another try.
+    if (failure) throw failure;
+    if (!isLoaded || !pages) return null;
+    const Screen = pages[name] as ComponentType<object>;
+    return <Screen {...props} />;
+  } as FeaturePages[Name];
