@@ -4,6 +4,7 @@ import { type Direction, getRowDirectionStyle } from './direction';
 import { useDirection, useTextDirection } from './pageDirection';
 import { textStyles } from './textStyles';
 import { korvantaTokens } from './tokens';
+import { useWordRoom } from './wordRoom';
 
 type PageHeadingProps = {
   title: string;
@@ -29,15 +30,17 @@ export function PageHeading({
 }: PageHeadingProps) {
   const direction = useDirection(ownDirection);
   const textDirection = useTextDirection(ownDirection);
+  const titleStyle = compact ? textStyles.title : textStyles.largeTitle;
+  const wordRoom = useWordRoom({ texts: [title], fontSize: titleStyle.fontSize, inset: 0 });
   return (
     <View style={[styles.heading, getRowDirectionStyle(direction), style]} testID={testID}>
-      <View style={styles.copy}>
+      <View style={[styles.copy, wordRoom]}>
         {eyebrow ? (
           <Text style={[textStyles.eyebrow, textDirection, direction === 'ltr' && styles.spacedLetters]}>
             {eyebrow}
           </Text>
         ) : null}
-        <Text accessibilityRole="header" style={[compact ? textStyles.title : textStyles.largeTitle, textDirection]}>
+        <Text accessibilityRole="header" style={[titleStyle, textDirection]}>
           {title}
         </Text>
         {supportingText ? <Text style={[textStyles.mutedText, textDirection]}>{supportingText}</Text> : null}
