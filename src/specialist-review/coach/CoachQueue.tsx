@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { groupWorkoutReviewQueue } from '@/core/reviews/reviewQueue';
-import { Button, Card, EmptyState, ReviewQueueGroupHeader, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/direction';
+import { Card, EmptyState, ReviewQueueGroupHeader, SectionHeader } from '@/design';
 import { dottedFacts } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { humanize } from '../profileSummary/summaryFacts';
+import { QueueCaseFoot } from '../QueueCaseFoot';
 import { type WorkoutReviewQueueItem } from './coachReviewRecords';
 import { CoachStatusLabel } from './CoachStatusLabel';
 import { type CoachDesk } from './useCoachDesk';
@@ -59,16 +59,12 @@ function QueueCase({ item, disabled, onOpen }: QueueCaseProps) {
       <Text style={textStyles.text}>{dottedFacts([humanize(fitness_goal), humanize(experience_level)])}</Text>
       <Text style={textStyles.label}>{`ارسال‌شده: ${formatTehranDateTime(created_at)}`}</Text>
       {approved_at && <Text style={textStyles.label}>{`تاریخ تأیید: ${formatTehranDateTime(approved_at)}`}</Text>}
-      <View style={styles.foot}>
-        <CoachStatusLabel status={status} />
-        <Button
-          quiet
-          disabled={disabled}
-          label={status === 'pending' ? 'شروع بازبینی' : 'مشاهده پرونده'}
-          onPress={onOpen}
-          variant="secondary"
-        />
-      </View>
+      <QueueCaseFoot
+        disabled={disabled}
+        label={status === 'pending' ? 'شروع بازبینی' : 'مشاهده پرونده'}
+        onOpen={onOpen}
+        state={<CoachStatusLabel status={status} />}
+      />
     </Card>
   );
 }
@@ -77,12 +73,4 @@ const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   queue: { gap: spacing[3] },
-  foot: {
-    ...RTL_ROW,
-    alignItems: 'center',
-    flexWrap: 'wrap',
-    gap: spacing[2],
-    justifyContent: 'space-between',
-    marginTop: spacing[3],
-  },
 });

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { groupReviewQueueByRecency } from '@/core/reviews/reviewQueue';
-import { Button, Card, EmptyState, ReviewQueueGroupHeader, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/direction';
+import { Card, EmptyState, ReviewQueueGroupHeader, SectionHeader } from '@/design';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
+import { QueueCaseFoot } from '../QueueCaseFoot';
 import { type NutritionReviewQueueItem } from './physicianReviewApi';
 import { PhysicianStatusLabel } from './PhysicianStatusLabel';
 import { type PhysicianDesk } from './usePhysicianDesk';
@@ -69,17 +69,13 @@ function QueueCase({ item, disabled, isOpening, onOpen }: QueueCaseProps) {
       {status === 'approved' && reviewed_at && (
         <Text style={[textStyles.label, styles.reviewed]}>{`تاریخ تأیید: ${formatTehranDateTime(reviewed_at)}`}</Text>
       )}
-      <View style={styles.foot}>
-        <PhysicianStatusLabel status={status} />
-        <Button
-          quiet
-          disabled={disabled}
-          label={isToBeClaimed ? 'شروع بررسی' : 'باز کردن پرونده'}
-          loading={isOpening}
-          onPress={onOpen}
-          variant="secondary"
-        />
-      </View>
+      <QueueCaseFoot
+        disabled={disabled}
+        label={isToBeClaimed ? 'شروع بررسی' : 'باز کردن پرونده'}
+        loading={isOpening}
+        onOpen={onOpen}
+        state={<PhysicianStatusLabel status={status} />}
+      />
     </Card>
   );
 }
@@ -90,12 +86,4 @@ const styles = StyleSheet.create({
   queue: { gap: spacing[3] },
   overdue: { color: colors.amber, fontWeight: typography.fontWeight.bold },
   reviewed: { color: colors.success },
-  foot: {
-    ...RTL_ROW,
-    alignItems: 'center',
-    flexWrap: 'wrap',
-    gap: spacing[2],
-    justifyContent: 'space-between',
-    marginTop: spacing[3],
-  },
 });
