@@ -1,19 +1,13 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
 import { numberText, type ProfileFormValues } from '../profile/profileForm';
-import {
-  equipmentForHomeTrainingSetup,
-  getPrimaryTrainingWeekdayPreset,
-  getTrainingWeekdayPresets,
-  type HomeTrainingSetup,
-} from '../profile/profileOptions';
+import { getPrimaryTrainingWeekdayPreset, getTrainingWeekdayPresets } from '../profile/profileOptions';
 import { ControlledChoice, ControlledMultiChoice, ControlledTextField } from '../questions/controlledFields';
 import { PreferredWeekdays } from '../questions/PreferredWeekdays';
+import { TrainingPlace } from '../questions/TrainingPlace';
 import {
   cautionOptions,
   experienceOptions,
-  homeSetupOptions,
   intensityOptions,
-  locationOptions,
   planDurationOptions,
   sessionDurationOptions,
   weekdayOptions,
@@ -24,7 +18,7 @@ import { priorityMuscleOptions } from './profilePageOptions';
 const dayCount = (text: string) => Number(numberText(text) || NaN);
 
 export function TrainingSection({ control, setValue }: Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'>) {
-  const [days, location] = useWatch({ control, name: ['training_days_per_week', 'training_location'] });
+  const days = useWatch({ control, name: 'training_days_per_week' });
   const trainingDays = dayCount(days);
   const number = { control, keyboardType: 'number-pad', normalizeDigits: true } as const;
   return (
@@ -51,28 +45,7 @@ export function TrainingSection({ control, setValue }: Pick<UseFormReturn<Profil
         />
       )}
       <ControlledTextField {...number} label="سابقه تمرین (ماه)" name="training_age_months" />
-      <ControlledChoice
-        control={control}
-        label="محل تمرین"
-        name="training_location"
-        onChange={(chosen) => {
-          if (chosen !== 'gym') return;
-          setValue('home_training_setup', '');
-          setValue('available_equipment', []);
-        }}
-        options={locationOptions}
-      />
-      {location === 'home' && (
-        <ControlledChoice
-          control={control}
-          label="امکانات خانه"
-          name="home_training_setup"
-          onChange={(setup) =>
-            setValue('available_equipment', equipmentForHomeTrainingSetup(setup as HomeTrainingSetup))
-          }
-          options={homeSetupOptions}
-        />
-      )}
+      <TrainingPlace control={control} homeLabel="امکانات خانه" setValue={setValue} />
       <ControlledChoice
         control={control}
         label="مدت هر جلسه"

@@ -4,24 +4,19 @@ import { type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { numberText, type ProfileFormValues } from '../profile/profileForm';
-import {
-  equipmentForHomeTrainingSetup,
-  getPrimaryTrainingWeekdayPreset,
-  type HomeTrainingSetup,
-} from '../profile/profileOptions';
+import { getPrimaryTrainingWeekdayPreset } from '../profile/profileOptions';
 import { profileInputForOnboarding, type ProfileErrors } from '../profile/profileValidation';
 import { ControlledChoice, ControlledMultiChoice, ControlledTextField } from '../questions/controlledFields';
 import { isOnboardingFormValidationError, setProfileErrors } from '../questions/fieldMessages';
 import { GuidedQuestionFlow } from '../questions/GuidedQuestionFlow';
 import { PreferredWeekdays } from '../questions/PreferredWeekdays';
+import { TrainingPlace } from '../questions/TrainingPlace';
 import { StageFrame } from '../questions/StageFrame';
 import { useQuestionForm } from '../questions/useQuestionForm';
 import {
   cautionOptions,
   experienceOptions,
-  homeSetupOptions,
   intensityOptions,
-  locationOptions,
   planDurationOptions,
   sessionDurationOptions,
   weekdayOptions,
@@ -49,7 +44,7 @@ export function TrainingProfileStage({
   onSubmit,
 }: StageProps<ProfileFormValues, TrainingProfileInput>) {
   const { control, getValues, setError, setValue } = useQuestionForm(initialValues);
-  const [days, location] = useWatch({ control, name: ['training_days_per_week', 'training_location'] });
+  const days = useWatch({ control, name: 'training_days_per_week' });
   const trainingDays = dayCount(days);
 
   function submit() {
@@ -145,28 +140,7 @@ export function TrainingProfileStage({
                 ) : (
                   <PreferredWeekdays control={control} trainingDays={trainingDays} />
                 )}
-                <ControlledChoice
-                  control={control}
-                  label="محل تمرین"
-                  name="training_location"
-                  onChange={(chosen) => {
-                    if (chosen !== 'gym') return;
-                    setValue('home_training_setup', '');
-                    setValue('available_equipment', []);
-                  }}
-                  options={locationOptions}
-                />
-                {location === 'home' && (
-                  <ControlledChoice
-                    control={control}
-                    label="امکانات اصلی خانه"
-                    name="home_training_setup"
-                    onChange={(setup) =>
-                      setValue('available_equipment', equipmentForHomeTrainingSetup(setup as HomeTrainingSetup))
-                    }
-                    options={homeSetupOptions}
-                  />
-                )}
+                <TrainingPlace control={control} homeLabel="امکانات اصلی خانه" setValue={setValue} />
               </>
             ),
           },
