@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { announcedState } from './announcedState';
+import { announcedChoice, announcedState } from './announcedState';
 import { getRowDirectionStyle } from './direction';
 import { useDirection, useTextDirection } from './pageDirection';
 import { korvantaTokens } from './tokens';
@@ -68,7 +68,8 @@ export function Button({
       accessible
       accessibilityRole="button"
       accessibilityLabel={label ?? accessibilityLabel}
-      {...announcedState({ ...accessibilityState, busy: loading, disabled: isDisabled })}
+      {...announcedState({ ...accessibilityState, selected: undefined, busy: loading, disabled: isDisabled })}
+      {...announcedChoice(accessibilityState?.selected)}
       disabled={disabled || undefined}
       // A disabled element loses the keyboard's focus for good; a busy one is soon wanted again.
       onPress={loading ? ignorePress : onPress}

@@ -11,6 +11,11 @@ export function announcedState({ busy, checked, disabled, expanded, selected }: 
   };
 }
 
+/** The same of a button that stays chosen: the browser calls it pressed, the phone selected. */
+export function announcedChoice(isChosen: boolean | undefined) {
+  return { 'aria-pressed': isChosen, accessibilityState: { selected: isChosen } };
+}
+
 /** What a screen reader hears of a ring or bar that is filled to `percent`. */
 export function announcedProgress(label: string, percent: number) {
   return {

@@ -44,7 +44,6 @@ export function BodyDetails(props: BodyDetailsProps) {
             key={each}
             quiet
             accessibilityState={{ selected: each === metric }}
-            aria-pressed={each === metric}
             label={copy[each]}
             onPress={() => onSelectMetric(each)}
             variant={each === metric ? 'secondary' : 'ghost'}

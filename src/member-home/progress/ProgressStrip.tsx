@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, type Role, ScrollView, StyleSheet, type View } from 'react-native';
-import { announcedState } from '@/design/announcedState';
+import { announcedChoice, announcedState } from '@/design/announcedState';
 import { centreInStrip } from '@/design/centreInStrip';
 import { getRowDirectionStyle } from '@/design/direction';
 import { useDirection } from '@/design/pageDirection';
@@ -46,7 +46,7 @@ export function ProgressStrip<Id extends string>({ kind, ...props }: ProgressStr
             accessibilityLabel={label}
             accessibilityRole={isTabs ? 'tab' : 'button'}
             {...announcedState({ selected: isTabs ? isSelected : undefined, disabled })}
-            aria-pressed={isTabs ? undefined : isSelected}
+            {...(!isTabs && announcedChoice(isSelected))}
             disabled={disabled}
             onPress={() => isSelected || onSelect(id)}
             style={({ pressed }) => [

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle, Line, Polyline } from 'react-native-svg';
-import { announcedState } from '@/design/announcedState';
+import { announcedChoice } from '@/design/announcedState';
 import { getRowDirectionStyle, LTR_LAYOUT } from '@/design/direction';
 import { useDirection } from '@/design/pageDirection';
 import { textStyles } from '@/design/textStyles';
@@ -98,7 +98,7 @@ export function TrendChart(props: TrendChartProps) {
             <Series chart={chart} selected={selected} />
           </Svg>
           {gridLines(chart, valueLabels).map(({ y, value }) => (
-            <Text key={y} maxFontSizeMultiplier={1} numberOfLines={1} style={[styles.value, { top: y - 8 }]}>
+            <Text key={y} maxFontSizeMultiplier={1} style={[styles.value, { top: y - 8 }]}>
               {textOf(value)}
             </Text>
           ))}
@@ -111,8 +111,7 @@ export function TrendChart(props: TrendChartProps) {
               accessibilityActions={[{ name: 'activate' }]}
               accessibilityLabel={entryLabel(index)}
               accessibilityRole="button"
-              {...announcedState({ selected: index === selected })}
-              aria-pressed={index === selected}
+              {...announcedChoice(index === selected)}
               onAccessibilityAction={() => select(index)}
               onPress={() => select(index)}
               style={[styles.button, { left: Math.min(Math.max(0, places[index]! - TOUCH / 2), width - TOUCH) }]}

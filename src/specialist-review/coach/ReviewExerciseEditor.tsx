@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, DisclosureCard, Sheet, TextField } from '@/design';
-import { announcedState } from '@/design/announcedState';
+import { announcedChoice, announcedState } from '@/design/announcedState';
 import { LTR_TEXT, RTL_ROW } from '@/design/direction';
 import { formatPersianNumber } from '@/design/persianNumber';
 import { textStyles } from '@/design/textStyles';
@@ -128,8 +128,7 @@ export function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
             key={option.id}
             accessibilityLabel={option.name_fa}
             accessibilityRole="button"
-            {...announcedState({ selected: option === chosen })}
-            aria-pressed={option === chosen}
+            {...announcedChoice(option === chosen)}
             onPress={() => {
               props.onSelect(option);
               setIsChoosing(false);
