@@ -9,7 +9,7 @@ import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummary
 import { humanize, NOT_RECORDED } from '../profileSummary/summaryFacts';
 import { addDay } from './coachDraft';
 import { type CoachWorkoutReview, type WorkoutReviewDraft } from './coachReviewRecords';
-import { coachReviewStatusLabel } from './coachReviewRules';
+import { closedCaseVersion } from './coachReviewRules';
 import { CoachStatusLabel } from './CoachStatusLabel';
 import { DraftDayCard } from './DraftDayCard';
 import { TemplateSelectionAudit } from './TemplateSelectionAudit';
@@ -56,7 +56,7 @@ export function CoachReviewDetail({ desk, review, draft }: CoachReviewDetailProp
       {review.template_selection && <TemplateSelectionAudit selection={review.template_selection} />}
       <View style={styles.versions}>
         <Badge label="نسخه اولیه — فقط خواندنی" tone="quiet" />
-        <Badge label={activeVersion(review.status) ?? draftTitle} />
+        <Badge label={closedCaseVersion(review.status) ?? draftTitle} />
       </View>
       <Card>
         <Text accessibilityRole="header" aria-level={2} style={textStyles.name}>
@@ -111,13 +111,6 @@ export function CoachReviewDetail({ desk, review, draft }: CoachReviewDetailProp
       {!isReadOnly && <Decision desk={desk} hasDays={draft.days.length > 0} />}
     </View>
   );
-}
-
-/** What a closed case came to; nothing for one that is still worked on, also without a connection. */
-function activeVersion(status: string): string | undefined {
-  if (status === 'awaiting_member_acceptance') return 'پیشنهاد ارسال‌شده برای کاربر';
-  if (status === 'approved') return 'نسخه تأییدشده';
-  return status === 'superseded' ? coachReviewStatusLabel(status) : undefined;
 }
 
 function Decision({ desk, hasDays }: { desk: CoachDesk; hasDays: boolean }) {

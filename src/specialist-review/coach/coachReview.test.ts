@@ -14,6 +14,7 @@ import {
 import { createCoachWorkoutReviewApi } from './coachReviewApi';
 import { type ReviewExerciseOption, type WorkoutReviewDraft } from './coachReviewRecords';
 import {
+  closedCaseVersion,
   coachReviewErrorMessage,
   coachReviewStatusLabel,
   getCoachDraft,
@@ -115,4 +116,13 @@ test('a refusal is told in the catalogue’s words, a lost connection in the des
   const refusal = new ApiError(409, 'stale', undefined, 'STALE_DRAFT_REVISION');
   expect(coachReviewErrorMessage(refusal)).not.toBe(coachReviewErrorMessage({ code: 'STALE_DRAFT_REVISION' }));
   expect(coachReviewErrorMessage(new TransportError('offline'))).toMatch(/^عملیات بازبینی انجام نشد/);
+});
+
+test('a case is called approved only when it is', () => {
+  expect(['approved', 'awaiting_member_acceptance', 'superseded', 'claimed'].map(closedCaseVersion)).toEqual([
+    'نسخه تأییدشده',
+    'پیشنهاد ارسال‌شده برای کاربر',
+    'بایگانی‌شده',
+    undefined,
+  ]);
 });

@@ -31,6 +31,13 @@ const statusLabels: Record<WorkoutReviewStatus, string> = {
 export const coachReviewStatusLabel = (status: string): string | undefined =>
   Object.hasOwn(statusLabels, status) ? statusLabels[status as WorkoutReviewStatus] : undefined;
 
+/** What a closed case came to; nothing for one that is still worked on, also without a connection. */
+export function closedCaseVersion(status: string): string | undefined {
+  if (status === 'awaiting_member_acceptance') return 'پیشنهاد ارسال‌شده برای کاربر';
+  if (status === 'approved') return 'نسخه تأییدشده';
+  return status === 'superseded' ? coachReviewStatusLabel(status) : undefined;
+}
+
 const localMessages = new Map<unknown, string>([
   ['STALE_DRAFT_REVISION', 'نسخهٔ پرونده تغییر کرده است؛ آن را دوباره دریافت کن.'],
   ['REVIEW_LEASE_EXPIRED', 'زمان بررسی تمام شده است؛ پرونده را دوباره باز کن.'],
