@@ -13,7 +13,7 @@ async function openFirstCase(page: Page) {
     .click();
 }
 
-test('a plan that another device changes meanwhile is read again before it is changed and approved', async ({
+test('a physician works through a case to its approval, while another device changes the plan', async ({
   browser,
   page,
   server,
@@ -38,6 +38,24 @@ test('a plan that another device changes meanwhile is read again before it is ch
   await page.getByRole('textbox', { name: 'گرم' }).first().fill('45');
   await page.getByRole('button', { name: 'ذخیره مقدار' }).first().click();
   await expect(page.getByText('مقدار ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.')).toBeInViewport();
+  await page.getByRole('button', { name: 'تخم‌مرغ آب‌پز' }).first().click();
+  await expect(page.getByText('جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.')).toBeInViewport();
+
+  await page.getByRole('radio', { name: 'آزمایش‌ها' }).click();
+  await page.getByRole('button', { name: 'ثبت بررسی' }).first().click();
+  await expect(page.getByText('وضعیت آزمایش در پرونده ثبت شد.')).toBeInViewport();
+  await page.getByRole('textbox', { name: 'آزمایش‌های درخواستی' }).fill('فریتین');
+  await page.getByRole('button', { name: 'درخواست آزمایش' }).click();
+  await expect(page.getByText('درخواست آزمایش برای پرونده ثبت شد.')).toBeInViewport();
+
+  await page.getByRole('radio', { name: 'مکمل‌ها' }).click();
+  await page.getByRole('button', { name: 'انتخاب مکمل' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'ویتامین D3 هزار واحدی' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.getByRole('textbox', { name: 'دستور مصرف' }).fill('با ناهار');
+  await page.getByRole('textbox', { name: 'دلیل بالینی' }).fill('کمبود ویتامین D');
+  await page.getByRole('button', { name: 'ثبت دستور مکمل' }).click();
+  await expect(page.getByText('دستور مکمل در پرونده ذخیره شد.')).toBeInViewport();
 
   await page.getByRole('radio', { name: 'یادداشت‌ها' }).click();
   await page.getByRole('textbox', { name: 'یادداشت قابل مشاهده برای کاربر' }).fill('نمک را کم کن.');

@@ -68,7 +68,7 @@ test('a case is claimed, read and approved, and then only shown', async () => {
   screen.getByText('صف پرونده‌ها');
 });
 
-test('a case goes back to be changed with its reason, which stays through a failure and never reaches another case', async () => {
+test('a case goes back to be changed with its reason, which stays through a failure; nothing typed reaches another case', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   await showSection(app, 'یادداشت‌ها');
@@ -79,12 +79,16 @@ test('a case goes back to be changed with its reason, which stays through a fail
   expect(screen.queryByText('تصمیم پزشک ثبت شد.')).toBeNull();
   await showSection(app, 'یادداشت‌ها');
   screen.getByDisplayValue(' نمک را کم کن. ');
+  await showSection(app, 'آزمایش‌ها');
+  fireEvent.changeText(screen.getByLabelText('آزمایش‌های درخواستی'), 'فریتین');
 
   await app.press('بازگشت به صف');
   await showSection(app, 'در انتظار');
   await openFirstCase(app);
   await showSection(app, 'یادداشت‌ها');
   expect(screen.getByLabelText('یادداشت قابل مشاهده برای کاربر').props.value).toBe('');
+  await showSection(app, 'آزمایش‌ها');
+  expect(screen.getByLabelText('آزمایش‌های درخواستی').props.value).toBe('CBC');
 });
 
 test('nothing is decided on a plan that has moved on; what it has become is shown', async () => {
