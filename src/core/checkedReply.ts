@@ -6,9 +6,12 @@ export function checkedReply<Reply>(name: string, reply: unknown, isValid: (repl
   return reply as Reply;
 }
 
-/** For replies of which nothing decides anything: a Wi-Fi's login page answers 200 too. */
-export function checkedRecord<Reply>(name: string, reply: unknown): Reply {
-  return checkedReply<Reply>(name, reply, () => isRecord(reply));
+/**
+ * For replies of which nothing decides anything: a Wi-Fi's login page answers 200 too. The `needed` fields are those that a
+ * screen can't do without.
+ */
+export function checkedRecord<Reply>(name: string, reply: unknown, needed: readonly (keyof Reply)[] = []): Reply {
+  return checkedReply<Reply>(name, reply, (record) => isRecord(reply) && needed.every((field) => field in record));
 }
 
 /** Like `checkedRecord`, where a bare list of records is due. */

@@ -4,15 +4,11 @@ import { StyleSheet, Text } from 'react-native';
 import { Button } from '@/design';
 import { announce } from '@/design/announce';
 import { korvantaTokens } from '@/design/tokens';
-import {
-  type CatalogueFood,
-  type CatalogueFoodInput,
-  type FoodPrice,
-} from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood, type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { isRefusal, untilGone } from '../lostAnswers';
+import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { AddFoodSheet } from './AddFoodSheet';
 import { resolveAdminNutritionError } from './AdminNutritionErrorNotice';
 import { DeleteFoodSheet } from './DeleteFoodSheet';
@@ -47,12 +43,6 @@ export function useCatalogueAdministration({ isOnlyFoodOfLaterPage, onPageEmptie
     price: appliedPrices[food.slug] ?? food.price,
   });
 
-  const isPublished = ({ slug, name_en }: CatalogueFoodInput) =>
-    api.getAdminFoodCatalogue({ query: name_en }).then(
-      ({ items }) => items.some((food) => food.slug === slug),
-      () => false,
-    );
-
   async function researchPrice({ slug }: CatalogueFood) {
     if (researched.current.has(slug)) return;
     researched.current.add(slug);
@@ -81,9 +71,11 @@ export function useCatalogueAdministration({ isOnlyFoodOfLaterPage, onPageEmptie
         <AddFoodSheet
           onClose={onClose}
           onSave={async (food) => {
-            await api.saveCatalogueFood(food).catch(async (failure: unknown) => {
-              if (isRefusal(failure) || !(await isPublished(food))) throw failure;
-            });
+            await writeOnce(
+              () => api.saveCatalogueFood(food),
+              () => api.getAdminFoodCatalogue({ query: food.name_en }),
+              ({ items }) => items.some(({ slug }) => slug === food.slug),
+            );
             finish('ماده غذایی اضافه شد.');
             void refreshFoods();
           }}

@@ -13,7 +13,7 @@ import { openUrl } from '@/platform/urlOpener';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
-import { untilGone } from '../lostAnswers';
+import { untilGone } from '@/core/errors/lostAnswers';
 import { useOneAtATime } from '../useOneAtATime';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useLabDocuments } from './clinicalQueries';

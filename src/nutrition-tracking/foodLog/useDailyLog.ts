@@ -9,7 +9,7 @@ import {
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { isRefusal, untilGone } from '../lostAnswers';
+import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { useOneAtATime } from '../useOneAtATime';
 import { refreshDaily, refreshRanges } from './dailyLogQueries';
 
@@ -47,20 +47,11 @@ export function useDailyLog(date: string) {
   /** A failed try to add may have arrived all the same; the next one would then log the food twice. */
   async function add(write: () => Promise<unknown>, isWritten: (entry: TrackingEntry) => boolean) {
     const known = new Set(queryClient.getQueryData<DailyTrackingRecord>(queryKey)?.entries.map(({ id }) => id));
-    try {
-      await write();
-    } catch (error) {
-      const entries = isRefusal(error) ? [] : await readEntries();
-      if (!entries.some((entry) => !known.has(entry.id) && isWritten(entry))) throw error;
-    }
+    await writeOnce(write, readDay, ({ entries }) => entries.some((entry) => !known.has(entry.id) && isWritten(entry)));
     announce('ثبت شد.');
   }
 
-  const readEntries = () =>
-    queryClient.fetchQuery({ queryKey, queryFn: () => api.getDailyTracking(date), retry: false }).then(
-      ({ entries }) => entries,
-      () => [],
-    );
+  const readDay = () => queryClient.fetchQuery({ queryKey, queryFn: () => api.getDailyTracking(date), retry: false });
 
   /** The answer is the day as it is now. */
   async function showDay(record: DailyTrackingRecord) {

@@ -13,7 +13,7 @@ import { UploadCancellationError } from '@/session/uploads/uploadFailure';
 import { type UploadHandle } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { refreshDaily } from '../foodLog/dailyLogQueries';
-import { isRefusal, untilGone } from '../lostAnswers';
+import { isRefusal, untilGone } from '@/core/errors/lostAnswers';
 import { isAmount, numericValue } from '../numericValue';
 import { createFoodPhotoUploadJob, nutritionMimeTypeForAsset } from '../uploads/nutritionUploads';
 import { useUploadQueue } from '../uploads/useUploadQueue';
