@@ -70,7 +70,7 @@ export function Button({
       accessibilityLabel={label ?? accessibilityLabel}
       {...announcedState({ ...accessibilityState, selected: undefined, busy: loading, disabled: isDisabled })}
       {...announcedChoice(accessibilityState?.selected)}
-      disabled={disabled || undefined}
+      disabled={(disabled && !loading) || undefined}
       // A disabled element loses the keyboard's focus for good; a busy one is soon wanted again.
       onPress={loading ? ignorePress : onPress}
       style={({ pressed }) => [

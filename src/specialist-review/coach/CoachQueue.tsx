@@ -13,7 +13,7 @@ import { CoachStatusLabel } from './CoachStatusLabel';
 import { type CoachDesk } from './useCoachDesk';
 
 /** The cases of the chosen queue, the newest days first. */
-export function CoachQueue({ queue, view, isOffline, isBusy, open }: CoachDesk) {
+export function CoachQueue({ queue, view, isOffline, isBusy, isWorking, open }: CoachDesk) {
   const basis = view === 'approved' ? 'approved_at' : 'created_at';
   return (
     <View style={styles.queue}>
@@ -36,6 +36,7 @@ export function CoachQueue({ queue, view, isOffline, isBusy, open }: CoachDesk) 
                   <QueueCase
                     key={item.id}
                     disabled={isOffline || isBusy}
+                    isOpening={isWorking(item.id)}
                     item={item}
                     onOpen={() => void open(item.id, item.status === 'pending')}
                   />
@@ -49,9 +50,9 @@ export function CoachQueue({ queue, view, isOffline, isBusy, open }: CoachDesk) 
   );
 }
 
-type QueueCaseProps = { item: WorkoutReviewQueueItem; disabled: boolean; onOpen: () => void };
+type QueueCaseProps = { item: WorkoutReviewQueueItem; disabled: boolean; isOpening: boolean; onOpen: () => void };
 
-function QueueCase({ item, disabled, onOpen }: QueueCaseProps) {
+function QueueCase({ item, disabled, isOpening, onOpen }: QueueCaseProps) {
   const { status, member_display_name, fitness_goal, experience_level, created_at, approved_at } = item;
   return (
     <Card variant="hero">
@@ -62,6 +63,7 @@ function QueueCase({ item, disabled, onOpen }: QueueCaseProps) {
       <QueueCaseFoot
         disabled={disabled}
         label={status === 'pending' ? 'شروع بازبینی' : 'مشاهده پرونده'}
+        loading={isOpening}
         onOpen={onOpen}
         state={<CoachStatusLabel status={status} />}
       />

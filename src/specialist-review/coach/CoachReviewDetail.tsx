@@ -114,13 +114,13 @@ export function CoachReviewDetail({ desk, review, draft }: CoachReviewDetailProp
 }
 
 function Decision({ desk, hasDays }: { desk: CoachDesk; hasDays: boolean }) {
-  const { isBusy, isChanged, explanation, explain, saveDraft, decide } = desk;
+  const { isBusy, isWorking, isChanged, explanation, explain, saveDraft, decide } = desk;
   return (
     <>
       <Button
-        disabled={!hasDays}
+        disabled={isBusy || !hasDays}
         label="ذخیرهٔ پیش‌نویس"
-        loading={isBusy}
+        loading={isWorking('save')}
         onPress={() => void saveDraft()}
         variant="secondary"
       />
@@ -140,11 +140,17 @@ function Decision({ desk, hasDays }: { desk: CoachDesk; hasDays: boolean }) {
         <Button
           disabled={isBusy}
           label="برگشت برای اصلاح"
+          loading={isWorking('reject')}
           onPress={() => void decide('reject')}
           quiet
           variant="danger"
         />
-        <Button disabled={isBusy || !hasDays} label="ارسال برای تأیید کاربر" onPress={() => void decide('submit')} />
+        <Button
+          disabled={isBusy || !hasDays}
+          label="ارسال برای تأیید کاربر"
+          loading={isWorking('submit')}
+          onPress={() => void decide('submit')}
+        />
       </View>
     </>
   );

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { ApiError } from '@/core/errors/apiError';
 import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
 import { type WorkoutReviewDraft } from './coachReviewRecords';
 import { coachReviewErrorMessage } from './coachReviewRules';
 import { CoachWorkoutReviewScreen } from './CoachWorkoutReviewScreen';
@@ -9,8 +10,8 @@ const UNSAVED = /^تغییرات ذخیره‌نشده فرستاده نمی‌�
 const note = () => screen.getByLabelText('یادداشت مربی برای کاربر');
 const explanation = () => screen.getByLabelText('توضیح اصلاحات الزامی برای رد');
 
-async function openFirstCase() {
-  const desk = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach' });
+async function openFirstCase(faults?: Fault[]) {
+  const desk = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach', faults });
   await desk.wait();
   await desk.press(/^(امروز|این هفته)/);
   await desk.press('شروع بازبینی');
@@ -40,6 +41,17 @@ test('what a coach types outlasts a look at the queue and their own save, and on
   expect(screen.getByText('پیشنهاد ارسال‌شده برای کاربر')).toBeOnTheScreen();
   expect(screen.queryByLabelText('توضیح اصلاحات الزامی برای رد')).toBeNull();
   expect(requests.filter(({ path }) => path.endsWith('/submit'))).toHaveLength(1);
+});
+
+test('a claim, a draft and a decision count although their answers get lost', async () => {
+  const path = '/api/v1/coach/workout-reviews/';
+  const { press } = await openFirstCase(['POST', 'PUT'].map((method) => ({ path, method, answer: 'lost' })));
+  fireEvent.changeText(note(), 'آرام شروع کن ');
+  await press('ذخیرهٔ پیش‌نویس');
+  expect(screen.getByText('پیش‌نویس با موفقیت ذخیره شد.')).toBeOnTheScreen();
+  expect(note().props.value).toBe('آرام شروع کن');
+  await press('ارسال برای تأیید کاربر');
+  expect(screen.getByText('پیشنهاد برای تأیید کاربر ارسال شد.')).toBeOnTheScreen();
 });
 
 test('an emptied number stays empty while it is typed, and is stored within its bounds', async () => {

@@ -12,14 +12,20 @@ const REVIEWS = '/api/v1/coach/workout-reviews';
 
 export function createCoachWorkoutReviewApi(request: SessionRequest) {
   const send = async (path: string, method = 'GET', body?: object) =>
-    checkedRecord<CoachWorkoutReview>('workout review', await request({ path: `${REVIEWS}/${path}`, method, body }));
+    checkedRecord<CoachWorkoutReview>('workout review', await request({ path: `${REVIEWS}/${path}`, method, body }), [
+      'id',
+      'exercise_options',
+      'source_plan',
+    ]);
 
   return {
     list: async (view: CoachQueueView) =>
       checkedList<WorkoutReviewQueueItem>('workout review queue', await request({ path: `${REVIEWS}?view=${view}` })),
     get: (id: string) => send(pathId(id)),
     getAccess: async () =>
-      checkedRecord<{ authorized: boolean }>('coach access', await request({ path: `${REVIEWS}/access` })),
+      checkedRecord<{ authorized: boolean }>('coach access', await request({ path: `${REVIEWS}/access` }), [
+        'authorized',
+      ]),
     claim: (id: string) => send(`${pathId(id)}/claim`, 'POST'),
     /** Keeps the claim for longer. */
     renew: (id: string) => send(`${pathId(id)}/renew`, 'POST'),

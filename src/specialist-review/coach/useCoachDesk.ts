@@ -1,5 +1,6 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { hashKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { writeOnce } from '@/core/errors/lostAnswers';
 import { useApi } from '@/session/useApi';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { coachKeys } from '@/shell/queries/queryKeys';
@@ -32,6 +33,7 @@ export function useCoachDesk() {
   const [explanations, setExplanations] = useState<Record<string, string>>({});
   const [notice, setNotice] = useState<{ kind: 'danger' | 'success'; text: string } | null>(null);
   const [isBusy, setIsBusy] = useState(false);
+  const [pressed, setPressed] = useState<string | null>(null);
   const busy = useRef(false);
 
   const queue = useQuery({ queryKey: coachKeys.list(view), queryFn: () => api.list(view) });
@@ -49,10 +51,11 @@ export function useCoachDesk() {
   const keep = (reply: CoachWorkoutReview) => queryClient.setQueryData(coachKeys.detail(reply.id), reply);
   const forgetWork = (id: string) => setWorks(({ [id]: _, ...others }) => others);
 
-  async function run(act: () => Promise<void>, onFailure?: () => Promise<unknown>) {
+  async function run(button: string, act: () => Promise<void>, onFailure?: () => Promise<unknown>) {
     if (busy.current) return;
     busy.current = true;
     setIsBusy(true);
+    setPressed(button);
     setNotice(null);
     try {
       await act();
@@ -66,25 +69,36 @@ export function useCoachDesk() {
   }
 
   const open = (id: string, isWaiting: boolean) =>
-    run(async () => {
-      const isClaim = isWaiting || view === 'pending';
-      keep(await (isClaim ? api.claim(id) : api.get(id)));
-      setSelectedId(id);
-      if (!isClaim) return;
-      setView('mine');
-      void queryClient.invalidateQueries({ queryKey: coachKeys.lists() });
-    }, queue.refetch);
+    run(
+      id,
+      async () => {
+        const isClaim = isWaiting || view === 'pending';
+        const read = () => api.get(id);
+        keep(await (isClaim ? writeOnce(() => api.claim(id), read, isClaimed) : read()));
+        setSelectedId(id);
+        if (!isClaim) return;
+        setView('mine');
+        void queryClient.invalidateQueries({ queryKey: coachKeys.lists() });
+      },
+      queue.refetch,
+    );
 
   const saveDraft = () =>
-    run(async () => {
+    run('save', async () => {
       if (!review || !draft || isReadOnly) return;
-      keep(await api.saveDraft(review.id, asSent(draft)));
+      keep(
+        await writeOnce(
+          () => api.saveDraft(review.id, asSent(draft)),
+          () => api.get(review.id),
+          (now) => isSameDraft(getCoachDraft(now), draft),
+        ),
+      );
       forgetWork(review.id);
       setNotice({ kind: 'success', text: 'پیش‌نویس با موفقیت ذخیره شد.' });
     });
 
   const decide = (kind: 'submit' | 'reject') =>
-    run(async () => {
+    run(kind, async () => {
       if (!review || isReadOnly) return;
       const explanation = explanations[review.id] ?? '';
       if (kind === 'reject' && !hasRequiredRejectionExplanation(explanation)) {
@@ -98,10 +112,16 @@ export function useCoachDesk() {
           text: 'نسخهٔ پرونده تغییر کرده است؛ پیش‌نویس جدید را بررسی کن.',
         });
       }
-      const reply = await (kind === 'submit'
-        ? api.submitForMember(review.id, fresh.draft_revision)
-        : api.reject(review.id, fresh.draft_revision, explanation.trim()));
-      keep(reply);
+      keep(
+        await writeOnce(
+          () =>
+            kind === 'submit'
+              ? api.submitForMember(review.id, fresh.draft_revision)
+              : api.reject(review.id, fresh.draft_revision, explanation.trim()),
+          () => api.get(review.id),
+          ({ status }) => status === decidedStatuses[kind],
+        ),
+      );
       forgetWork(review.id);
       setExplanations(({ [review.id]: _, ...others }) => others);
       setNotice({
@@ -141,10 +161,12 @@ export function useCoachDesk() {
     isOffline,
     isReadOnly,
     isBusy,
+    /** Whether this button's operation is under way: opening a case goes by its id. */
+    isWorking: (button: string) => isBusy && pressed === button,
     notice,
     hasOpenCase: selectedId !== null,
     /** Something in the draft has not been saved. */
-    isChanged: Boolean(draft && saved) && JSON.stringify(asSent(draft!)) !== JSON.stringify(saved),
+    isChanged: Boolean(draft && saved) && !isSameDraft(saved!, draft!),
     explanation: (review && explanations[review.id]) ?? '',
     open,
     saveDraft,
@@ -167,6 +189,10 @@ export function useCoachDesk() {
   };
 }
 
+const decidedStatuses = { submit: 'awaiting_member_acceptance', reject: 'rejected' };
+
+const isClaimed = ({ status }: CoachWorkoutReview) => status === 'claimed';
+
 /** Its draft is what was decided on. */
 const isClosed = ({ status }: CoachWorkoutReview) => isCoachReviewReadOnly(status, false);
 
@@ -174,3 +200,7 @@ const asSent = (draft: WorkoutReviewDraft): WorkoutReviewDraft => ({
   ...draft,
   coach_note: draft.coach_note?.trim() || null,
 });
+
+/** Whichever revisions they were made for. */
+const isSameDraft = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft) =>
+  hashKey([asSent({ ...draft, expected_revision: saved.expected_revision })]) === hashKey([saved]);

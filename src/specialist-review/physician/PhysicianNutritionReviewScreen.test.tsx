@@ -68,6 +68,19 @@ test('a case is claimed, read and approved, and then only shown', async () => {
   screen.getByText('صف پرونده‌ها');
 });
 
+test('a claim and an approval count although their answers get lost, and a plan that did not come is asked for again', async () => {
+  const app = await openDesk();
+  app.service.fail({ path: DESK, method: 'POST', answer: 'lost' });
+  app.service.fail({ path: `${DESK}/plans`, method: 'GET', answer: { status: 503 } });
+  await openFirstCase(app);
+  await app.wait(60_000);
+  app.service.clearFaults();
+  await app.press('تلاش دوباره');
+  app.service.fail({ path: DESK, method: 'POST', answer: 'lost' });
+  await app.press('تأیید این نسخه');
+  screen.getByText('نسخه با موفقیت تأیید شد.');
+});
+
 test('a case goes back to be changed with its reason, which stays through a failure; nothing typed reaches another case', async () => {
   const app = await openDesk();
   await openFirstCase(app);

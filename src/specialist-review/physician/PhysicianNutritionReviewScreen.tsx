@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { type ScrollView, StyleSheet } from 'react-native';
-import { Button, Card, MetricStrip, Notice, PageHeading, SegmentedControl, Skeleton } from '@/design';
+import { Button, Card, MetricStrip, Notice, PageHeading, SegmentedControl } from '@/design';
 import { formatPersianNumber } from '@/design/persianNumber';
 import { Screen } from '@/design/Screen';
 import { korvantaTokens } from '@/design/tokens';
@@ -42,17 +42,19 @@ export function PhysicianNutritionReviewScreen() {
     if (textAbove) page.current?.scrollTo({ y: 0, animated: false });
   }, [textAbove]);
 
-  const isRefused = access.status === 'error' && access.data === undefined;
+  const isWaiting = access.status === 'loading' || (access.status === 'error' && access.data === undefined);
   return (
     <Screen keyboardFocusAware contentContainerStyle={styles.page} contentWidth="reading" scrollRef={page}>
-      {access.status === 'loading' && (
-        <>
-          <NotificationsLink />
-          <Skeleton height={260} radius={radii.card} />
-        </>
-      )}
-      {isRefused && <Notice message={access.error.message} variant="danger" />}
-      {access.status !== 'loading' && !isRefused && (
+      {access.status === 'loading' && <NotificationsLink />}
+      {isWaiting ? (
+        <QueryState
+          audience="physician"
+          context="specialist_review"
+          offlineMessage=""
+          placeholder={260}
+          query={desk.access}
+        />
+      ) : (
         <Desk desk={desk} isAccessConfirmed={access.status !== 'offline'} />
       )}
     </Screen>
@@ -133,7 +135,7 @@ function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfir
   );
 }
 
-const { colors, radii, spacing } = korvantaTokens;
+const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   page: { gap: spacing[4], paddingVertical: spacing[5] },

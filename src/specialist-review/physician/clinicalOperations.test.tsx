@@ -92,3 +92,24 @@ test('a supplement is prescribed, changed and stopped; a refused one keeps its f
   screen.getByText('متوقف‌شده');
   expect(screen.queryByRole('button', { name: 'ویرایش' })).toBeNull();
 });
+
+test('nothing is sent twice when the service has done it and only its answer got lost', async () => {
+  const app = await openCase('آزمایش‌ها');
+  for (const method of ['PUT', 'POST']) app.service.fail({ path: DESK, method, answer: 'lost' });
+  await app.press('ثبت بررسی');
+  screen.getByText('وضعیت آزمایش در پرونده ثبت شد.');
+  await app.press('درخواست آزمایش');
+  screen.getByText('درخواست آزمایش برای پرونده ثبت شد.');
+
+  await press(app, 'مکمل‌ها');
+  await app.press('انتخاب مکمل');
+  const { body: catalogue } = await app.call('/api/v1/nutrition/supplements/catalogue', { as: 'physician' });
+  await app.press(catalogue[0].name_fa);
+  type('دستور مصرف', 'با غذا');
+  type('دلیل بالینی', 'کمبود');
+  await app.press('ثبت دستور مکمل');
+  screen.getByText('دستور مکمل در پرونده ذخیره شد.');
+  await app.press('فعال‌سازی');
+  screen.getByText('وضعیت دستور مکمل به‌روزرسانی شد.');
+  screen.getByRole('button', { name: 'تکمیل' });
+});

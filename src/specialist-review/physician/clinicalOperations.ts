@@ -1,13 +1,23 @@
+import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type LabDocument, type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
+import { writeOnce } from '@/core/errors/lostAnswers';
 import { type MemberRecord, type OpenCase, type Operation } from './caseWork';
 import { type PhysicianNutritionReviewApi } from './physicianReviewApi';
-import { DEFAULT_SUPPLEMENT_DRAFT, namedTests, supplementDraftOf, supplementPayload } from './supplementDraft';
+import {
+  DEFAULT_SUPPLEMENT_DRAFT,
+  isOrderOf,
+  namedTests,
+  supplementDraftOf,
+  supplementPayload,
+} from './supplementDraft';
 
 export type SupplementTransition = Parameters<PhysicianNutritionReviewApi['transitionSupplementOrder']>[1];
 
 /** Where the outcome of each form is said. */
 export const LAB_REQUEST = 'lab request';
 export const SUPPLEMENT_FORM = 'supplement form';
+
+const isAwaitingLabs = ({ review_status }: NutritionPlan) => review_status === 'awaiting_lab_information';
 
 const newOrder = { supplement: DEFAULT_SUPPLEMENT_DRAFT, editingOrderId: null };
 
@@ -37,7 +47,12 @@ export function clinicalOperations(openCase: OpenCase) {
         async act() {
           const fresh = await revalidateSelected(plan);
           if (!fresh) return;
-          await api.requestLabs(fresh.id, fresh.id, tests, work.notes.trim() || 'برای بررسی ایمن‌تر برنامه');
+          const waitsAlready = isAwaitingLabs(fresh);
+          await writeOnce(
+            () => api.requestLabs(fresh.id, fresh.id, tests, work.notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
+            () => api.getPlan(fresh.id),
+            (now) => !waitsAlready && isAwaitingLabs(now),
+          );
           succeed('درخواست آزمایش برای پرونده ثبت شد.', LAB_REQUEST);
           // The case waits for the results now; unread, that would pass for somebody else's change.
           await reload('plan');
@@ -51,7 +66,11 @@ export function clinicalOperations(openCase: OpenCase) {
         button: id,
         place: id,
         async act() {
-          await api.reviewLab(id, status, work.labReviewNotes.trim() || work.notes.trim() || null);
+          await writeOnce(
+            () => api.reviewLab(id, status, work.labReviewNotes.trim() || work.notes.trim() || null),
+            () => api.getLabs(plan.id),
+            (documents) => documents.some((lab) => lab.id === id && lab.review_status === status),
+          );
           // It was about this document.
           write(() => ({ labReviewNotes: '' }));
           succeed('وضعیت آزمایش در پرونده ثبت شد.', id);
@@ -69,9 +88,15 @@ export function clinicalOperations(openCase: OpenCase) {
         button: SUPPLEMENT_FORM,
         place: SUPPLEMENT_FORM,
         async act() {
-          await (work.editingOrderId === null
-            ? api.createSupplementOrder(plan.id, input)
-            : api.updateSupplementOrder(work.editingOrderId, input));
+          const { editingOrderId } = work;
+          await writeOnce(
+            () =>
+              editingOrderId === null
+                ? api.createSupplementOrder(plan.id, input)
+                : api.updateSupplementOrder(editingOrderId, input),
+            () => api.listSupplementOrders(plan.id),
+            (orders) => orders.some((order) => isOrderOf(order, input)),
+          );
           write(() => newOrder);
           succeed('دستور مکمل در پرونده ذخیره شد.', SUPPLEMENT_FORM);
         },
@@ -84,7 +109,11 @@ export function clinicalOperations(openCase: OpenCase) {
         button: `${status} ${id}`,
         place: id,
         async act() {
-          await api.transitionSupplementOrder(id, status);
+          await writeOnce(
+            () => api.transitionSupplementOrder(id, status),
+            () => api.listSupplementOrders(plan.id),
+            (orders) => orders.some((order) => order.id === id && order.status === status),
+          );
           succeed('وضعیت دستور مکمل به‌روزرسانی شد.', id);
         },
       });

@@ -61,22 +61,30 @@ export type SupplementOrderInput = {
 const NUTRITION = '/api/v1/nutrition';
 const DESK = `${NUTRITION}/physician`;
 
+const planFields = ['id', 'days'] as const;
+
 /** Everything that the physician's desk asks of the service. Writes name the revision that they were made for. */
 export function createPhysicianNutritionReviewApi(request: SessionRequest) {
-  const read = async <Reply>(name: string, path: string) => checkedRecord<Reply>(name, await request({ path }));
+  const read = async <Reply>(name: string, path: string, needed: readonly (keyof Reply)[]) =>
+    checkedRecord<Reply>(name, await request({ path }), needed);
   const list = async <Item>(name: string, path: string) => checkedList<Item>(name, await request({ path }));
   const send = (path: string, method: 'POST' | 'PUT', body?: object) => request({ path, method, body });
   const planPath = (planId: string, path = '') => `${DESK}/plans/${pathId(planId)}${path}`;
   const change = async (planId: string, path: string, body: object) =>
-    checkedRecord<NutritionPlan>('nutrition plan', await send(planPath(planId, path), 'POST', body));
+    checkedRecord<NutritionPlan>('nutrition plan', await send(planPath(planId, path), 'POST', body), planFields);
 
   return {
-    getAccess: () => read<{ authorized: boolean }>('physician access', `${DESK}/access`),
+    getAccess: () => read<{ authorized: boolean }>('physician access', `${DESK}/access`, ['authorized']),
     list: (view: PhysicianQueueView) =>
       list<NutritionReviewQueueItem>('nutrition review queue', `${DESK}/reviews?view=${view}`),
-    getPlan: (planId: string) => read<NutritionPlan>('nutrition plan', planPath(planId)),
+    getPlan: (planId: string) => read<NutritionPlan>('nutrition plan', planPath(planId), planFields),
     getMedicalContext: (planId: string) =>
-      read<PhysicianMedicalContext>('medical context', planPath(planId, '/medical-context')),
+      read<PhysicianMedicalContext>('medical context', planPath(planId, '/medical-context'), [
+        'conditions',
+        'flags',
+        'medications',
+        'safety_reason_codes',
+      ]),
     getLabs: (planId: string) => list<LabDocument>('laboratory documents', planPath(planId, '/labs')),
     listSupplementOrders: (planId: string) =>
       list<SupplementOrder>('supplement orders', planPath(planId, '/supplement-orders')),

@@ -1,3 +1,4 @@
+import { hashKey } from '@tanstack/react-query';
 import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
 import { isAmount, numericValue } from '@/nutrition-tracking/numericValue';
 import { type SupplementOrderInput } from './physicianReviewApi';
@@ -57,6 +58,11 @@ export function supplementPayload(draft: SupplementOrderDraft): SupplementOrderI
     ? { ...input, rationale_user_visible: true, linked_gap_codes: [], linked_lab_document_ids: [] }
     : null;
 }
+
+/** Whether this order came of what was sent, and still holds. */
+export const isOrderOf = (order: SupplementOrder, input: SupplementOrderInput): boolean =>
+  ['prescribed', 'active'].includes(order.status) &&
+  hashKey([supplementPayload(supplementDraftOf(order))]) === hashKey([input]);
 
 /** The tests that a text names, each once. */
 export const namedTests = (text: string): string[] => [

@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { writeOnce } from '@/core/errors/lostAnswers';
 import { useOneAtATime } from '@/nutrition-tracking/useOneAtATime';
 import { useApi } from '@/session/useApi';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
@@ -36,6 +37,8 @@ type DeskNotice = {
 };
 
 const MINUTE = 60_000;
+
+const decidedStatuses = { approve: 'approved', request_changes: 'changes_requested', reject: 'rejected' };
 
 const memberKey = (planId: string, record: MemberRecord) => physicianKeys.detail(`${planId}:${record}`);
 
@@ -137,7 +140,7 @@ export function usePhysicianDesk() {
         queryClient.setQueryData(memberKey(next.id, record), known.data, { updatedAt: known.dataUpdatedAt });
       }
     }
-    setSelected((current) => (current?.planId === from ? { ...current, planId: next.id } : current));
+    setSelected((current) => (current && current.item === selected?.item ? { ...current, planId: next.id } : current));
     void reloadQueues();
   }
 
@@ -156,13 +159,19 @@ export function usePhysicianDesk() {
       onFailure: reloadQueues,
       async act() {
         if (isOffline) return fail('در حالت آفلاین امکان شروع یا بازخوانی پرونده وجود ندارد.');
-        if (item.status === 'pending' || item.status === 'changes_requested') {
-          await api.claim(item.review_id);
-          setView('claimed');
+        const isClaim = item.status === 'pending' || item.status === 'changes_requested';
+        if (isClaim) {
+          await writeOnce(
+            () => api.claim(item.review_id),
+            () => api.list('claimed'),
+            (claimed) => claimed.some(({ review_id }) => review_id === item.review_id),
+          );
         }
-        const opened = await api.getPlan(item.plan_id);
-        queryClient.setQueryData(physicianKeys.detail(opened.id), opened);
-        setSelected({ item, planId: opened.id });
+        // The case is the physician's by now; a plan that didn't come is asked for again in it.
+        const opened = await api.getPlan(item.plan_id).catch(() => null);
+        if (opened) queryClient.setQueryData(physicianKeys.detail(opened.id), opened);
+        if (isClaim) setView('claimed');
+        setSelected({ item, planId: opened?.id ?? item.plan_id });
         void reloadQueues();
       },
     });
@@ -179,7 +188,12 @@ export function usePhysicianDesk() {
         if (!fresh) return;
         const notes = work.notes.trim() || null;
         const internalNotes = work.internalNotes.trim() || null;
-        acceptPlan(fresh.id, await api.action(fresh.id, fresh.id, action, notes, internalNotes));
+        const decided = await writeOnce(
+          () => api.action(fresh.id, fresh.id, action, notes, internalNotes),
+          () => api.getPlan(fresh.id),
+          ({ review_status }) => review_status === decidedStatuses[action],
+        );
+        acceptPlan(fresh.id, decided);
         write(() => ({ notes: '', internalNotes: '' }));
         succeed(action === 'approve' ? 'نسخه با موفقیت تأیید شد.' : 'تصمیم پزشک ثبت شد.');
       },
