@@ -6,7 +6,7 @@ import { bodyResultAssets } from '../bodyResultAssets';
 import { bodyAreaLabel, bodyRegionClassificationLabel } from '../bodyResultCopy';
 import { type TappableRegion } from './bodyMapFindings';
 import { BODY_MAP_BOX, type BodyMapSex, type BodyMapView, bodyMapVisualMask, drawnSex } from './bodyMapRegions';
-import { outlineBounds } from './outlineBounds';
+import { type BodyMapReach, bodyMapReach } from './bodyMapReach';
 
 export const bodyMapSexNames: Record<BodyMapSex, string> = { male: 'مرد', female: 'زن', neutral: 'خنثی' };
 
@@ -63,13 +63,13 @@ export function BodyMapFigure({ sex, view, regions, selectedArea, onSelect }: Bo
           ))}
         </Svg>
         {/* Screen readers and the keyboard cannot reach an outline; fingers go through to it. */}
-        {regions.map(({ area, d, region }) => (
+        {regions.map(({ area, region }) => (
           <Pressable
             key={area}
             accessibilityLabel={regionLabel(region)}
             accessibilityRole="button"
             onPress={() => onSelect(area)}
-            style={[styles.passive, styles.reach, shareOfBox(outlineBounds(d))]}
+            style={[styles.passive, styles.reach, shareOfBox(bodyMapReach[area]!)]}
           />
         ))}
       </View>
@@ -80,15 +80,15 @@ export function BodyMapFigure({ sex, view, regions, selectedArea, onSelect }: Bo
 const regionLabel = ({ area, display_classification }: TappableRegion['region']) =>
   `${bodyAreaLabel(area)} — ${bodyRegionClassificationLabel(display_classification)}`;
 
-function shareOfBox({ left, top, width, height }: ReturnType<typeof outlineBounds>) {
+function shareOfBox([left, top, right, bottom]: BodyMapReach) {
   const across = (length: number) => `${(length / BODY_MAP_BOX.width) * 100}%` as const;
   const down = (length: number) => `${(length / BODY_MAP_BOX.height) * 100}%` as const;
   // Outlines are measured from the left, and a right-to-left page begins at the right.
   return {
-    start: across(BODY_MAP_BOX.width - left - width),
+    start: across(BODY_MAP_BOX.width - right),
     top: down(top),
-    width: across(width),
-    height: down(height),
+    width: across(right - left),
+    height: down(bottom - top),
   };
 }
 

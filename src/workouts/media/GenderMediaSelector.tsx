@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { AppIcon } from '@/design';
-import { announcedState } from '@/design/announcedState';
 import { RTL_ROW } from '@/design/direction';
+import { radioGroupKeys, radioKeys } from '@/design/radioKeys';
 import { korvantaTokens } from '@/design/tokens';
 import { type MediaPresentation } from './exerciseMediaItems';
 
@@ -17,7 +17,7 @@ export function GenderMediaSelector({ available, selected, language, onChange }:
   if (available.length === 0) return null;
   const { hint, ...labels } = copy[language];
   return (
-    <View accessibilityRole="radiogroup" style={styles.row} testID="exercise-media-gender-selector">
+    <View accessibilityRole="radiogroup" style={styles.row} testID="exercise-media-gender-selector" {...radioGroupKeys}>
       {available.map((presentation) => {
         const isSelected = presentation === selected;
         return (
@@ -26,12 +26,11 @@ export function GenderMediaSelector({ available, selected, language, onChange }:
             accessibilityHint={hint}
             accessibilityLabel={labels[presentation]}
             accessibilityRole="radio"
-            {...announcedState({ selected: isSelected })}
-            aria-checked={isSelected}
             hitSlop={6}
             onPress={() => onChange(presentation)}
             style={({ pressed }) => [styles.button, isSelected && styles.selected, pressed && styles.pressed]}
             testID={`exercise-media-gender-${presentation}`}
+            {...radioKeys(isSelected, isSelected || !available.includes(selected))}
           >
             <AppIcon
               color={isSelected ? colors.petrol : colors.aqua}
