@@ -3,6 +3,7 @@ import { formatPersianNumber } from './persianNumber';
 const HARD_SPACE = '\u00a0';
 const LEFT_TO_RIGHT_ISOLATE = '\u2066';
 const END_OF_ISOLATE = '\u2069';
+const LINE_MAY_END = '\u200b';
 
 export type FigureOptions = Pick<Intl.NumberFormatOptions, 'maximumFractionDigits' | 'minimumFractionDigits'> & {
   /** "kg", "٪", "گرم" … */
@@ -35,6 +36,11 @@ export function unbroken(text: string): string {
 /** Facts in one line with dots between; where it wraps, no line begins with a dot. Empty ones are left out. */
 export function dottedFacts(facts: readonly (string | null | undefined | false)[]): string {
   return facts.filter(Boolean).join(`${HARD_SPACE}· `);
+}
+
+/** An e-mail address that may wrap at its signs, but not within a word. */
+export function wrappingAddress(address: string): string {
+  return address.replaceAll('@', `@${LINE_MAY_END}`).replaceAll('.', `${LINE_MAY_END}.`);
 }
 
 function signedNumber(value: number, signed: boolean, format: Intl.NumberFormatOptions) {

@@ -3,6 +3,7 @@ import { LTR_TEXT } from '@/design/direction';
 import { formatPersianNumber } from '@/design/persianNumber';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useWordRoom } from '@/design/wordRoom';
 
 type CalorieMetricProps = {
   label: string;
@@ -13,9 +14,11 @@ type CalorieMetricProps = {
 };
 
 export function CalorieMetric({ label, value, withDivider = false }: CalorieMetricProps) {
+  const figure = formatPersianNumber(Math.round(value));
+  const room = useWordRoom({ texts: [figure], fontSize: styles.figure.fontSize, inset: 0 });
   return (
-    <View accessible style={[styles.metric, withDivider && styles.divided]}>
-      <Text style={[textStyles.figure, styles.figure]}>{formatPersianNumber(Math.round(value))}</Text>
+    <View accessible style={[styles.metric, room, withDivider && styles.divided]}>
+      <Text style={[textStyles.figure, styles.figure]}>{figure}</Text>
       <Text style={textStyles.label}>{label}</Text>
     </View>
   );
@@ -24,7 +27,7 @@ export function CalorieMetric({ label, value, withDivider = false }: CalorieMetr
 const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  metric: { alignItems: 'flex-start', flexGrow: 1, flexShrink: 1 },
+  metric: { alignItems: 'flex-start', flexBasis: 0, flexGrow: 1, flexShrink: 1 },
   divided: { borderStartColor: colors.line, borderStartWidth: 1, paddingStart: spacing[3] },
   figure: { ...LTR_TEXT, fontSize: 22, lineHeight: 32 },
 });

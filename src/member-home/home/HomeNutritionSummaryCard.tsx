@@ -29,30 +29,30 @@ export function HomeNutritionSummaryCard({ summary, timeline, loading, error = f
   const failure = error ? (errorMessage ?? 'بخشی از اطلاعات تغذیه به‌روز نشد.') : null;
   return (
     <Card style={styles.card}>
-      {/* Below the texts, which stay readable one by one; a press on them falls through to it. */}
-      <Pressable
-        accessibilityLabel="نمایش جزئیات تغذیه"
-        accessibilityRole="button"
-        onPress={openNutrition}
-        style={({ pressed }) => [styles.ground, pressed && styles.pressed]}
-      />
-      <View style={styles.header}>
-        <View style={styles.texts}>
-          <Text style={textStyles.eyebrow}>سوخت امروز</Text>
-          <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
-            تغذیه روزانه
-          </Text>
-          {dayNumber !== null && (
-            <Text style={textStyles.mutedText}>
-              {dottedFacts(['امروز', unbroken(`روز ${figureText(dayNumber)} برنامه`)])}
+      <View style={styles.facts}>
+        {/* Below the texts, which stay readable one by one; a press on them falls through to it. */}
+        <Pressable
+          accessibilityLabel="نمایش جزئیات تغذیه"
+          accessibilityRole="button"
+          onPress={openNutrition}
+          style={({ pressed }) => [styles.ground, pressed && styles.pressed]}
+        />
+        <View style={styles.header}>
+          <View style={styles.texts}>
+            <Text style={textStyles.eyebrow}>سوخت امروز</Text>
+            <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
+              تغذیه روزانه
             </Text>
-          )}
-          {waitingPlan && <Text style={textStyles.mutedText}>{waitingPlan}</Text>}
+            {dayNumber !== null && (
+              <Text style={textStyles.mutedText}>
+                {dottedFacts(['امروز', unbroken(`روز ${figureText(dayNumber)} برنامه`)])}
+              </Text>
+            )}
+            {waitingPlan && <Text style={textStyles.mutedText}>{waitingPlan}</Text>}
+          </View>
+          <Tile icon="nutrition" />
         </View>
-        <Tile icon="nutrition" />
-      </View>
-      {targetCalories === null ? (
-        <View style={styles.missing}>
+        {targetCalories === null ? (
           <View style={styles.shown}>
             {failure ? (
               <Text style={[textStyles.text, styles.failure]}>{failure}</Text>
@@ -63,14 +63,14 @@ export function HomeNutritionSummaryCard({ summary, timeline, loading, error = f
               </>
             )}
           </View>
-          <Button label="رفتن به تغذیه" onPress={openNutrition} variant="secondary" />
-        </View>
-      ) : (
-        <View style={styles.figures}>
-          <Energy summary={summary} target={targetCalories} />
-          {failure && <Text style={[textStyles.text, styles.failure]}>{failure}</Text>}
-        </View>
-      )}
+        ) : (
+          <View style={styles.figures}>
+            <Energy summary={summary} target={targetCalories} />
+            {failure && <Text style={[textStyles.text, styles.failure]}>{failure}</Text>}
+          </View>
+        )}
+      </View>
+      {targetCalories === null && <Button label="رفتن به تغذیه" onPress={openNutrition} variant="secondary" />}
     </Card>
   );
 }
@@ -122,14 +122,15 @@ const throughToGround = { pointerEvents: 'none' } as const;
 
 const styles = StyleSheet.create({
   card: { gap: spacing[5], minHeight: 220 },
-  ground: { ...StyleSheet.absoluteFill, borderRadius: radii.card },
+  facts: { flexGrow: 1, gap: spacing[5] },
+  // Over the card's edges too.
+  ground: { borderRadius: radii.card, inset: -spacing[4], position: 'absolute' },
   pressed: { backgroundColor: colors.surfaceInteractive },
   header: { ...RTL_ROW, ...throughToGround, alignItems: 'flex-start', gap: spacing[3] },
   texts: { flex: 1 },
-  missing: { gap: spacing[4], pointerEvents: 'box-none' },
   shown: { ...throughToGround, gap: spacing[1] },
   figures: { ...throughToGround, gap: spacing[4] },
   energy: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3], justifyContent: 'space-between' },
-  metrics: { ...RTL_ROW, flexBasis: 190, flexGrow: 1, flexShrink: 1, gap: spacing[3] },
+  metrics: { ...RTL_ROW, flexBasis: 190, flexGrow: 1, flexShrink: 1, flexWrap: 'wrap', gap: spacing[3] },
   failure: { color: colors.danger },
 });

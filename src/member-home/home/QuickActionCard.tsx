@@ -52,7 +52,6 @@ const CORNER = 14;
 
 const styles = StyleSheet.create({
   tile: {
-    backgroundColor: colors.surface,
     borderColor: colors.line,
     borderRadius: radii.card,
     borderWidth: 1,
@@ -63,7 +62,7 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.86, transform: [{ scale: motion.pressedScale }] },
   layer,
-  ground: { ...layer, alignItems: 'center', justifyContent: 'center' },
+  ground: { ...layer, alignItems: 'center', backgroundColor: colors.surface, justifyContent: 'center' },
   picture: { height: '100%', width: '100%' },
   faintIcon: { opacity: 0.24 },
   scrim: { backgroundColor: 'rgba(2,6,7,0.4)' },
@@ -89,7 +88,7 @@ const styles = StyleSheet.create({
     start: spacing[3],
     top: '54%',
   },
-  foot: { flexGrow: 1, justifyContent: 'flex-end', padding: spacing[3] },
+  foot: { flexGrow: 1, justifyContent: 'flex-end', padding: spacing[3], pointerEvents: 'none' },
   badge: {
     alignItems: 'center',
     alignSelf: 'flex-start',

@@ -3,6 +3,7 @@ import { type Href, useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, Card, GroupedList, Notice } from '@/design';
 import { LTR_TEXT, RTL_ROW } from '@/design/direction';
+import { wrappingAddress } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type AuthUser } from '@/session/MobileAuthClient';
@@ -69,11 +70,7 @@ function PersonCard({ user, name, photoUrl, onOpen }: PersonCardProps) {
       <View style={styles.texts}>
         <Text style={textStyles.name}>{shownName}</Text>
         <Text style={textStyles.mutedText}>مشخصات و تنظیمات شخصی</Text>
-        {contact && (
-          <Text numberOfLines={1} style={[textStyles.label, styles.contact]}>
-            {contact}
-          </Text>
-        )}
+        {contact && <Text style={[textStyles.label, styles.contact]}>{wrappingAddress(contact)}</Text>}
       </View>
       <AppIcon color={korvantaTokens.colors.aqua} name="arrowLeft" />
     </Card>

@@ -4,9 +4,10 @@ import { getRowDirectionStyle } from '@/design/direction';
 import { useDirection } from '@/design/pageDirection';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useWordRoom } from '@/design/wordRoom';
 import { PageText } from '../PageText';
 import { MiniTrend } from './MiniTrend';
-import { overviewCards, type ProgressTabId } from './progressPresentation';
+import { overviewCards, type ProgressCard, type ProgressTabId } from './progressPresentation';
 import { type ProgressOverviewRecord } from './progressRecords';
 import { type FeatureLanguage } from './progressTexts';
 
@@ -17,36 +18,37 @@ type ProgressOverviewProps = {
 };
 
 /** One card for each area, with the latest figure and a small drawing of how it came about. */
-export function ProgressOverview({ data, language, onSelect }: ProgressOverviewProps) {
+export const ProgressOverview = ({ data, language, onSelect }: ProgressOverviewProps) => (
+  <View style={styles.cards}>
+    {overviewCards(data, language).map((card) => (
+      <AreaCard key={card.tab} card={card} language={language} onSelect={onSelect} />
+    ))}
+  </View>
+);
+
+type AreaCardProps = Omit<ProgressOverviewProps, 'data'> & { card: ProgressCard };
+
+function AreaCard({ card, language, onSelect }: AreaCardProps) {
+  const { tab, title, value, support, extra } = card;
   const row = getRowDirectionStyle(useDirection());
+  const room = useWordRoom({ texts: [value], fontSize: textStyles.figure.fontSize, inset: 0 });
   return (
-    <View style={styles.cards}>
-      {overviewCards(data, language).map((card) => {
-        const { tab, title, value, support, extra } = card;
-        return (
-          <Card
-            key={tab}
-            accessibilityLabel={[title, value, support, extra].filter(Boolean).join(' · ')}
-            onPress={() => onSelect(tab)}
-          >
-            <View style={[styles.heading, row]}>
-              <PageText as="mutedText" style={styles.texts}>
-                {title}
-              </PageText>
-              <Text style={[textStyles.name, styles.arrow]}>{language === 'fa' ? '‹' : '›'}</Text>
-            </View>
-            <View style={[styles.content, row]}>
-              <View style={styles.texts}>
-                <PageText as="figure">{value}</PageText>
-                <PageText as="mutedText">{support}</PageText>
-                {extra && <PageText as="mutedText">{extra}</PageText>}
-              </View>
-              <MiniTrend card={card} />
-            </View>
-          </Card>
-        );
-      })}
-    </View>
+    <Card accessibilityLabel={[title, value, support, extra].filter(Boolean).join(' · ')} onPress={() => onSelect(tab)}>
+      <View style={[styles.heading, row]}>
+        <PageText as="mutedText" style={styles.texts}>
+          {title}
+        </PageText>
+        <Text style={[textStyles.name, styles.arrow]}>{language === 'fa' ? '‹' : '›'}</Text>
+      </View>
+      <View style={[styles.content, row]}>
+        <View style={[styles.texts, room]}>
+          <PageText as="figure">{value}</PageText>
+          <PageText as="mutedText">{support}</PageText>
+          {extra && <PageText as="mutedText">{extra}</PageText>}
+        </View>
+        <MiniTrend card={card} />
+      </View>
+    </Card>
   );
 }
 

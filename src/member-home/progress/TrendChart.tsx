@@ -28,6 +28,9 @@ type TrendChartProps = {
 const HEIGHT = 220;
 const TOUCH = 48;
 const BAND = { top: 14, height: 174 };
+/** The buttons of neighbouring dates would lie on each other in one row. */
+const BUTTON_ROWS = 3;
+const BUTTON_HEIGHT = BAND.height / BUTTON_ROWS;
 
 /** Lines over time, which runs from left to right in both languages. A press chooses the nearest date. */
 export function TrendChart(props: TrendChartProps) {
@@ -98,9 +101,11 @@ export function TrendChart(props: TrendChartProps) {
             <Series chart={chart} selected={selected} />
           </Svg>
           {gridLines(chart, valueLabels).map(({ y, value }) => (
-            <Text key={y} maxFontSizeMultiplier={1} style={[styles.value, { top: y - 8 }]}>
-              {textOf(value)}
-            </Text>
+            <View key={y} style={[styles.value, { top: y - 8 }]}>
+              <Text maxFontSizeMultiplier={1} style={styles.valueText}>
+                {textOf(value)}
+              </Text>
+            </View>
           ))}
           <DateEnds dateOf={dateOf} entries={entries} />
         </View>
@@ -114,7 +119,13 @@ export function TrendChart(props: TrendChartProps) {
               {...announcedChoice(index === selected)}
               onAccessibilityAction={() => select(index)}
               onPress={() => select(index)}
-              style={[styles.button, { left: Math.min(Math.max(0, places[index]! - TOUCH / 2), width - TOUCH) }]}
+              style={[
+                styles.button,
+                {
+                  left: Math.min(Math.max(0, places[index]! - TOUCH / 2), width - TOUCH),
+                  top: BAND.top + (index % BUTTON_ROWS) * BUTTON_HEIGHT,
+                },
+              ]}
             />
           ))}
         </View>
@@ -203,16 +214,9 @@ const styles = StyleSheet.create({
   chart: { gap: spacing[2] },
   area: { ...LTR_LAYOUT, height: HEIGHT },
   drawing: { height: HEIGHT, pointerEvents: 'none' },
-  value: {
-    ...textStyles.label,
-    fontSize: 11,
-    left: 0,
-    lineHeight: 16,
-    position: 'absolute',
-    textAlign: 'right',
-    width: 40,
-    writingDirection: 'ltr',
-  },
+  // What is too long for it begins further left, still on one line.
+  value: { flexDirection: 'row', justifyContent: 'flex-end', left: 0, position: 'absolute', width: 40 },
+  valueText: { ...textStyles.label, flexShrink: 0, fontSize: 11, lineHeight: 16, writingDirection: 'ltr' },
   dates: {
     bottom: 0,
     flexDirection: 'row',
@@ -224,7 +228,7 @@ const styles = StyleSheet.create({
   date: { fontSize: 10, lineHeight: 20 },
   // For screen readers and the keyboard; fingers reach the drawing below.
   buttons: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  button: { height: BAND.height, position: 'absolute', top: BAND.top, width: TOUCH },
+  button: { height: BUTTON_HEIGHT, position: 'absolute', width: TOUCH },
   legend: { columnGap: spacing[4], flexWrap: 'wrap' },
   legendItem: { alignItems: 'center', gap: spacing[2] },
   swatch: { height: 3, width: 16 },

@@ -6,7 +6,7 @@ import { searchHelp } from '@/core/support/helpCentre';
 import { supportContacts } from '@/core/support/supportContacts';
 import { supportCopy } from '@/core/support/supportCopy';
 import { Button, Card, DisclosureCard, FilterPills, TextField } from '@/design';
-import { isolated } from '@/design/figureText';
+import { isolated, wrappingAddress } from '@/design/figureText';
 import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
 import { CardHeading, PageText } from '../PageText';
@@ -56,10 +56,12 @@ export function HelpCentre({ language }: { language: FeatureLanguage }) {
       <Card style={styles.group}>
         <CardHeading>{copy.title}</CardHeading>
         <Button
-          label={isolated(supportContacts.email)}
+          accessibilityLabel={supportContacts.email}
           onPress={() => openOutside(`mailto:${supportContacts.email}`)}
           variant="ghost"
-        />
+        >
+          {isolated(wrappingAddress(supportContacts.email))}
+        </Button>
         <Button
           label={isolated(supportContacts.instagramHandle)}
           onPress={() => openOutside(supportContacts.instagramUrl)}

@@ -6,6 +6,7 @@ import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
 import { figureText, isolated } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useWordRoom } from '@/design/wordRoom';
 import { NutritionThumbnail } from '@/nutrition-plans/meals/NutritionThumbnail';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import {
@@ -28,11 +29,12 @@ type FoodCatalogueCardProps = {
 export function FoodCatalogueCard({ food, onDetails, price, actions }: FoodCatalogueCardProps) {
   const calories = foodCatalogueCalories(food);
   const macros = foodCatalogueMacroRows(food);
+  const room = useWordRoom({ texts: [food.name_fa, food.name_en], fontSize: textStyles.name.fontSize, inset: 0 });
   return (
     <Card style={styles.card} testID={`food-card-${food.id}`}>
       <View style={styles.identity}>
         <NutritionThumbnail imageUrl={food.image_url} name={food.name_fa} shape="circle" size={56} />
-        <View style={styles.names}>
+        <View style={[styles.names, room]}>
           <Text style={textStyles.label}>{foodCatalogueCategoryLabel(food.category)}</Text>
           <Text accessibilityRole="header" aria-level={2} style={textStyles.name}>
             {food.name_fa}

@@ -7,7 +7,6 @@ import { RTL_ROW } from '@/design/direction';
 import { Screen } from '@/design/Screen';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { useWordRoom } from '@/design/wordRoom';
 import { type CatalogueFood, type FoodCataloguePage } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -111,16 +110,10 @@ function FoodCatalogueToolbar({ addButton, category, known, onCategory, onSubmit
   const [categories, setCategories] = useState<readonly string[]>([]);
   if (known && known !== categories) setCategories(known);
   const submit = () => onSubmit(text.trim());
-  // The example stands whole in its field; with large letters the button goes below.
-  const room = useWordRoom({
-    texts: [EXAMPLE.replaceAll(' ', '')],
-    fontSize: textStyles.name.fontSize,
-    inset: spacing[4],
-  });
   return (
     <View style={styles.toolbar}>
       <View style={styles.search} testID="food-search-row">
-        <View style={[styles.searchField, room]}>
+        <View style={styles.searchField}>
           <TextField
             accessibilityLabel="جستجوی مواد غذایی"
             onChangeText={setText}
@@ -168,7 +161,8 @@ const styles = StyleSheet.create({
   page: { gap: spacing[5], paddingVertical: spacing[5] },
   toolbar: { gap: spacing[3] },
   search: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
-  searchField: { flexBasis: 0, flexGrow: 1 },
+  // The example stands whole in its field; with large letters the button goes below.
+  searchField: { flexBasis: 200, flexGrow: 1, flexShrink: 1 },
   foods: { gap: spacing[3] },
   pages: { ...RTL_ROW, alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
-import { AppIcon, EmptyState } from '@/design';
+import Svg, { Defs, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
+import { EmptyState } from '@/design';
 import { Screen } from '@/design/Screen';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -88,11 +88,17 @@ export function MealCatalogueScreen() {
   );
 }
 
+const FORK_AND_KNIFE =
+  'M11,9H9V2H7V9H5V2H3V9C3,11.12 4.66,12.84 6.75,12.97V22H9.25V12.97C11.34,12.84 13,11.12 13,9V2H11V9' +
+  'M16,6V14H18.5V22H21V2C18.24,2 16,4.24 16,6Z';
+
 /** For the eye only. */
 function Backdrop() {
   return (
     <View aria-hidden style={styles.backdrop}>
-      <AppIcon color={colors.aqua} name="nutrition" size={360} style={styles.backdropIcon} />
+      <Svg height={360} opacity={0.16} viewBox="0 0 24 24" width={360}>
+        <Path d={FORK_AND_KNIFE} fill={colors.aqua} />
+      </Svg>
       <Svg height="100%" style={StyleSheet.absoluteFill} width="100%">
         <Defs>
           <LinearGradient id="veil" x1="0" x2="0" y1="0" y2="1">
@@ -119,7 +125,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'none',
   },
-  backdropIcon: { opacity: 0.16 },
   list: { gap: spacing[3], paddingVertical: spacing[5] },
   head: { gap: spacing[5], paddingBottom: spacing[2] },
   filter: { gap: spacing[2] },

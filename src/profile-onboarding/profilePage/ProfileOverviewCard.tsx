@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { type ProductMode, type SharedProfile, type TrainingProfile } from '@/core/profile/profileRecords';
 import { Button, Card, Facts } from '@/design';
 import { LTR_TEXT, RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
+import { figureText, wrappingAddress } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ageInYears } from '../profile/profileValidation';
@@ -33,11 +33,7 @@ export function ProfileOverviewCard({ email, mode, profile, shared, onEdit }: Pr
         <PersonCircle filled name={shared.display_name} photoUrl={shared.profile_photo_url} size={56} />
         <View style={styles.texts}>
           <Text style={textStyles.name}>{shared.display_name}</Text>
-          {email ? (
-            <Text numberOfLines={1} style={[textStyles.label, styles.email]}>
-              {email}
-            </Text>
-          ) : null}
+          {email ? <Text style={[textStyles.label, styles.email]}>{wrappingAddress(email)}</Text> : null}
           <Text style={textStyles.mutedText}>{paths[mode]}</Text>
         </View>
         <Button quiet accessibilityLabel="ویرایش پروفایل" onPress={onEdit} variant="ghost">
