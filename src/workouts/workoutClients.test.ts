@@ -65,6 +65,26 @@ test('only a missing record reads as none; ids stay inside their place in the pa
   await expect(plans.getHistory()).rejects.toThrow();
 });
 
+test('a reply of another kind is neither a record nor a success', async () => {
+  const { service, plans, cycle, reviews, timeline } = await openWorkouts('training');
+  service.fail({ answer: { status: 200, body: { result: 'ok' } } });
+  const calls = [
+    plans.generate,
+    plans.getActive,
+    plans.getHistory,
+    cycle.getCurrent,
+    () => cycle.start({ start_date: '2025-03-01', timezone: 'Asia/Tehran', workout_plan_id: 'plan' }),
+    cycle.getWeeklyCheckIn,
+    () => cycle.saveWeeklyCheckIn(toWeeklyCheckInInput(emptyWeeklyCheckInForm)),
+    cycle.getCompletionFeedback,
+    () => cycle.saveCompletionFeedback(toCompletionFeedbackInput(emptyCompletionFeedbackForm)),
+    reviews.getCurrent,
+    () => reviews.accept('review', 1),
+    () => timeline.getToday('Asia/Tehran'),
+  ];
+  for (const call of calls) await expect(call()).rejects.toThrow(/^Invalid .* response$/);
+});
+
 test('a cycle is answered week by week and at its end; a lasting replacement changes the plan', async () => {
   const { plans, cycle, timeline } = await openWorkouts('training');
   const today = async () => (await timeline.getToday('Asia/Tehran')).workout!;

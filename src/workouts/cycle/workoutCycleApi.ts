@@ -15,27 +15,28 @@ import {
 const CURRENT = '/api/v1/workout-cycles/current';
 
 export function createWorkoutCycleApi(request: SessionRequest) {
-  /** One record of the running cycle, read or written. */
-  async function send<Reply>(name: string, path: string, method = 'GET', body?: object): Promise<Reply> {
-    return checkedRecord<Reply>(name, await request({ path, method, body }));
-  }
+  /** One record of the running cycle, read without a body and written with one. */
+  const cycleRecord =
+    <Reply>(name: string, needed: readonly (keyof Reply)[]) =>
+    async (path: string, method = 'GET', body?: object) =>
+      checkedRecord<Reply>(name, await request({ path, method, body }), needed);
+  const cycle = cycleRecord<WorkoutCycle>('workout cycle', ['cycle_id', 'workout_plan_id']);
+  const checkIn = cycleRecord<WeeklyCheckIn>('weekly check-in', ['week_number']);
+  const feedback = cycleRecord<CompletionFeedbackContext>('completion feedback', ['is_due']);
   const act = (sessionId: string, action: string, body?: object) =>
     request({ path: `${CURRENT}/sessions/${pathId(sessionId)}/${action}`, method: 'POST', body });
 
   return {
-    getCurrent: () => optionalRead(send<WorkoutCycle>('workout cycle', CURRENT)),
-    start: (body: WorkoutCycleStart) =>
-      send<WorkoutCycle>('workout cycle', '/api/v1/workout-cycles/start', 'POST', body),
+    getCurrent: () => optionalRead(cycle(CURRENT)),
+    start: (body: WorkoutCycleStart) => cycle('/api/v1/workout-cycles/start', 'POST', body),
     completeSession: (sessionId: string) => act(sessionId, 'complete'),
     skipSession: (sessionId: string) => act(sessionId, 'skip'),
     rescheduleSession: (sessionId: string, body: { scheduled_date: string }) => act(sessionId, 'reschedule', body),
-    getWeeklyCheckIn: () => optionalRead(send<WeeklyCheckIn>('weekly check-in', `${CURRENT}/weekly-check-in`)),
-    saveWeeklyCheckIn: (input: WeeklyCheckInInput) =>
-      send<WeeklyCheckIn>('weekly check-in', `${CURRENT}/weekly-check-in`, 'PUT', input),
-    getCompletionFeedback: () =>
-      optionalRead(send<CompletionFeedbackContext>('completion feedback', `${CURRENT}/completion-feedback`)),
+    getWeeklyCheckIn: () => optionalRead(checkIn(`${CURRENT}/weekly-check-in`)),
+    saveWeeklyCheckIn: (input: WeeklyCheckInInput) => checkIn(`${CURRENT}/weekly-check-in`, 'PUT', input),
+    getCompletionFeedback: () => optionalRead(feedback(`${CURRENT}/completion-feedback`)),
     saveCompletionFeedback: (input: CompletionFeedbackInput) =>
-      send<CompletionFeedbackContext>('completion feedback', `${CURRENT}/completion-feedback`, 'PUT', input),
+      feedback(`${CURRENT}/completion-feedback`, 'PUT', input),
     recordReplacement: (input: ExerciseReplacementInput) =>
       request({ path: `${CURRENT}/replacements`, method: 'POST', body: input }),
   };

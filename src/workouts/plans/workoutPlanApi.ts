@@ -7,13 +7,14 @@ import { type WorkoutGenerationResult, type WorkoutPlan } from './workoutPlanRec
 const PLANS = '/api/v1/workout-plans';
 
 export function createWorkoutPlanApi(request: SessionRequest, download: SessionDownload) {
-  const readPlan = async (path: string) => checkedRecord<WorkoutPlan>('workout plan', await request({ path }));
+  const checkedPlan = (reply: unknown) => checkedRecord<WorkoutPlan>('workout plan', reply, ['id', 'days']);
+  const readPlan = async (path: string) => checkedPlan(await request({ path }));
   return {
-    generate: async () =>
-      checkedRecord<WorkoutGenerationResult>(
-        'workout generation',
-        await request({ path: `${PLANS}/generate`, method: 'POST' }),
-      ),
+    async generate(): Promise<WorkoutGenerationResult> {
+      const reply = await request({ path: `${PLANS}/generate`, method: 'POST' });
+      const result = checkedRecord<WorkoutGenerationResult>('workout generation', reply);
+      return { ...result, plan: checkedPlan(result.plan) };
+    },
     get: (planId: string) => readPlan(`${PLANS}/${pathId(planId)}`),
     getActive: () => optionalRead(readPlan(`${PLANS}/active`)),
     getHistory: async () => checkedList<WorkoutPlan>('workout history', await request({ path: `${PLANS}/history` })),

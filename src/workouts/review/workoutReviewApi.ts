@@ -8,7 +8,8 @@ const REVIEWS = '/api/v1/workout-reviews';
 
 /** The member's answer to what a coach proposes. */
 export function createWorkoutReviewApi(request: SessionRequest) {
-  const read = (reply: unknown) => checkedRecord<WorkoutReview>('workout review', reply);
+  const read = (reply: unknown) =>
+    checkedRecord<WorkoutReview>('workout review', reply, ['id', 'source_plan', 'difference_summary']);
   const answer = async (reviewId: string, action: string, body: object) =>
     read(await request({ path: `${REVIEWS}/${pathId(reviewId)}/${action}`, method: 'POST', body }));
 

@@ -7,5 +7,6 @@ export const createProgramTimelineApi = (request: SessionRequest) => ({
     checkedRecord<ProgramTimelineToday>(
       'program timeline',
       await request({ path: `/api/v1/program-timeline/today?timezone=${encodeURIComponent(timezone)}` }),
+      ['local_date'],
     ),
 });
