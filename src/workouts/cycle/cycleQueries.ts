@@ -1,7 +1,9 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { writeOnce } from '@/core/errors/lostAnswers';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
+import { useWorkoutPlanApi } from '../plans/workoutPlanQueries';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
 import { createWorkoutCycleApi } from './workoutCycleApi';
@@ -103,12 +105,24 @@ export function useSaveCompletionFeedback(cycleId: string | undefined) {
   });
 }
 
+const isReplaced = (plan: WorkoutPlan | null, input: ExerciseReplacementInput) =>
+  (plan?.days ?? [])
+    .flatMap(({ exercises }) => exercises)
+    .some(({ id, exercise }) => id === input.workout_plan_exercise_id && exercise.id === input.replacement_exercise_id);
+
 export function useReplaceExercise() {
   const api = useApi(createWorkoutCycleApi);
+  const { getActive } = useWorkoutPlanApi();
   const userId = useMobileAuth().user?.id ?? '';
   const queryClient = useQueryClient();
   return useMutation({
-    mutationFn: (input: ExerciseReplacementInput) => api.recordReplacement(input),
+    mutationFn: (input: ExerciseReplacementInput) =>
+      // Only a lasting one shows in the plan.
+      writeOnce(
+        () => api.recordReplacement(input),
+        getActive,
+        (plan) => input.scope === 'persistent' && isReplaced(plan, input),
+      ),
     onSuccess: (_, { scope }) => {
       if (scope !== 'persistent') return;
       // It has changed the plan, and the pages on the phone are those of the plan before.

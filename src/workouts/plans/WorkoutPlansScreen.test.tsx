@@ -77,6 +77,18 @@ test('a method that could not be saved goes back to the one before', async () =>
   expect(screen.getByRole('radio', { name: 'موتور داخلی' })).toBeSelected();
 });
 
+test.each(['lost', 'half'] as const)('a plan that was made is shown although its answer is %s', async (answer) => {
+  const app = await open('training');
+  app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer, times: 1 });
+  await choose(app, 'هوش مصنوعی', 'روش ساخت برنامه');
+  expect(screen.getByRole('radio', { name: 'هوش مصنوعی' })).toBeSelected();
+  app.service.fail({ path: GENERATE, answer, times: 1 });
+  await app.press('به‌روزرسانی برنامه');
+  screen.getByText('در انتظار تایید مربی');
+  expect(sent(app, GENERATE)).toHaveLength(1);
+  expect(screen.queryByRole('button', { name: 'تلاش دوباره' })).toBeNull();
+});
+
 test('a session that was missed is done today, whatever date the picker holds, and a failed try can be repeated', async () => {
   const app = await open('training', { daysLater: 2 });
   screen.getByText('این جلسه عقب افتاده است');
@@ -165,7 +177,6 @@ test('a lasting replacement stands in the plan at once, and in its next PDF', as
   fireEvent.press(alternative!);
   app.service.fail({ path: CYCLE, method: 'POST', answer: 'lost', times: 1 });
   await choose(app, 'از این به بعد', 'مدت جایگزینی');
-  await choose(app, 'از این به بعد', 'مدت جایگزینی');
   screen.getByText(`جایگزین انتخاب‌شده: ${name}`);
   screen.getByRole('button', { name: `پخش پیش‌نمایش ${name}` });
   await app.press('دانلود PDF');
@@ -184,10 +195,13 @@ test('a proposal that has changed is shown anew and keeps what was typed; sent b
   const readings = () => app.requests.filter(({ path }) => path === '/api/v1/workout-reviews/current').length;
   const before = readings();
   await app.press('درخواست اصلاح');
-  expect(readings()).toBe(before + 1);
+  expect(readings()).toBeGreaterThan(before);
   expect(screen.getByLabelText('دلیل درخواست اصلاح').props.value).toBe(' زانویم درد می‌گیرد. ');
 
+  // The answer arrives, only its reply gets lost.
+  app.service.fail({ path: '/api/v1/workout-reviews', method: 'POST', answer: 'lost', times: 1 });
   await app.press('درخواست اصلاح');
+  expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
   expect(sent(app, '/api/v1/workout-reviews').at(-1)?.body).toMatchObject({ explanation: 'زانویم درد می‌گیرد.' });
   screen.getByText('درخواست اصلاح ثبت شد؛ پیشنهاد به مربی برگشت.');
   expect(screen.getByRole('button', { name: 'تأیید تغییرات مربی' })).toBeDisabled();

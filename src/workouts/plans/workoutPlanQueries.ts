@@ -1,7 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { type TrainingProfile } from '@/core/profile/profileRecords';
+import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { optionalRead } from '@/session/optionalRead';
 import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { profileKeys, programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
@@ -44,10 +43,15 @@ export function useSaveGenerationMethod() {
   const api = useApi(createProfileApi);
   const queryClient = useQueryClient();
   return useMutation({
-    mutationFn: (method: string) => api.updateProfile({ workout_generation_method: method }),
+    mutationFn: (method: string) =>
+      writeOnce(
+        () => api.updateProfile({ workout_generation_method: method }),
+        api.getProfile,
+        (profile) => profile?.workout_generation_method === method,
+      ),
     onSuccess: async (profile, method) => {
       await queryClient.cancelQueries({ queryKey: profileKeys.current() });
-      const saved: TrainingProfile = {
+      const saved = profile && {
         ...profile,
         workout_generation_method: profile.workout_generation_method ?? method,
       };
@@ -72,8 +76,13 @@ export function useGenerateWorkoutPlan() {
     );
   return useMutation({
     mutationFn: async () => {
-      const result = await api.generate();
-      if (result.plan.status === 'failed') throw new FailedPlanError('The generated plan is a failed one');
+      const known = queryClient.getQueryData<WorkoutPlan[]>(workoutKeys.plans());
+      const readNew = async () => {
+        const made = (await api.getHistory()).find(({ id }) => known?.every((plan) => plan.id !== id));
+        return made ? { plan: await api.get(made.id), notice_code: null } : null;
+      };
+      const result = await writeOnce(api.generate, readNew, Boolean);
+      if (!result || result.plan.status === 'failed') throw new FailedPlanError('The generated plan is a failed one');
       return result;
     },
     onSuccess: async ({ plan }) => {
@@ -93,8 +102,7 @@ export function useDeleteWorkoutPlan() {
   const userId = useMobileAuth().user?.id ?? '';
   return useMutation({
     mutationKey: ['workout-plan-deletion'],
-    // After a lost answer the next try finds nothing more to delete.
-    mutationFn: ({ id }: WorkoutPlan) => optionalRead(api.deletePlan(id)),
+    mutationFn: ({ id }: WorkoutPlan) => untilGone(api.deletePlan(id)),
     onSuccess: async (_, { id }) => {
       // What could not be removed now goes when its user signs out.
       new WorkoutPlanPdfStore(userId).remove(id).catch(() => undefined);

@@ -1,5 +1,5 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
-import { ApiError } from '@/core/errors/apiError';
+import { writeOnce } from '@/core/errors/lostAnswers';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
@@ -29,17 +29,20 @@ export function useAnswerProposal() {
   return useMutation({
     mutationKey: ['workout-review-member-action'],
     mutationFn: ({ review: { id, draft_revision }, explanation }: Answer) =>
-      explanation === null ? api.accept(id, draft_revision) : api.reject(id, draft_revision, explanation),
-    onSuccess: async (review) => {
+      writeOnce(
+        () => (explanation === null ? api.accept(id, draft_revision) : api.reject(id, draft_revision, explanation)),
+        api.getCurrent,
+        // An accepted proposal is none any more.
+        (now) => (explanation === null ? now === null : now?.id === id && now.member_rejection_note === explanation),
+      ),
+    onSuccess: async (answered, { review }) => {
       await queryClient.cancelQueries({ queryKey });
-      queryClient.setQueryData(queryKey, review.status === 'approved' ? null : review);
+      queryClient.setQueryData(queryKey, answered?.status === 'approved' ? null : answered);
       // The pages on the phone are those of the plan before.
       new WorkoutPlanPdfStore(userId).remove(review.source_plan.id).catch(() => undefined);
       await refresh();
     },
-    // The proposal has changed, or the answer arrived before and only its reply got lost.
-    onError: (error) => {
-      if (!(error instanceof ApiError) || error.status === 409) void refresh();
-    },
+    // The proposal may have changed.
+    onError: () => void refresh(),
   });
 }
