@@ -111,6 +111,13 @@ test('a session that was missed is done today, whatever date the picker holds, a
   expect(today_session.scheduled_date).toBe(local_date);
 });
 
+test.each(['تکمیل جلسه', 'جابجایی جلسه', 'رد کردن جلسه'])('«%s» shows that it is under way', async (name) => {
+  const app = await open('training');
+  app.service.fail({ path: CYCLE, method: 'POST', delay: 5000, times: 1 });
+  await app.press(name);
+  expect(screen.getByRole('button', { name })).toBeBusy();
+});
+
 test('a session whose answer got lost is not done twice', async () => {
   const app = await open('training');
   app.service.fail({ path: CYCLE, method: 'POST', answer: 'lost', times: 1 });

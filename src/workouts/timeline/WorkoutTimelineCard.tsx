@@ -136,14 +136,22 @@ type SessionContentProps = {
 
 function SessionContent({ kind, session, durationWeeks, today }: SessionContentProps) {
   const [newDate, setNewDate] = useState(today);
+  const [pressed, setPressed] = useState('');
   const act = useSessionAction();
   const sessionId = session.id;
-  // The three actions share one turn; the button that was pressed shows it.
-  const isBusyWith = (isIt: (action: SessionAction) => boolean) =>
-    act.isPending && act.variables !== undefined && isIt(act.variables);
-  const send = (action: SessionAction) => act.isPending || act.mutate(action);
-  const isDoneToday = (action: SessionAction) => action.kind === 'reschedule' && action.date === today;
   const isOverdue = kind === 'overdue';
+
+  /** The actions share one turn; the button that was pressed shows it. */
+  const actionButton = (label: string, action: SessionAction) => ({
+    label,
+    disabled: act.isPending && pressed !== label,
+    loading: act.isPending && pressed === label,
+    onPress() {
+      if (act.isPending) return;
+      setPressed(label);
+      act.mutate(action);
+    },
+  });
 
   return (
     <>
@@ -161,19 +169,9 @@ function SessionContent({ kind, session, durationWeeks, today }: SessionContentP
         )}
       </Heading>
       {isOverdue ? (
-        <Button
-          disabled={act.isPending && !isBusyWith(isDoneToday)}
-          label="انجام امروز"
-          loading={isBusyWith(isDoneToday)}
-          onPress={() => send({ kind: 'reschedule', sessionId, date: today })}
-        />
+        <Button {...actionButton('انجام امروز', { kind: 'reschedule', sessionId, date: today })} />
       ) : (
-        <Button
-          disabled={act.isPending && !isBusyWith((action) => action.kind === 'complete')}
-          label="تکمیل جلسه"
-          loading={isBusyWith((action) => action.kind === 'complete')}
-          onPress={() => send({ kind: 'complete', sessionId })}
-        />
+        <Button {...actionButton('تکمیل جلسه', { kind: 'complete', sessionId })} />
       )}
       <View style={styles.move}>
         <View style={styles.date}>
@@ -188,16 +186,12 @@ function SessionContent({ kind, session, durationWeeks, today }: SessionContentP
         </View>
         <View style={styles.buttons}>
           <Button
-            disabled={act.isPending}
-            label="جابجایی جلسه"
-            onPress={() => send({ kind: 'reschedule', sessionId, date: newDate })}
+            {...actionButton('جابجایی جلسه', { kind: 'reschedule', sessionId, date: newDate })}
             style={styles.button}
             variant="secondary"
           />
           <Button
-            disabled={act.isPending}
-            label="رد کردن جلسه"
-            onPress={() => send({ kind: 'skip', sessionId })}
+            {...actionButton('رد کردن جلسه', { kind: 'skip', sessionId })}
             style={styles.button}
             variant="ghost"
           />
