@@ -1,14 +1,8 @@
 import { checkedRecord, checkedReply } from '@/core/checkedReply';
-import {
-  type NutritionProfile,
-  type NutritionProfileInput,
-  type ProductMode,
-  type SharedProfile,
-  type SharedProfileInput,
-  type TrainingProfileInput,
-} from '@/core/profile/profileRecords';
+import { type ProductMode, type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { createProfileApi } from '@/shell/routing/profileApi';
 import { requestProfileStatus } from '@/shell/routing/routeLoads';
 import {
   type NutritionSafetyInput,
@@ -32,12 +26,15 @@ export function createOnboardingApi(request: SessionRequest) {
       ({ can_continue_onboarding }) => typeof can_continue_onboarding === 'boolean',
     );
   }
+  const { getSharedProfile, saveSharedProfile, getNutritionProfile, saveNutritionProfile } = createProfileApi(request);
   return {
+    getSharedProfile,
+    saveSharedProfile,
+    getNutritionProfile,
+    saveNutritionProfile,
     getProfileStatus: () => requestProfileStatus(request),
     selectProductMode: (product_mode: ProductMode) =>
       send<{ product_mode: ProductMode }>('product mode', `${PROFILE}/mode`, 'POST', { product_mode }),
-    getSharedProfile: () => optionalRead(send<SharedProfile>('shared profile', `${PROFILE}/shared`)),
-    saveSharedProfile: (body: SharedProfileInput) => send('shared profile', `${PROFILE}/shared`, 'PUT', body),
     /** Again after a step back or a lost reply, it replaces the profile. */
     createProfile: (body: TrainingProfileInput) => request({ path: PROFILE, method: 'POST', body }),
     /** A preview: nothing is stored. */
@@ -48,9 +45,6 @@ export function createOnboardingApi(request: SessionRequest) {
       optionalRead(send<StructuredExerciseInput>('structured exercise', `${NUTRITION}/structured-exercise`)),
     saveStructuredExercise: (body: StructuredExerciseInput) =>
       send('structured exercise', `${NUTRITION}/structured-exercise`, 'PUT', body),
-    getNutritionProfile: () => optionalRead(send<NutritionProfile>('nutrition profile', `${NUTRITION}/profile`)),
-    saveNutritionProfile: (body: NutritionProfileInput) =>
-      send('nutrition profile', `${NUTRITION}/profile`, 'PUT', body),
     /** Has the targets worked out anew from what is stored. */
     createNutritionEstimate: () => send('nutrition estimate', `${NUTRITION}/estimates`, 'POST'),
   };

@@ -48,3 +48,21 @@ test('nutrition names its foods, refuses a wrong time, and Back leads through th
   await pressBack();
   expect(screen.getByLabelText('نام نمایشی')).toBeOnTheScreen();
 });
+
+test.each([
+  { as: 'both', method: 'PATCH' },
+  { as: 'nutrition', method: 'PUT' },
+] as const)(
+  'a reply that is no profile leaves the page of "$as" as it is, to be saved again',
+  async ({ as, method }) => {
+    const { press, service } = await openScreen(<ProfileScreen />, { as });
+    const name = () => screen.getByLabelText('نام نمایشی');
+    fireEvent.changeText(name(), 'نام تازه');
+    service.fail({ path: '/api/v1/profile', method, answer: { status: 200, body: { result: 'ok' } }, times: 1 });
+    await press('ذخیره تغییرات');
+    expect(screen.queryByText(SAVED)).toBeNull();
+    expect(name().props.value).toBe('نام تازه');
+    await press('ذخیره تغییرات');
+    expect(screen.getByText(SAVED)).toBeOnTheScreen();
+  },
+);
