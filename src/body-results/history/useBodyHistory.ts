@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { createBodyPhotoApi } from '@/body-capture/session/bodyPhotoApi';
 import { type BodyProgressTimelineItem } from '@/body-capture/session/bodyPhotoRecords';
-import { ApiError } from '@/core/errors/apiError';
+import { untilGone } from '@/core/errors/lostAnswers';
 import { type PrivateMediaClient } from '@/session/privateMedia/PrivateMediaClient';
 import { useApi } from '@/session/useApi';
 import { removePrivateBodyPhotos } from '../photos/privateBodyPhotos';
@@ -35,10 +35,7 @@ export function useBodyHistory(photos: PrivateMediaClient | null) {
     },
     /** On the service and on this device. */
     async remove(sessionId: string) {
-      await api.deleteSession(sessionId).catch((error: unknown) => {
-        // Gone already: the reply to an earlier try was lost.
-        if (!(error instanceof ApiError && error.status === 404)) throw error;
-      });
+      await untilGone(api.deleteSession(sessionId));
       setItems((shown) => shown && withoutSession(shown, sessionId));
       if (photos) await removePrivateBodyPhotos(sessionId, photos);
     },
