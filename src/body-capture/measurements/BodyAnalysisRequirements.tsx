@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ApiError } from '@/core/errors/apiError';
 import { type TrainingProfile } from '@/core/profile/profileRecords';
@@ -33,24 +34,17 @@ type BodyAnalysisRequirementsProps = {
 /** The analysis counts with today's measurements, so the member confirms them first. */
 export function BodyAnalysisRequirements({ onCancel, onConfirmed }: BodyAnalysisRequirementsProps) {
   const api = useApi(createProfileApi);
-  const [profile, setProfile] = useState<TrainingProfile | null>(null);
-  const [failure, setFailure] = useState<unknown>(null);
-
-  useEffect(() => {
-    let isCurrent = true;
-    api
-      .getProfile()
-      .then((found) => {
-        if (!found) throw new ApiError(404, copy.loadError, undefined, 'PROFILE_NOT_FOUND');
-        if (isCurrent) setProfile(found);
-      })
-      .catch((error: unknown) => {
-        if (isCurrent) setFailure(error);
-      });
-    return () => {
-      isCurrent = false;
-    };
-  }, [api]);
+  const { data: profile, error: failure } = useQuery({
+    queryKey: ['body-analysis', 'measured-profile'],
+    queryFn: async () => {
+      const found = await api.getProfile();
+      if (!found) throw new ApiError(404, copy.loadError, undefined, 'PROFILE_NOT_FOUND');
+      return found;
+    },
+    gcTime: 0,
+    // What is being corrected isn't loaded over.
+    staleTime: Infinity,
+  });
 
   if (profile) return <MeasurementForm onCancel={onCancel} onConfirmed={onConfirmed} profile={profile} />;
   return (

@@ -1,5 +1,4 @@
 import { checkedRecord, checkedReply } from '@/core/checkedReply';
-import { isRecord } from '@/core/isRecord';
 import { pathId } from '@/core/pathId';
 import { readFile } from '@/platform/files';
 import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
@@ -29,6 +28,7 @@ export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUplo
     checkedRecord<BodyPhotoAnalysis>(
       'body analysis',
       await request({ path, method: 'POST', body: { confirm_measurements_current: isCurrent } }),
+      ['status'],
     );
 
   return {
@@ -73,12 +73,13 @@ export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUplo
     /** Null while there is none. */
     getAnalysis: async (id: string) => {
       const reply = await request({ path: `${sessionPath(id)}/analysis` });
-      return checkedReply<BodyPhotoAnalysis | null>('body analysis', reply, () => reply === null || isRecord(reply));
+      return reply === null ? null : checkedRecord<BodyPhotoAnalysis>('body analysis', reply, ['status']);
     },
     getComparison: async (id: string) =>
       checkedRecord<BodyProgressComparison>(
         'body comparison',
         await request({ path: `${sessionPath(id)}/comparison` }),
+        ['before_photos', 'after_photos', 'normalized_result'],
       ),
     getTimeline: async () =>
       checkedReply<{ items: BodyProgressTimelineItem[] }>(

@@ -107,6 +107,26 @@ test('without a connection the photos already sent are not given up', async () =
   screen.getByText('عکس نیم‌رخ');
 });
 
+test('measurements that did not arrive at once are asked for again', async () => {
+  // The silhouette wants them too, and the app asks for the status of the profile.
+  const app = await open({
+    startsFresh: true,
+    faults: [{ path: '/api/v1/profile', method: 'GET', answer: 'dropped', times: 3 }],
+  });
+  await app.wait(5000);
+  await confirmMeasurements(app);
+  screen.getByText('عکس روبه‌رو');
+});
+
+test('a session whose start seemed to fail is taken up, and no empty one stays behind', async () => {
+  const app = await open({ startsFresh: true, faults: [{ path: SESSIONS, method: 'POST', answer: 'lost', times: 1 }] });
+  await confirmMeasurements(app);
+  await pickPhoto(app);
+  screen.getByText('عکس نیم‌رخ');
+  const { items } = (await app.call(SESSIONS, { as: 'training' })).body;
+  expect(items.filter(({ state }: { state: string }) => state !== 'completed')).toHaveLength(1);
+});
+
 test('a photo that shows the face whole is not sent', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);

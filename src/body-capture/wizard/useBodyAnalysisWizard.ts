@@ -24,6 +24,7 @@ import {
 } from '../session/captureDraft';
 import { SecureBodyPhotoDraftStore } from '../session/SecureBodyPhotoDraftStore';
 import { startBodyAnalysis } from '../session/startBodyAnalysis';
+import { startBodySession } from '../session/startBodySession';
 import { useAnalysisPolling } from '../session/useAnalysisPolling';
 import { loadWizardState } from './loadWizardState';
 import { useHeldPhotos } from './useHeldPhotos';
@@ -166,7 +167,7 @@ export function useBodyAnalysisWizard({ purpose, sessionId, startsFresh, onSessi
       if (userId === undefined || step.name === 'starting') return;
       setStep({ name: 'starting' });
       try {
-        const session = await api.createSession(purpose);
+        const session = await startBodySession(api, purpose);
         const draft = createBodyPhotoFlowDraft(purpose, session.id, session);
         await store.save(userId, draft);
         setCourse({ session, draft });
