@@ -206,15 +206,19 @@ test('only measurements that have changed are saved, and none that cannot be rig
 });
 
 test.each([
-  { lost: 'submission', path: 'submit', tries: 2 },
-  { lost: 'start of the analysis', path: 'analysis', tries: 1 },
-])('a $lost whose reply got lost is no failure for long', async ({ path, tries }) => {
+  { deed: 'submission', path: 'submit', reply: 'lost', tries: 2 },
+  { deed: 'start of the analysis', path: 'analysis', reply: 'lost', tries: 1 },
+  { deed: 'start of the analysis', path: 'analysis', reply: { status: 200, body: { login: 'Wi-Fi' } }, tries: 2 },
+] as const)('a $deed with the reply $reply succeeds after $tries tries', async ({ path, reply, tries }) => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   for (let view = 0; view < 3; view++) await pickPhoto(app);
   fireEvent.press(screen.getAllByRole('switch')[0]!);
   const { id } = (await app.call(SESSIONS, { as: 'training' })).body.items[0];
-  app.service.fail({ path: `${SESSIONS}/${id}/${path}`, method: 'POST', answer: 'lost', times: 1 });
-  for (let press = 0; press < tries; press++) await app.press(SUBMIT);
+  app.service.fail({ path: `${SESSIONS}/${id}/${path}`, method: 'POST', answer: reply, times: 1 });
+  for (let press = 0; press < tries; press++) {
+    expect(screen.queryByText('تحلیل عکس در صف قرار گرفت')).toBeNull();
+    await app.press(SUBMIT);
+  }
   screen.getByText('تحلیل عکس در صف قرار گرفت');
 });
