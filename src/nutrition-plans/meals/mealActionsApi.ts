@@ -1,6 +1,7 @@
 import { checkedRecord } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { neededOfPlan } from '../plans/nutritionPlanApi';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 
 export type MealFeedbackType = 'liked' | 'disliked';
@@ -34,31 +35,56 @@ type FoodReplacement = {
 };
 
 export function createNutritionPlanActionsApi(request: SessionRequest) {
-  async function send<Reply>(name: string, planId: string, path: string, method = 'GET', body?: object) {
+  async function send<Reply>(
+    name: string,
+    needed: readonly (keyof Reply)[],
+    planId: string,
+    path: string,
+    method = 'GET',
+    body?: object,
+  ) {
     const reply = await request({ path: `/api/v1/nutrition/plans/${pathId(planId)}/${path}`, method, body });
-    return checkedRecord<Reply>(name, reply);
+    return checkedRecord<Reply>(name, reply, needed);
   }
   const preview = (planId: string, path: string, body?: object) =>
-    send<MealEditPreview>('meal edit preview', planId, `edits/${path}`, 'POST', body);
+    send<MealEditPreview>(
+      'meal edit preview',
+      ['expected_plan_revision_id', 'meal_id'],
+      planId,
+      `edits/${path}`,
+      'POST',
+      body,
+    );
   const confirm = (planId: string, edit: string, body: object) =>
-    send<NutritionPlan>('nutrition plan', planId, `edits/${edit}/confirm`, 'POST', body);
+    send<NutritionPlan>('nutrition plan', neededOfPlan, planId, `edits/${edit}/confirm`, 'POST', body);
   const query = (parameters: Record<string, string>) => new URLSearchParams(parameters).toString();
 
   return {
-    getFeedback: (planId: string) => send<MealFeedbackMap>('meal feedback', planId, 'feedback'),
+    getFeedback: (planId: string) => send<MealFeedbackMap>('meal feedback', ['feedback'], planId, 'feedback'),
     setMealFeedback: (planId: string, mealId: string, body: { feedback_type: MealFeedbackType; notes: null }) =>
-      send<MealFeedback>('meal feedback', planId, `meals/${pathId(mealId)}/feedback`, 'PUT', body),
+      send<MealFeedback>(
+        'meal feedback',
+        ['meal_id', 'feedback_type'],
+        planId,
+        `meals/${pathId(mealId)}/feedback`,
+        'PUT',
+        body,
+      ),
     setMealLock: (planId: string, mealId: string, is_locked: boolean) =>
-      send<MealLockState>('meal lock', planId, `meals/${pathId(mealId)}/lock`, 'PUT', { is_locked }),
+      send<MealLockState>('meal lock', ['meal_id', 'is_locked'], planId, `meals/${pathId(mealId)}/lock`, 'PUT', {
+        is_locked,
+      }),
     getMealReplacementOptions: (planId: string, mealId: string) =>
       send<{ options: MealReplacementOption[] }>(
         'meal replacement options',
+        ['options'],
         planId,
         `meal-replacement-options?${query({ meal_id: mealId })}`,
       ),
     getFoodReplacementOptions: (planId: string, mealId: string, foodId: string) =>
       send<{ options: FoodReplacementOption[] }>(
         'food replacement options',
+        ['options'],
         planId,
         `food-replacement-options?${query({ meal_id: mealId, food_id: foodId })}`,
       ),

@@ -17,6 +17,29 @@ async function openNutrition(as: keyof typeof people, service = createSampleServ
   };
 }
 
+test('a reply without what its screen shows is refused', async () => {
+  const request = async () => ({ result: 'ok' });
+  const [foundation, plans] = [createNutritionApi(request), createNutritionPlanApi(request, jest.fn())];
+  const meals = createNutritionPlanActionsApi(request);
+  const replies = [
+    foundation.getSafety(),
+    foundation.getCurrentEstimate(),
+    foundation.getNutritionProfile(),
+    plans.generate(),
+    plans.getActive(),
+    plans.getLatestBundle(),
+    plans.selectBundle('bundle', { selected_plan_role: 'ideal' }),
+    plans.getShoppingList('plan'),
+    meals.getFeedback('plan'),
+    meals.setMealLock('plan', 'meal', true),
+    meals.getMealReplacementOptions('plan', 'meal'),
+    meals.previewRemoveMeal('plan', 'meal'),
+    meals.confirmRemoveMeal('plan', { expected_plan_revision_id: 'plan', meal_id: 'meal' }),
+  ];
+  const settled = await Promise.allSettled(replies);
+  expect(settled.map(({ status }) => status)).toEqual(replies.map(() => 'rejected'));
+});
+
 const everyMeal = (plan: NutritionPlan) => plan.days.flatMap(({ meals }) => meals);
 
 test('targets, foods, meals, days and costs of a plan agree', async () => {

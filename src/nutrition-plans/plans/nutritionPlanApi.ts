@@ -15,17 +15,26 @@ import { toPublicShoppingList } from './nutritionPlanRules';
 const PLANS = '/api/v1/nutrition/plans';
 const BUNDLES = '/api/v1/nutrition/plan-bundles';
 
+/** What no screen with a plan can do without. */
+export const neededOfPlan = ['id', 'days', 'nutrients', 'warning_codes'] as const;
+
 export type NutritionPlanStart = { start_date: string; timezone: string };
 
 export function createNutritionPlanApi(request: SessionRequest, download: SessionDownload) {
-  async function send<Reply>(name: string, path: string, method = 'GET', body?: object): Promise<Reply> {
-    return checkedRecord<Reply>(name, await request({ path, method, body }));
+  async function send<Reply>(
+    name: string,
+    needed: readonly (keyof Reply)[],
+    path: string,
+    method = 'GET',
+    body?: object,
+  ): Promise<Reply> {
+    return checkedRecord<Reply>(name, await request({ path, method, body }), needed);
   }
   const plan = (path: string, method?: string, body?: object) =>
-    send<NutritionPlan>('nutrition plan', path, method, body);
+    send<NutritionPlan>('nutrition plan', neededOfPlan, path, method, body);
 
   return {
-    generate: () => send<NutritionPlanGenerationResult>('nutrition plan generation', PLANS, 'POST'),
+    generate: () => send<NutritionPlanGenerationResult>('nutrition plan generation', ['outcome'], PLANS, 'POST'),
     get: (planId: string) => plan(`${PLANS}/${pathId(planId)}`),
     getActive: () => optionalRead(plan(`${PLANS}/active`)),
     getLatest: () => optionalRead(plan(`${PLANS}/latest`)),
@@ -39,12 +48,19 @@ export function createNutritionPlanApi(request: SessionRequest, download: Sessio
       }),
     getShoppingList: async (planId: string) =>
       toPublicShoppingList(
-        await send<NutritionShoppingListRecord>('shopping list', `${PLANS}/${pathId(planId)}/shopping-list`),
+        await send<NutritionShoppingListRecord>('shopping list', ['items'], `${PLANS}/${pathId(planId)}/shopping-list`),
       ),
     downloadPdf: (planId: string) => download({ path: `${PLANS}/${pathId(planId)}/pdf` }),
-    getLatestBundle: () => optionalRead(send<NutritionPlanBundle>('nutrition plan bundle', `${BUNDLES}/latest`)),
+    getLatestBundle: () =>
+      optionalRead(send<NutritionPlanBundle>('nutrition plan bundle', ['bundle_id'], `${BUNDLES}/latest`)),
     selectBundle: (bundleId: string, body: { selected_plan_role: NutritionPlanRole }) =>
-      send<{ plan: NutritionPlan }>('nutrition plan choice', `${BUNDLES}/${pathId(bundleId)}/select`, 'POST', body),
+      send<{ plan: NutritionPlan }>(
+        'nutrition plan choice',
+        ['plan'],
+        `${BUNDLES}/${pathId(bundleId)}/select`,
+        'POST',
+        body,
+      ),
   };
 }
 

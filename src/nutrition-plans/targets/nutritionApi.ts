@@ -14,25 +14,36 @@ type StructuredExercise = StructuredExerciseInput & { source?: string | null };
 
 /** What plans start from: safety, nutrition profile, exercise, and the targets worked out from them. */
 export function createNutritionApi(request: SessionRequest) {
-  async function send<Reply>(name: string, path: string, method = 'GET', body?: object): Promise<Reply> {
-    return checkedRecord<Reply>(name, await request({ path: `/api/v1/nutrition/${path}`, method, body }));
+  async function send<Reply>(
+    name: string,
+    needed: readonly (keyof Reply)[],
+    path: string,
+    method = 'GET',
+    body?: object,
+  ): Promise<Reply> {
+    return checkedRecord<Reply>(name, await request({ path: `/api/v1/nutrition/${path}`, method, body }), needed);
   }
+  const safety = (path: string, method?: string, input?: NutritionSafetyInput) =>
+    send<NutritionSafetyRecord>('nutrition safety', ['can_continue_onboarding', 'outcome'], path, method, input);
+  const estimate = (path: string, method?: string) =>
+    send<NutritionEstimate>('nutrition estimate', ['status', 'targets', 'confidence_reasons'], path, method);
+  const profile = (method?: string, input?: NutritionProfile) =>
+    send<NutritionProfile>('nutrition profile', ['daily_activity_level'], 'profile', method, input);
   return {
-    getSafety: () => optionalRead(send<NutritionSafetyRecord>('nutrition safety', 'safety')),
+    getSafety: () => optionalRead(safety('safety')),
     /** A preview: nothing is stored. */
-    evaluateSafety: (input: NutritionSafetyInput) =>
-      send<NutritionSafetyRecord>('nutrition safety', 'safety/evaluate', 'POST', input),
-    saveSafety: (input: NutritionSafetyInput) =>
-      send<NutritionSafetyRecord>('nutrition safety', 'safety', 'PUT', input),
-    generateEstimate: () => send<NutritionEstimate>('nutrition estimate', 'estimates', 'POST'),
-    getCurrentEstimate: () => optionalRead(send<NutritionEstimate>('nutrition estimate', 'estimates/current')),
-    getNutritionProfile: () => optionalRead(send<NutritionProfile>('nutrition profile', 'profile')),
-    saveNutritionProfile: (profile: NutritionProfile) =>
-      send<NutritionProfile>('nutrition profile', 'profile', 'PUT', profile),
-    getStructuredExercise: () => optionalRead(send<StructuredExercise>('structured exercise', 'structured-exercise')),
+    evaluateSafety: (input: NutritionSafetyInput) => safety('safety/evaluate', 'POST', input),
+    saveSafety: (input: NutritionSafetyInput) => safety('safety', 'PUT', input),
+    generateEstimate: () => estimate('estimates', 'POST'),
+    getCurrentEstimate: () => optionalRead(estimate('estimates/current')),
+    getNutritionProfile: () => optionalRead(profile()),
+    saveNutritionProfile: (input: NutritionProfile) => profile('PUT', input),
+    getStructuredExercise: () =>
+      optionalRead(send<StructuredExercise>('structured exercise', ['trains'], 'structured-exercise')),
     saveStructuredExercise: (input: StructuredExerciseInput) =>
-      send<StructuredExercise>('structured exercise', 'structured-exercise', 'PUT', input),
-    getReviewRequirement: () => optionalRead(send<ReviewRequirement>('review requirement', 'review-requirement')),
+      send<StructuredExercise>('structured exercise', ['trains'], 'structured-exercise', 'PUT', input),
+    getReviewRequirement: () =>
+      optionalRead(send<ReviewRequirement>('review requirement', ['required'], 'review-requirement')),
   };
 }
 

@@ -16,6 +16,16 @@ test.each<[string, (api: NutritionTrackingApi) => Promise<unknown>, string]>([
   expect(request).toHaveBeenCalledWith(expect.objectContaining({ path: `/api/v1/nutrition/${path}` }));
 });
 
+test.each<[string, (api: NutritionTrackingApi) => Promise<unknown>]>([
+  ['day', (tracking) => tracking.getDailyTracking('2026-12-25')],
+  ['day after a check-in', (tracking) => tracking.saveDailyCheckIn({ entry_date: '2026-12-25', status: 'on_plan' })],
+  ['trend', (tracking) => tracking.getAdherence('2026-12-01', '2026-12-25')],
+  ['estimate of a photo', (tracking) => tracking.getPhotoEstimate('photo')],
+])('a %s without what its screen shows is refused', async (_, ask) => {
+  request.mockResolvedValue({ result: 'ok' });
+  await expect(ask(api)).rejects.toThrow(/^Invalid .* response$/);
+});
+
 test('a private file is asked for with its token only', async () => {
   for (const ask of [api.downloadLabDocument, api.downloadPhoto]) {
     await expect(ask('file', '   ')).rejects.toThrow('A private media access token is required');

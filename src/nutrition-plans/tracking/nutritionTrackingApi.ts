@@ -22,12 +22,22 @@ import { type FoodPhotoEstimate, type FoodPhotoItemCorrection } from './foodPhot
 
 const ESTIMATES = 'tracking/photo-estimates';
 
+/** Also for the reply to an upload, which takes another way. */
+export const checkedPhotoEstimate = (reply: unknown): FoodPhotoEstimate =>
+  checkedRecord<FoodPhotoEstimate>('photo estimate', reply, ['id', 'status', 'items', 'macro_totals']);
+
 /** A member's food log, and the laboratory results and supplements around the plan. */
 export function createNutritionTrackingApi(request: SessionRequest, download: SessionDownload) {
   const send = (path: string, method = 'GET', body?: unknown) =>
     request({ path: `/api/v1/nutrition/${path}`, method, body });
-  async function record<Reply>(name: string, path: string, method?: string, body?: object): Promise<Reply> {
-    return checkedRecord<Reply>(name, await send(path, method, body));
+  async function record<Reply>(
+    name: string,
+    needed: readonly (keyof Reply)[],
+    path: string,
+    method?: string,
+    body?: object,
+  ): Promise<Reply> {
+    return checkedRecord<Reply>(name, await send(path, method, body), needed);
   }
   async function list<Item>(name: string, path: string): Promise<Item[]> {
     return checkedList<Item>(name, await send(path));
@@ -37,16 +47,17 @@ export function createNutritionTrackingApi(request: SessionRequest, download: Se
     return download({ path: `/api/v1/nutrition/${path}/file?token=${encodeURIComponent(token)}` });
   }
   const day = (path: string, method?: string, body?: object) =>
-    record<DailyTrackingRecord>('daily tracking', path, method, body);
-  const estimate = (path: string, method?: string, body?: object) =>
-    record<FoodPhotoEstimate>('photo estimate', `${ESTIMATES}/${path}`, method, body);
+    record<DailyTrackingRecord>('daily tracking', ['entries', 'actual_totals'], path, method, body);
+  const estimate = async (path: string, method?: string, body?: object) =>
+    checkedPhotoEstimate(await send(`${ESTIMATES}/${path}`, method, body));
   const range = (start: string, end: string) => new URLSearchParams({ start, end }).toString();
 
   return {
     getDailyTracking: (date: string) => day(`tracking/days/${pathId(date)}`),
     getTrackingHistory: (start: string, end: string) =>
       list<TrackingHistoryDay>('tracking history', `tracking/history?${range(start, end)}`),
-    getAdherence: (start: string, end: string) => record<AdherenceRange>('adherence', `adherence?${range(start, end)}`),
+    getAdherence: (start: string, end: string) =>
+      record<AdherenceRange>('adherence', ['days', 'weight_trend'], `adherence?${range(start, end)}`),
     getRecentFoods: (limit?: number) =>
       list<RecentFood>('recent foods', `tracking/recent-foods${limit === undefined ? '' : `?limit=${limit}`}`),
     addCatalogueFood: (body: CatalogueEntryInput) => send('tracking/entries/catalogue', 'POST', body),
@@ -68,7 +79,12 @@ export function createNutritionTrackingApi(request: SessionRequest, download: Se
       send(`${ESTIMATES}/${pathId(estimateId)}/free-meal-preview`, 'POST'),
     deletePhotoEstimate: (estimateId: string) => send(`${ESTIMATES}/${pathId(estimateId)}`, 'DELETE'),
     grantPhotoAccess: (estimateId: string) =>
-      record<PrivateAccessGrant>('access grant', `${ESTIMATES}/${pathId(estimateId)}/access-grant`, 'POST'),
+      record<PrivateAccessGrant>(
+        'access grant',
+        ['access_url'],
+        `${ESTIMATES}/${pathId(estimateId)}/access-grant`,
+        'POST',
+      ),
     downloadPhoto: (estimateId: string, token: string) => file(`${ESTIMATES}/${pathId(estimateId)}`, token),
 
     confirmTarget: (body: unknown) => send('targets/confirm-update', 'POST', body),
@@ -76,7 +92,7 @@ export function createNutritionTrackingApi(request: SessionRequest, download: Se
     getLabDocuments: () => list<LabDocument>('laboratory documents', 'labs'),
     deleteLabDocument: (documentId: string) => send(`labs/${pathId(documentId)}`, 'DELETE'),
     grantLabAccess: (documentId: string) =>
-      record<PrivateAccessGrant>('access grant', `labs/${pathId(documentId)}/access-grant`, 'POST'),
+      record<PrivateAccessGrant>('access grant', ['access_url'], `labs/${pathId(documentId)}/access-grant`, 'POST'),
     downloadLabDocument: (documentId: string, token: string) => file(`labs/${pathId(documentId)}`, token),
     getLabRequests: () => list<LabRequest>('laboratory requests', 'lab-requests'),
 
