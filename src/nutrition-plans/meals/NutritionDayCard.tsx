@@ -9,7 +9,7 @@ import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type NutritionPlan, type NutritionPlanDay } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney, nutritionPlanErrorMessage } from '../plans/nutritionPlanRules';
-import { useNutritionPlanApi, useRefreshPlans } from '../plans/planQueries';
+import { useEditPlan, useNutritionPlanApi, useRefreshPlans } from '../plans/planQueries';
 import { createNutritionPlanActionsApi } from './mealActionsApi';
 import { NutritionMealCard } from './NutritionMealCard';
 
@@ -74,10 +74,11 @@ function useMealFeedback(planId: string, enabled: boolean) {
 
 function useRegenerateDay(onPlanEdited: NutritionDayCardProps['onPlanEdited']) {
   const api = useNutritionPlanApi();
+  const editPlan = useEditPlan();
   const refreshPlans = useRefreshPlans();
   return useMutation({
     mutationFn: ({ planId, dayIndex }: { planId: string; dayIndex: number }) =>
-      api.partialRegenerate(planId, [dayIndex]),
+      editPlan(() => api.partialRegenerate(planId, [dayIndex])),
     onSuccess: (plan, { planId }) => onPlanEdited(plan, planId),
     onError: refreshPlans,
   });

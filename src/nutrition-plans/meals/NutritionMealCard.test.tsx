@@ -104,6 +104,22 @@ test('one food gives way to another of its kind, with the ids that the service h
   expect(screen.queryByText(food.name_fa)).toBeNull();
 });
 
+test('a replaced meal and a renewed day show although nobody heard of them, each after one try', async () => {
+  const app = await openMeal();
+  const before = mealName();
+  await chooseFirst(app);
+  app.service.fail({ path: PLANS, method: 'POST', answer: 'lost', times: 1 });
+  await app.press('تأیید تغییر');
+  expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
+  expect(mealName()).not.toBe(before);
+  screen.getAllByText('نسخه ۳');
+
+  app.service.fail({ path: PLANS, method: 'POST', answer: 'lost', times: 1 });
+  await app.press('بازسازی وعده‌های باز این روز');
+  screen.getAllByText('نسخه ۴');
+  expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
+});
+
 test('a meal that was removed though nobody heard of it is gone, and its question too', async () => {
   const app = await openMeal();
   const count = meals().length;

@@ -4,7 +4,7 @@ import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type NutritionPlan, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { nutritionPlanErrorMessage } from '../plans/nutritionPlanRules';
-import { useChangeKeptMeal, useRefreshPlans } from '../plans/planQueries';
+import { useChangeKeptMeal, useEditPlan, useRefreshPlans } from '../plans/planQueries';
 import {
   createNutritionPlanActionsApi,
   type FoodReplacementOption,
@@ -49,6 +49,7 @@ export function useMealActions({ planId, meal, onPlanEdited }: MealActionsSource
   const api = useApi(createNutritionPlanActionsApi);
   const queryClient = useQueryClient();
   const changeKeptMeal = useChangeKeptMeal(planId);
+  const editPlan = useEditPlan();
   const refreshPlans = useRefreshPlans();
   const [busyAction, setBusyAction] = useState<BusyAction | null>(null);
   const [message, setMessage] = useState<string | null>(null);
@@ -149,7 +150,7 @@ export function useMealActions({ planId, meal, onPlanEdited }: MealActionsSource
     const pending = edit.edit;
     void run(
       'confirm',
-      () => sendEdit(pending),
+      () => editPlan(() => sendEdit(pending)),
       (plan) => {
         setEdit(NONE);
         onPlanEdited(plan, planId);

@@ -8,6 +8,7 @@ import { type NutritionPlan } from './nutritionPlanRecords';
 import { NutritionPlanScreen } from './NutritionPlanScreen';
 
 const PLANS = '/api/v1/nutrition/plans';
+const BUNDLES = '/api/v1/nutrition/plan-bundles';
 const EMPTY = 'هنوز برنامه غذایی نداری';
 const START = 'شروع برنامه غذایی';
 
@@ -28,11 +29,14 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
   const app = await open('admin');
   await app.press('ساخت برنامه غذایی');
   screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
+  // The choice is made, but nobody hears of it.
+  app.service.fail({ path: BUNDLES, method: 'POST', answer: 'lost', times: 1 });
   fireEvent.press(screen.getByRole('radio', { name: 'نسخه اقتصادی' }));
   await app.wait();
   screen.getByRole('radio', { name: 'نسخه اقتصادی، برنامه فعال شما' });
+  expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
 
-  // The plan starts, but nobody hears of it.
+  // The same for the start.
   app.service.fail({ path: `${PLANS}/`, method: 'POST', answer: 'lost', times: 1 });
   await app.press(START);
   expect(screen.queryByRole('button', { name: START })).toBeNull();

@@ -1,5 +1,6 @@
 import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
+import { isRefusal, writeOnce } from '@/core/errors/lostAnswers';
 import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys, programTimelineKeys } from '@/shell/queries/queryKeys';
@@ -8,6 +9,7 @@ import { useLocalDate } from '../tracking/useLocalDate';
 import { createNutritionPlanApi, type NutritionPlanStart } from './nutritionPlanApi';
 import {
   type NutritionPlan,
+  type NutritionPlanBundle,
   type NutritionPlanGenerationResult,
   type NutritionPlanMeal,
   type NutritionPlanRole,
@@ -92,15 +94,24 @@ export function useGeneratePlan(onGenerated: (result: NutritionPlanGenerationRes
   });
 }
 
+const chosenPlan = (bundle: NutritionPlanBundle | null, role: NutritionPlanRole) =>
+  bundle?.selected_plan_role === role ? bundle[`${role}_plan`] : null;
+
 export function useSelectBundle(onSelected: () => void) {
   const api = useNutritionPlanApi();
   const queryClient = useQueryClient();
   return useMutation({
     mutationFn: ({ bundleId, role }: { bundleId: string; role: NutritionPlanRole }) =>
-      api.selectBundle(bundleId, { selected_plan_role: role }),
-    onSuccess: ({ plan }) => {
+      writeOnce(
+        async () => (await api.selectBundle(bundleId, { selected_plan_role: role })).plan,
+        async () => chosenPlan(await api.getLatestBundle(), role),
+        (plan) => plan !== null,
+      ),
+    onSuccess: (plan) => {
       onSelected();
-      keepPlan(queryClient, plan, 'latest', ...(plan.lifecycle_status === 'active' ? (['active'] as const) : []));
+      if (plan) {
+        keepPlan(queryClient, plan, 'latest', ...(plan.lifecycle_status === 'active' ? (['active'] as const) : []));
+      }
       return refreshPlans(queryClient);
     },
   });
@@ -118,6 +129,25 @@ export function useStartPlan() {
     // The answer may have got lost after the plan had started.
     onError: () => void refreshPlans(queryClient),
   });
+}
+
+/**
+ * Edits a plan. Where only the answer got lost, the edit has made a revision that nobody knew before; after a refusal that
+ * would be somebody else's.
+ */
+export function useEditPlan() {
+  const api = useNutritionPlanApi();
+  const queryClient = useQueryClient();
+  return async (edit: () => Promise<NutritionPlan>): Promise<NutritionPlan> => {
+    const known = queryClient.getQueryData<NutritionPlan | null>(nutritionKeys.plan('latest'));
+    try {
+      return await edit();
+    } catch (error) {
+      const latest = known && !isRefusal(error) && (await api.getLatest().catch(() => null));
+      if (!latest || latest.id === known.id) throw error;
+      return latest;
+    }
+  };
 }
 
 /** Takes in the revision that an edit has made of a plan. */
