@@ -43,6 +43,7 @@ test('targets change once the member agrees, and a failure keeps the proposal', 
   app.service.fail({ path: REVIEW, method: 'POST', answer: 'dropped', times: 1 });
   await app.press('تأیید اصلاح هدف');
   screen.getByText(/^تأیید انجام نشد/);
+  app.service.fail({ path: REVIEW, method: 'POST', answer: 'lost', times: 1 });
   await app.press('تأیید اصلاح هدف');
   screen.getByText(/^هدف به‌روز شد/);
   expect(screen.queryByRole('switch')).toBeNull();

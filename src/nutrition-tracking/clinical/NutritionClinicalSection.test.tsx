@@ -81,6 +81,7 @@ test('a prescription is confirmed once, and the filter stays in reach', async ()
   screen.getByText('موردی با این وضعیت نیست');
   fireEvent.press(screen.getByRole('radio', { name: 'تجویزشده' }));
   await app.wait();
+  app.service.fail({ path: ORDERS, method: 'POST', answer: 'lost', times: 1 });
   const seen = screen.getByRole('button', { name: 'دستور را دیدم' });
   fireEvent.press(seen);
   fireEvent.press(seen);

@@ -16,6 +16,7 @@ import { LTR_TEXT, RTL_ROW } from '@/design/direction';
 import { dottedFacts, figureText } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { writeOnce } from '@/core/errors/lostAnswers';
 import { formatNutritionNumber } from '@/nutrition-plans/targets/nutritionTargetRules';
 import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
@@ -46,7 +47,7 @@ const states = new Map([
 export function SupplementOrdersCard() {
   const orders = useSupplementOrders();
   const [filter, setFilter] = useState<StatusFilter>('all');
-  const { error, acknowledge } = useAcknowledgement();
+  const { error, acknowledgedId, acknowledge } = useAcknowledgement();
   const shown = orders.data?.filter(({ status }) => filter === 'all' || status === filter) ?? [];
   return (
     <Card style={styles.card}>
@@ -73,7 +74,13 @@ export function SupplementOrdersCard() {
             {error && <Notice compact message={error} variant="danger" />}
             {shown.length === 0 && <NoOrders hasOthers={all.length > 0} />}
             {shown.map((order, index) => (
-              <OrderItem key={order.id} isFirst={index === 0} onAcknowledge={() => acknowledge(order)} order={order} />
+              <OrderItem
+                key={order.id}
+                isBeingAcknowledged={order.id === acknowledgedId}
+                isFirst={index === 0}
+                onAcknowledge={() => acknowledge(order)}
+                order={order}
+              />
             ))}
           </View>
         )}
@@ -85,7 +92,7 @@ export function SupplementOrdersCard() {
 function useAcknowledgement() {
   const api = useNutritionTrackingApi();
   const queryClient = useQueryClient();
-  const { run } = useOneAtATime();
+  const { running, run } = useOneAtATime();
   const [error, setError] = useState<string | null>(null);
 
   const acknowledge = (order: SupplementOrder) =>
@@ -94,14 +101,18 @@ function useAcknowledgement() {
       if (blocked) return setError(message);
       setError(null);
       try {
-        await api.acknowledgeSupplementOrder(order.id, { adherence_note: null });
+        await writeOnce(
+          () => api.acknowledgeSupplementOrder(order.id, { adherence_note: null }),
+          api.getSupplementOrders,
+          (orders) => orders.some(({ id, acknowledged_at }) => id === order.id && acknowledged_at !== null),
+        );
         await queryClient.invalidateQueries({ queryKey: nutritionKeys.supplementOrders() });
       } catch (failure) {
         setError(clinicalErrorMessage(failure, 'تأیید دستور مکمل انجام نشد.'));
       }
-    });
+    }, order.id);
 
-  return { error, acknowledge };
+  return { error, acknowledgedId: running, acknowledge };
 }
 
 function NoOrders({ hasOthers }: { hasOthers: boolean }) {
@@ -114,9 +125,14 @@ function NoOrders({ hasOthers }: { hasOthers: boolean }) {
   );
 }
 
-type OrderItemProps = { order: SupplementOrder; isFirst: boolean; onAcknowledge: () => void };
+type OrderItemProps = {
+  order: SupplementOrder;
+  isFirst: boolean;
+  isBeingAcknowledged: boolean;
+  onAcknowledge: () => void;
+};
 
-function OrderItem({ order, isFirst, onAcknowledge }: OrderItemProps) {
+function OrderItem({ order, isFirst, isBeingAcknowledged, onAcknowledge }: OrderItemProps) {
   const { status, duration_days: days, instructions, rationale, acknowledged_at: acknowledgedAt } = order;
   const safety = supplementSafetyPresentation(order.combined_exposure_safety);
   return (
@@ -144,7 +160,7 @@ function OrderItem({ order, isFirst, onAcknowledge }: OrderItemProps) {
       {acknowledgedAt ? (
         <Text style={textStyles.mutedText}>تأیید عضو ثبت شده است.</Text>
       ) : (
-        !safety.blocked && <Button label="دستور را دیدم" onPress={onAcknowledge} />
+        !safety.blocked && <Button label="دستور را دیدم" loading={isBeingAcknowledged} onPress={onAcknowledge} />
       )}
     </View>
   );

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Card, Notice, SectionHeader } from '@/design';
 import { CellRows } from '@/design/CellRows';
 import { choice } from '@/design/choice';
@@ -54,6 +54,7 @@ export function DailyCheckIn({ status, log }: DailyCheckInProps) {
           texts={options.map(({ label }) => label)}
         />
       </View>
+      {log.isDoing('check in', 'check-in') && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
       {message && <Notice compact message={message} variant="danger" />}
     </Card>
   );

@@ -66,7 +66,12 @@ export function ManualEntryPanel({ log }: { log: DailyLog }) {
           testID="manual-entry-food"
         />
         <TextField keyboardType="decimal-pad" label="مقدار به گرم" onChangeText={setGrams} value={grams} />
-        <Button disabled={log.isBusy || selectedFoodId === null} label="ثبت از کاتالوگ" onPress={addChosenFood} />
+        <Button
+          disabled={log.isBusy || selectedFoodId === null}
+          label="ثبت از کاتالوگ"
+          loading={log.isDoing('add', 'form')}
+          onPress={addChosenFood}
+        />
         {catalogue.isLoading && <Text style={textStyles.mutedText}>در حال دریافت فهرست غذا…</Text>}
       </View>
       <View style={[styles.part, styles.approximation]}>
@@ -77,7 +82,12 @@ export function ManualEntryPanel({ log }: { log: DailyLog }) {
           <View style={styles.field}>
             <TextField keyboardType="decimal-pad" label="کالری تقریبی" onChangeText={setCalories} value={calories} />
           </View>
-          <Button disabled={log.isBusy} label="ثبت تقریبی" onPress={addApproximation} />
+          <Button
+            disabled={log.isBusy}
+            label="ثبت تقریبی"
+            loading={log.isDoing('approximate', 'form')}
+            onPress={addApproximation}
+          />
         </View>
       </View>
     </Card>

@@ -97,6 +97,31 @@ test('two presses log a food once, and so does a try whose answer got lost', asy
   expect(screen.getByLabelText('مقدار به گرم').props.value).toBe('70');
 });
 
+test('a change whose answer got lost is no failure, and while it is under way its button says so', async () => {
+  const app = await open();
+  const loseAnswer = () => app.service.fail({ path: TRACKING, method: 'PUT', answer: 'lost', times: 1 });
+  loseAnswer();
+  type('ویرایش مقدار موز', '240');
+  await app.press('ذخیره مقدار');
+  expect(shown('۲۴۰ گرم')).toHaveLength(1);
+  loseAnswer();
+  await app.press('نصف مقدار');
+  expect(shown('وعده تنظیم‌شده').length).toBeGreaterThan(1);
+  loseAnswer();
+  fireEvent.press(screen.getByRole('radio', { name: 'خارج از برنامه' }));
+  await app.wait();
+  expect(screen.getByRole('radio', { name: 'خارج از برنامه' })).toBeSelected();
+  expect(screen.queryByText(NO_NETWORK)).toBeNull();
+  expect(writes(app)).toHaveLength(3);
+
+  app.service.fail({ path: TRACKING, method: 'PUT', delay: 5000, times: 1 });
+  await app.press('نخوردم');
+  expect(screen.getByRole('button', { name: 'نخوردم' })).toBeBusy();
+  expect(screen.getByRole('button', { name: 'نصف مقدار' })).not.toBeBusy();
+  await app.wait(6000);
+  expect(screen.queryByRole('button', { name: 'نخوردم' })).toBeNull();
+});
+
 test('after midnight the page shows the new day, without the check-in of the old one and with all that was typed', async () => {
   jest.useFakeTimers({ now: new Date(2026, 11, 24, 23, 58) });
   const app = await open();

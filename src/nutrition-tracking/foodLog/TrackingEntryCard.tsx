@@ -58,6 +58,7 @@ export function TrackingEntryCard({ entry, amount, onAmountChange, onDelete, log
           <Button
             disabled={log.isBusy}
             label="نصف مقدار"
+            loading={log.isDoing('adjusted', id)}
             onPress={() => log.adjustPlannedMeal(id, planned_meal_id, 'adjusted')}
             quiet
             style={styles.button}
@@ -66,6 +67,7 @@ export function TrackingEntryCard({ entry, amount, onAmountChange, onDelete, log
           <Button
             disabled={log.isBusy}
             label="نخوردم"
+            loading={log.isDoing('skipped', id)}
             onPress={() => log.adjustPlannedMeal(id, planned_meal_id, 'skipped')}
             quiet
             style={styles.button}
@@ -89,6 +91,7 @@ export function TrackingEntryCard({ entry, amount, onAmountChange, onDelete, log
               <Button
                 disabled={log.isBusy}
                 label="ذخیره مقدار"
+                loading={log.isDoing('weigh', id)}
                 onPress={saveWeight}
                 quiet
                 style={styles.button}

@@ -22,19 +22,22 @@ export const nutritionTrackingError = (error: unknown): string =>
 /** Where the member has pressed: the entry form, the check-in, or an entry by its id. */
 export type LogPlace = 'form' | 'check-in' | (string & {});
 
+/** One for each button. */
+type LogDeed = 'add' | 'approximate' | 'weigh' | 'remove' | 'adjusted' | 'skipped' | 'check in';
+
 export type DailyLog = ReturnType<typeof useDailyLog>;
 
 /** What a member does with the food log of one day, one thing at a time. */
 export function useDailyLog(date: string) {
   const api = useNutritionTrackingApi();
   const queryClient = useQueryClient();
-  const { isBusy, run } = useOneAtATime();
+  const { isBusy, running, run } = useOneAtATime();
   const [failure, setFailure] = useState<{ place: LogPlace; message: string } | null>(null);
   const queryKey = nutritionKeys.tracking(date);
 
   const refuse = (place: LogPlace, message: string) => setFailure({ place, message });
 
-  const perform = (place: LogPlace, action: () => Promise<void>) =>
+  const perform = (deed: LogDeed, place: LogPlace, action: () => Promise<void>) =>
     run(async () => {
       setFailure(null);
       try {
@@ -42,7 +45,7 @@ export function useDailyLog(date: string) {
       } catch (error) {
         refuse(place, nutritionTrackingError(error));
       }
-    });
+    }, `${deed} ${place}`);
 
   /** A failed try to add may have arrived all the same; the next one would then log the food twice. */
   async function add(write: () => Promise<unknown>, isWritten: (entry: TrackingEntry) => boolean) {
@@ -63,12 +66,13 @@ export function useDailyLog(date: string) {
 
   return {
     isBusy,
+    isDoing: (deed: LogDeed, place: LogPlace) => running === `${deed} ${place}`,
     refuse,
     failureAt: (place: LogPlace) => (failure?.place === place ? failure.message : null),
 
     /** `onLogged` comes before the day is read again, while the member may type on. */
     addFood: (foodId: string, grams: number, onLogged?: () => void) =>
-      perform('form', async () => {
+      perform('add', 'form', async () => {
         await add(
           () => api.addCatalogueFood({ entry_date: date, food_id: foodId, grams, note: null }),
           ({ source, quantity_grams }) => source === 'catalogue_manual' && quantity_grams === grams,
@@ -78,7 +82,7 @@ export function useDailyLog(date: string) {
       }),
 
     addApproximation: (calories: number, onLogged: () => void) =>
-      perform('form', async () => {
+      perform('approximate', 'form', async () => {
         await add(
           () =>
             api.addQuickApproximation({
@@ -95,14 +99,18 @@ export function useDailyLog(date: string) {
       }),
 
     weigh: (entryId: string, grams: number) =>
-      perform(entryId, async () => {
-        await api.editEntry(entryId, { grams });
+      perform('weigh', entryId, async () => {
+        await writeOnce(
+          () => api.editEntry(entryId, { grams }),
+          readDay,
+          ({ entries }) => entries.some(({ id, quantity_grams }) => id === entryId && quantity_grams === grams),
+        );
         announce('ذخیره شد.');
         await refreshDaily(queryClient, date);
       }),
 
     remove: (entryId: string, onRemoved: () => void) =>
-      perform(entryId, async () => {
+      perform('remove', entryId, async () => {
         await untilGone(api.removeEntry(entryId));
         onRemoved();
         announce('حذف شد.');
@@ -111,15 +119,27 @@ export function useDailyLog(date: string) {
 
     /** Half of a planned meal, or nothing of it. */
     adjustPlannedMeal: (entryId: string, plannedMealId: string, status: 'adjusted' | 'skipped') =>
-      perform(entryId, async () => {
+      perform(status, entryId, async () => {
         const adjustment = status === 'adjusted' ? { status, portion_ratio: 0.5 } : { status, portion_ratio: null };
-        await showDay(await api.adjustPlannedMeal(plannedMealId, { entry_date: date, ...adjustment }));
+        const record = await writeOnce(
+          () => api.adjustPlannedMeal(plannedMealId, { entry_date: date, ...adjustment }),
+          readDay,
+          ({ entries }) => {
+            const entry = entries.find(({ planned_meal_id }) => planned_meal_id === plannedMealId);
+            return status === 'skipped' ? !entry : entry?.source === 'planned_adjusted';
+          },
+        );
+        await showDay(record);
         announce('ذخیره شد.');
       }),
 
     checkIn: (status: DailyCheckInStatus) =>
-      perform('check-in', async () => {
-        const record = await api.saveDailyCheckIn({ entry_date: date, status });
+      perform('check in', 'check-in', async () => {
+        const record = await writeOnce(
+          () => api.saveDailyCheckIn({ entry_date: date, status }),
+          readDay,
+          ({ check_in_status }) => check_in_status === status,
+        );
         await showDay({ ...record, check_in_status: record.check_in_status ?? status });
         announce('ذخیره شد.');
       }),

@@ -197,9 +197,16 @@ function EstimateResult({ estimate, photos, catalogueFoods }: EstimateResultProp
       <Button
         disabled={photos.isBusy || !isComplete || !photoEstimatePresentation(estimate).canConfirm}
         label="تأیید و ثبت در امروز"
+        loading={photos.isDoing('confirm')}
         onPress={photos.confirm}
       />
-      <Button disabled={photos.isBusy} label="پاک کردن نتیجه" onPress={photos.clear} variant="ghost" />
+      <Button
+        disabled={photos.isBusy}
+        label="پاک کردن نتیجه"
+        loading={photos.isDoing('clear')}
+        onPress={photos.clear}
+        variant="ghost"
+      />
     </>
   );
 }

@@ -54,6 +54,7 @@ export function PhotoItemCard({ item, catalogueFoods, photos }: PhotoItemCardPro
         <Button
           disabled={photos.isBusy}
           label="اعمال اصلاح"
+          loading={photos.isDoing(`correct ${item_id}`)}
           onPress={() => photos.correct(item)}
           quiet
           style={styles.button}
@@ -62,6 +63,7 @@ export function PhotoItemCard({ item, catalogueFoods, photos }: PhotoItemCardPro
         <Button
           disabled={photos.isBusy}
           label="حذف مورد"
+          loading={photos.isDoing(`remove ${item_id}`)}
           onPress={() => photos.removeItem(item_id)}
           quiet
           style={styles.button}

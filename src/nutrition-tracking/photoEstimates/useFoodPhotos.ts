@@ -5,6 +5,7 @@ import {
   type FoodPhotoEstimateItem,
   type FoodPhotoItemCorrection,
 } from '@/nutrition-plans/tracking/foodPhotoRecords';
+import { checkedPhotoEstimate } from '@/nutrition-plans/tracking/nutritionTrackingApi';
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { readFile } from '@/platform/files';
 import { type PickedPicture, picturePicker } from '@/platform/picturePicker';
@@ -13,7 +14,7 @@ import { UploadCancellationError } from '@/session/uploads/uploadFailure';
 import { type UploadHandle } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { refreshDaily } from '../foodLog/dailyLogQueries';
-import { isRefusal, untilGone } from '@/core/errors/lostAnswers';
+import { isRefusal, untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { isAmount, numericValue } from '../numericValue';
 import { createFoodPhotoUploadJob, nutritionMimeTypeForAsset } from '../uploads/nutritionUploads';
 import { useUploadQueue } from '../uploads/useUploadQueue';
@@ -40,7 +41,7 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
   const queryClient = useQueryClient();
   const queue = useUploadQueue();
   const history = usePhotoHistory();
-  const { isBusy, run: runItemAction } = useOneAtATime();
+  const { isBusy, running, run: runItemAction } = useOneAtATime();
   const { run: runChoice } = useOneAtATime();
 
   const [hasConsent, setHasConsent] = useState(false);
@@ -83,13 +84,12 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
     const asset = { bytes: await readFile(photo.uri), filename: 'meal-photo', height, mimeType, orientation, width };
     const handle = queue.enqueue(createFoodPhotoUploadJob({ asset, consent: true, language: 'fa' }));
     setUpload(handle);
-    const stored = await handle.promise.catch(async (failure: unknown) => {
+    const estimated = await handle.promise.then(checkedPhotoEstimate).catch(async (failure: unknown) => {
       const isDecided = failure instanceof UploadCancellationError || isRefusal(failure);
       const arrived = isDecided ? undefined : await history.findArrived();
       if (!arrived) throw failure;
       return arrived;
     });
-    const estimated = stored as FoodPhotoEstimate;
     await history.keep(estimated);
     show(estimated.id);
   }
@@ -121,7 +121,7 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
     picturePicker.takeInterrupted(purpose).then(takeUp, () => {});
   }, [purpose]);
 
-  const act = (action: (shown: FoodPhotoEstimate) => Promise<void>) =>
+  const act = (deed: string, action: (shown: FoodPhotoEstimate) => Promise<void>) =>
     runItemAction(async () => {
       if (!current) return;
       setError(null);
@@ -130,10 +130,10 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
       } catch (failure) {
         setError(photoErrorMessage(failure));
       }
-    });
+    }, deed);
 
   const changeItem = (itemId: string, correction: FoodPhotoItemCorrection) =>
-    act(async ({ id }) => {
+    act(`${correction.remove ? 'remove' : 'correct'} ${itemId}`, async ({ id }) => {
       try {
         await history.keep(await api.correctPhotoItem(id, itemId, correction));
       } catch (failure) {
@@ -153,6 +153,7 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
     previewUri,
     isUploading: upload !== null,
     isBusy,
+    isDoing: (deed: 'confirm' | 'clear' | `correct ${string}` | `remove ${string}`) => running === deed,
     error,
     success,
 
@@ -182,8 +183,12 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
     removeItem: (itemId: string) => changeItem(itemId, { remove: true }),
 
     confirm: () =>
-      act(async (shown) => {
-        await api.confirmPhoto(shown.id, { entry_date: date });
+      act('confirm', async (shown) => {
+        await writeOnce(
+          () => api.confirmPhoto(shown.id, { entry_date: date }),
+          () => api.getPhotoEstimate(shown.id),
+          ({ status }) => status === 'confirmed',
+        );
         await history.keep({ ...shown, status: 'confirmed', needs_user_confirmation: false });
         show(null);
         setSuccess('برآورد عکس پس از تأیید تو در ثبت امروز ذخیره شد.');
@@ -191,7 +196,7 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
       }),
 
     clear: () =>
-      act(async ({ id }) => {
+      act('clear', async ({ id }) => {
         await untilGone(api.deletePhotoEstimate(id));
         await history.remove(id);
         show(null);

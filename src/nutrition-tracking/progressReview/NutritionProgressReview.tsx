@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { numberFormatter } from '@/core/calendar/formatters';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
+import { writeOnce } from '@/core/errors/lostAnswers';
 import { Button, Card, Notice, SectionHeader, SwitchRow } from '@/design';
 import { getRowDirectionStyle, languageForDirection } from '@/design/direction';
 import { figureText } from '@/design/figureText';
@@ -58,7 +59,12 @@ function ReviewCard() {
       if (!review?.can_confirm || !hasAgreed) return;
       setFailure(null);
       try {
-        await api.confirm(review);
+        await writeOnce<unknown, NutritionProgressReviewReply>(
+          () => api.confirm(review),
+          api.review,
+          // From other targets follows another plan.
+          ({ status }) => status === 'new_plan_required',
+        );
       } catch {
         setFailure('confirmFailed');
         return;
