@@ -43,6 +43,17 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
   screen.getByText('فعال');
 });
 
+test('a plan shows that was made although its answer got lost, and another try makes no second one', async () => {
+  const app = await open('admin');
+  app.service.fail({ path: PLANS, method: 'POST', answer: 'lost', times: 1 });
+  await app.press('ساخت برنامه غذایی');
+  button(START);
+  await app.press('ساخت نسخه جدید');
+  screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
+  await app.press('برنامه تغذیه');
+  expect(versions()).toHaveLength(2);
+});
+
 test('while a newer version is ready, the followed one can be looked at, and the newer one started after that', async () => {
   const app = await open('both');
   await app.press('ساخت نسخه جدید');

@@ -91,6 +91,8 @@ export function useGeneratePlan(onGenerated: (result: NutritionPlanGenerationRes
       onGenerated(result);
       return refreshPlans(queryClient);
     },
+    // The answer may have got lost after the plan was made; another try then makes no second one.
+    onError: () => void refreshPlans(queryClient),
   });
 }
 
