@@ -13,7 +13,8 @@ type BundleChoiceProps = {
   bundle: NutritionPlanBundle | null | undefined;
   /** The plan that the member follows. */
   selectedPlanId: string | undefined;
-  disabled: boolean;
+  /** A choice is on its way to the service. */
+  isSelecting: boolean;
   onSelect: (role: NutritionPlanRole) => void;
 };
 
@@ -23,13 +24,13 @@ const options = [
 ] as const;
 
 /** Two versions of one plan beside each other; nothing where there is no choice. */
-export function BundleChoice({ bundle, selectedPlanId, disabled, onSelect }: BundleChoiceProps) {
+export function BundleChoice({ bundle, selectedPlanId, isSelecting, onSelect }: BundleChoiceProps) {
   if (!bundle || !offersChoice(bundle)) return null;
   const gap = bundle.comparison.monthly_cost_gap_irr ?? null;
   const marked = markedRole(bundle, selectedPlanId);
   const { group, option } = choice<NutritionPlanRole>({
     accessibilityLabel: 'مقایسه و انتخاب نسخه',
-    disabled,
+    disabled: isSelecting,
     onChange: onSelect,
     options,
     selectedValue: marked,
@@ -60,6 +61,7 @@ export function BundleChoice({ bundle, selectedPlanId, disabled, onSelect }: Bun
           );
         })}
       </View>
+      {isSelecting && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
     </Card>
   );
 }

@@ -60,7 +60,7 @@ export function NutritionPlanSection({ safety }: { safety: NutritionSafetyRecord
   const bundleChoice = (
     <BundleChoice
       bundle={bundle.data}
-      disabled={making.isSelecting}
+      isSelecting={making.isSelecting}
       onSelect={(role) => making.select(bundle.data?.bundle_id, role)}
       selectedPlanId={shown.activeId}
     />
