@@ -80,7 +80,7 @@ test('an upload whose answer got lost is found again, and a refused picture is n
   expect(uploads(app)).toHaveLength(1);
 });
 
-test('an item that is gone although the answer got lost is gone on the screen too', async () => {
+test('an item that was removed or corrected although the answer got lost is so on the screen too', async () => {
   const app = await openPanel();
   agree();
   await choosePhoto(app);
@@ -91,6 +91,12 @@ test('an item that is gone although the answer got lost is gone on the screen to
   await app.wait();
   screen.getByRole('button', { name: 'جزئیات تشخیص · 2 مورد' });
   expect(screen.getByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeEnabled();
+
+  app.service.fail({ path: ESTIMATES, method: 'PATCH', answer: 'lost', times: 1 });
+  fireEvent.changeText(screen.getByLabelText('مقدار سینه مرغ کبابی'), '200');
+  fireEvent.press(screen.getAllByRole('button', { name: 'اعمال اصلاح' })[0]!);
+  await app.wait();
+  expect(app.requests.filter(({ method }) => method === 'PATCH')).toHaveLength(2);
   expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
 });
 

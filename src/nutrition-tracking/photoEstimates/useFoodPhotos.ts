@@ -140,8 +140,11 @@ export function useFoodPhotos({ date, onPhotoReturned }: FoodPhotosOptions) {
         // It may have been done all the same, and what is shown would then lead nowhere.
         const latest = await api.getPhotoEstimate(id).catch(() => null);
         if (latest) await history.keep(latest);
-        const isGone = latest?.items.every(({ item_id }) => item_id !== itemId);
-        if (!correction.remove || !isGone) throw failure;
+        const item = latest?.items.find(({ item_id }) => item_id === itemId);
+        const isDone = correction.remove
+          ? !item
+          : item?.mapping_status === 'resolved' && item.estimated_amount === correction.estimated_amount;
+        if (!latest || !isDone) throw failure;
       }
     });
 
