@@ -1,7 +1,8 @@
-import { checkedList, checkedRecord } from '@/core/checkedReply';
+import { checkedList } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
+import { recordRequest } from '@/session/transport/recordRequest';
 import {
   type NutritionPlan,
   type NutritionPlanBundle,
@@ -21,15 +22,7 @@ export const neededOfPlan = ['id', 'days', 'nutrients', 'warning_codes'] as cons
 export type NutritionPlanStart = { start_date: string; timezone: string };
 
 export function createNutritionPlanApi(request: SessionRequest, download: SessionDownload) {
-  async function send<Reply>(
-    name: string,
-    needed: readonly (keyof Reply)[],
-    path: string,
-    method = 'GET',
-    body?: object,
-  ): Promise<Reply> {
-    return checkedRecord<Reply>(name, await request({ path, method, body }), needed);
-  }
+  const send = recordRequest(request);
   const plan = (path: string, method?: string, body?: object) =>
     send<NutritionPlan>('nutrition plan', neededOfPlan, path, method, body);
 

@@ -1,4 +1,3 @@
-import { checkedRecord } from '@/core/checkedReply';
 import { type NutritionProfile } from '@/core/profile/profileRecords';
 import {
   type NutritionSafetyInput,
@@ -7,6 +6,7 @@ import {
 } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { recordRequest } from '@/session/transport/recordRequest';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 
 type ReviewRequirement = { required: boolean; status: string };
@@ -14,15 +14,7 @@ type StructuredExercise = StructuredExerciseInput & { source?: string | null };
 
 /** What plans start from: safety, nutrition profile, exercise, and the targets worked out from them. */
 export function createNutritionApi(request: SessionRequest) {
-  async function send<Reply>(
-    name: string,
-    needed: readonly (keyof Reply)[],
-    path: string,
-    method = 'GET',
-    body?: object,
-  ): Promise<Reply> {
-    return checkedRecord<Reply>(name, await request({ path: `/api/v1/nutrition/${path}`, method, body }), needed);
-  }
+  const send = recordRequest(request, '/api/v1/nutrition/');
   const safety = (path: string, method?: string, input?: NutritionSafetyInput) =>
     send<NutritionSafetyRecord>('nutrition safety', ['can_continue_onboarding', 'outcome'], path, method, input);
   const estimate = (path: string, method?: string) =>

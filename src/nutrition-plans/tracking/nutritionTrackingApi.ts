@@ -1,6 +1,7 @@
 import { checkedList, checkedRecord } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
+import { recordRequest } from '@/session/transport/recordRequest';
 import {
   type LabDocument,
   type LabRequest,
@@ -30,15 +31,7 @@ export const checkedPhotoEstimate = (reply: unknown): FoodPhotoEstimate =>
 export function createNutritionTrackingApi(request: SessionRequest, download: SessionDownload) {
   const send = (path: string, method = 'GET', body?: unknown) =>
     request({ path: `/api/v1/nutrition/${path}`, method, body });
-  async function record<Reply>(
-    name: string,
-    needed: readonly (keyof Reply)[],
-    path: string,
-    method?: string,
-    body?: object,
-  ): Promise<Reply> {
-    return checkedRecord<Reply>(name, await send(path, method, body), needed);
-  }
+  const record = recordRequest(request, '/api/v1/nutrition/');
   async function list<Item>(name: string, path: string): Promise<Item[]> {
     return checkedList<Item>(name, await send(path));
   }

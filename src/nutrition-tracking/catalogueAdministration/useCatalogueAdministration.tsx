@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { Button } from '@/design';
 import { announce } from '@/design/announce';
 import { korvantaTokens } from '@/design/tokens';
@@ -8,7 +9,6 @@ import { type CatalogueFood, type FoodPrice } from '@/profile-onboarding/catalog
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { AddFoodSheet } from './AddFoodSheet';
 import { resolveAdminNutritionError } from './AdminNutritionErrorNotice';
 import { DeleteFoodSheet } from './DeleteFoodSheet';

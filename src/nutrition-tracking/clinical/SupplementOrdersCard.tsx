@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { writeOnce } from '@/core/errors/lostAnswers';
 import {
   Button,
   Card,
@@ -16,7 +17,6 @@ import { LTR_TEXT, RTL_ROW } from '@/design/direction';
 import { dottedFacts, figureText } from '@/design/figureText';
 import { textStyles } from '@/design/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { writeOnce } from '@/core/errors/lostAnswers';
 import { formatNutritionNumber } from '@/nutrition-plans/targets/nutritionTargetRules';
 import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';

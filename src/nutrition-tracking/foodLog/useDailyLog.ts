@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
+import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { announce } from '@/design/announce';
 import {
   type DailyCheckInStatus,
@@ -9,7 +10,6 @@ import {
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { useOneAtATime } from '../useOneAtATime';
 import { refreshDaily, refreshRanges } from './dailyLogQueries';
 

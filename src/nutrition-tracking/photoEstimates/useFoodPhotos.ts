@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { isRefusal, untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import {
   type FoodPhotoEstimate,
   type FoodPhotoEstimateItem,
@@ -14,7 +15,6 @@ import { UploadCancellationError } from '@/session/uploads/uploadFailure';
 import { type UploadHandle } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { refreshDaily } from '../foodLog/dailyLogQueries';
-import { isRefusal, untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { isAmount, numericValue } from '../numericValue';
 import { createFoodPhotoUploadJob, nutritionMimeTypeForAsset } from '../uploads/nutritionUploads';
 import { useUploadQueue } from '../uploads/useUploadQueue';

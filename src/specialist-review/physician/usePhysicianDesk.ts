@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { writeOnce } from '@/core/errors/lostAnswers';
+import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { useOneAtATime } from '@/nutrition-tracking/useOneAtATime';
 import { useApi } from '@/session/useApi';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';

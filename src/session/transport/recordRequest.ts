@@ -1,0 +1,8 @@
+import { checkedRecord } from '@/core/checkedReply';
+import { type SessionRequest } from './nativeTransport';
+
+/** Requests below `base` whose replies are single records with the `needed` fields. */
+export const recordRequest =
+  (request: SessionRequest, base = '') =>
+  async <Reply>(name: string, needed: readonly (keyof Reply)[], path: string, method = 'GET', body?: object) =>
+    checkedRecord<Reply>(name, await request({ path: base + path, method, body }), needed);
