@@ -1,5 +1,5 @@
 import { type ExpoConfig } from 'expo/config';
-import fontFamilies from './src/design/fontFamilies.json';
+import fontFamilies from './src/design/text/fontFamilies.json';
 import production from './src/session/productionOrigin.json';
 
 const canvas = '#020607';

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 
 export function BodyText({ children }: { children: string }) {
   return <Text style={textStyles.text}>{children}</Text>;

@@ -9,7 +9,7 @@ import {
   PersianDatePicker,
   SegmentedControl,
 } from '@/design';
-import { korvantaIconNames } from '@/design/AppIcon';
+import { korvantaIconNames } from '@/design/components/AppIcon';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyText } from './BodyText';
 import { Line, Specimen, Specimens } from './Specimens';

@@ -17,7 +17,7 @@ import {
   SwitchRow,
   TextField,
 } from '@/design';
-import { DirectionArea } from '@/design/pageDirection';
+import { DirectionArea } from '@/design/text/pageDirection';
 import { Specimen, Specimens } from './Specimens';
 
 const periods = [

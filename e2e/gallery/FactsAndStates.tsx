@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { Badge, Card, Facts, Figure, LabelValueRow, StateLabel } from '@/design';
-import { dottedFacts, figureText, unbroken } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { Line, Specimen, Specimens } from './Specimens';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { LTR_TEXT } from '@/design/direction';
+import { LTR_TEXT } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
 /** What the form holds, as the service would receive it. */

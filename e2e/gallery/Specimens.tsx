@@ -1,9 +1,9 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SectionHeader } from '@/design';
-import { RTL_LAYOUT, RTL_ROW } from '@/design/direction';
-import { getResponsiveLayout } from '@/design/Screen';
-import { textStyles } from '@/design/textStyles';
+import { RTL_LAYOUT, RTL_ROW } from '@/design/text/direction';
+import { getResponsiveLayout } from '@/design/components/Screen';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 /** A chapter of the gallery: its specimens stand side by side where the window is wide enough. */

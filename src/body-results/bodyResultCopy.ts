@@ -5,7 +5,7 @@ import {
   type BodyIndicator,
   type BodyRegion,
 } from '@/body-capture/session/bodyPhotoRecords';
-import { type AppIconName } from '@/design/AppIcon';
+import { type AppIconName } from '@/design/components/AppIcon';
 
 const areaLabels = new Map([
   ['shoulders', 'سرشانه'],

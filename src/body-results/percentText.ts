@@ -1,4 +1,4 @@
-import { figureText } from '@/design/figureText';
+import { figureText } from '@/design/text/figureText';
 
 /** A share of 1 as the results write it: whole, in Latin digits. */
 export const percentText = (share: number | null | undefined): string =>

@@ -1,5 +1,5 @@
 import { formatTehranDate, formatTehranDateTime } from '@/core/calendar/tehranTime';
-import { unbroken } from '@/design/figureText';
+import { unbroken } from '@/design/text/figureText';
 
 export const sessionDate = (timestamp: string): string => dateOrText(timestamp, formatTehranDate);
 export const sessionDateTime = (timestamp: string): string => dateOrText(timestamp, formatTehranDateTime);

@@ -1,4 +1,4 @@
-import fontFamilies from './fontFamilies.json';
+import fontFamilies from './text/fontFamilies.json';
 import { startDesign } from './startDesign.web';
 
 test('the browser and the phone know the same fonts', () => {

@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { PageHeading } from '@/design';
-import { Screen } from '@/design/Screen';
+import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { NotificationsLink } from '@/shell/notifications/NotificationsLink';
 

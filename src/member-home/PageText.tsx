@@ -1,6 +1,6 @@
 import { Text, type TextProps } from 'react-native';
-import { useTextDirection } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { useTextDirection } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 
 type PageTextProps = TextProps & { as?: keyof typeof textStyles };
 

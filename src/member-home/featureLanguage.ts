@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { languageForDirection } from '@/design/direction';
+import { languageForDirection } from '@/design/text/direction';
 import { readSecret, writeSecret } from '@/platform/secureStore';
 import { type FeatureLanguage } from './progress/progressTexts';
 

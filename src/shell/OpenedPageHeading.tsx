@@ -1,7 +1,7 @@
 import { type ComponentProps } from 'react';
-import { Button } from '@/design/Button';
-import { useDirection } from '@/design/pageDirection';
-import { PageHeading } from '@/design/PageHeading';
+import { Button } from '@/design/components/Button';
+import { useDirection } from '@/design/text/pageDirection';
+import { PageHeading } from '@/design/components/PageHeading';
 import { useWayBack } from './routing/useWayBack';
 
 type OpenedPageHeadingProps = Omit<ComponentProps<typeof PageHeading>, 'action'> & {

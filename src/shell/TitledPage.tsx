@@ -1,8 +1,8 @@
 import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { type Direction } from '@/design/direction';
-import { PageHeading } from '@/design/PageHeading';
-import { Screen } from '@/design/Screen';
+import { type Direction } from '@/design/text/direction';
+import { PageHeading } from '@/design/components/PageHeading';
+import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { OpenedPageHeading } from './OpenedPageHeading';
 

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/design';
-import { RTL_ROW } from '@/design/direction';
+import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
 type QueueCaseFootProps = {

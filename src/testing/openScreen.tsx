@@ -4,7 +4,7 @@ import { Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { type ReactElement } from 'react';
 import { DeviceEventEmitter } from 'react-native';
-import { layoutManager } from '@/design/layoutManager';
+import { layoutManager } from '@/design/text/layoutManager';
 import { deleteSecret, writeSecret } from '@/platform/secureStore';
 import { MobileAuthProvider } from '@/session/MobileAuthProvider';
 import { REFRESH_TOKEN_KEY } from '@/session/refreshTokenStorage';

@@ -1,5 +1,5 @@
 import { Stack } from 'expo-router';
-import { configureKorvantaRtl } from '@/design/direction';
+import { configureKorvantaRtl } from '@/design/text/direction';
 import { startDesign } from '@/design/startDesign';
 
 startDesign();

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { PageHeading } from '@/design';
-import { Screen } from '@/design/Screen';
+import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { Choices } from '../Choices';
 import { Controls } from '../Controls';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, PageHeading } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { useSteadyPart } from '@/design/steadyPart';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { useSteadyPart } from '@/design/components/steadyPart';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CameraPosition, useCameraPermission, useCaptureDevice, usePhotoOutput } from '@/platform/CaptureCamera';
 import { deleteFile } from '@/platform/files';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Notice } from '@/design';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CameraPosition } from '@/platform/CaptureCamera';
 import { GHOST_SCALE_MAX, GHOST_SCALE_MIN, GHOST_SCALE_STEP, stepGhostScale } from '../ghost/ghostScale';

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { AppIcon, Badge, Card } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyPhotoCopy as copy } from '../bodyPhotoCopy';
 import { type BodyPhotoView, bodyPhotoViews } from '../session/bodyPhotoRecords';

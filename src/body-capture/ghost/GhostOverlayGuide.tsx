@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
-import { RTL_CENTER_TEXT } from '@/design/direction';
-import { DirectionArea } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT } from '@/design/text/direction';
+import { DirectionArea } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyPhotoCopy } from '../bodyPhotoCopy';
 import { type BodyPhotoView } from '../session/bodyPhotoRecords';

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Button, Notice, PageHeading, Skeleton } from '@/design';
-import { Screen } from '@/design/Screen';
+import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyPhotoCopy as copy } from '../bodyPhotoCopy';
 import { type BodyPhotoAnalysis } from '../session/bodyPhotoRecords';

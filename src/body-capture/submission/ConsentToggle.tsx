@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { SwitchRow } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 type ConsentToggleProps = {

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { Button, Notice, PageHeading, Skeleton } from '@/design';
-import { Screen } from '@/design/Screen';
-import { textStyles } from '@/design/textStyles';
+import { Screen } from '@/design/components/Screen';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyPhotoCopy } from '../bodyPhotoCopy';
 import { type BodyPhotoView } from '../session/bodyPhotoRecords';

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { type ScrollView, StyleSheet, Text } from 'react-native';
 import { Button, Notice, PageHeading, Skeleton } from '@/design';
-import { RTL_CENTER_TEXT } from '@/design/direction';
-import { Screen } from '@/design/Screen';
-import { PageScroller } from '@/design/steadyPart';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT } from '@/design/text/direction';
+import { Screen } from '@/design/components/Screen';
+import { PageScroller } from '@/design/components/steadyPart';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyPhotoCapture } from '../capture/BodyPhotoCapture';
 import { BodyAnalysisRequirements } from '../measurements/BodyAnalysisRequirements';

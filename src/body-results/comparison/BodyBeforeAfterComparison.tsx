@@ -3,10 +3,10 @@ import { type GestureResponderEvent, Image, StyleSheet, Text, View } from 'react
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyPhotoItem, type BodyPhotoView, bodyPhotoViews } from '@/body-capture/session/bodyPhotoRecords';
 import { FilterPills } from '@/design';
-import { RTL_CENTER_TEXT, RTL_ROW, RTL_TEXT } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { DirectionArea } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT, RTL_ROW, RTL_TEXT } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { DirectionArea } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type BodyPhotoUris } from '../photos/privateBodyPhotos';
 import { adjustable } from './adjustable';

@@ -6,9 +6,9 @@ import {
   type BodyVisualTransition,
 } from '@/body-capture/session/bodyPhotoRecords';
 import { Card, CardFoot, DisclosureCard, ProgressBar, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyAreaLabel } from '../bodyResultCopy';
 import { sessionDate } from '../sessionDate';

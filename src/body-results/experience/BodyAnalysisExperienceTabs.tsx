@@ -6,10 +6,10 @@ import {
   type BodyProgressTimelineItem,
 } from '@/body-capture/session/bodyPhotoRecords';
 import { AppIcon } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { shadowStyle } from '@/design/shadow';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyAnalysisMuscleSection } from '../bodyMap/BodyAnalysisMuscleSection';
 import { BodyAnalysisProgressStrip } from '../progress/BodyAnalysisProgressStrip';

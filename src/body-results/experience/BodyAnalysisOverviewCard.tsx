@@ -7,10 +7,10 @@ import {
   bodyPhotoViews,
 } from '@/body-capture/session/bodyPhotoRecords';
 import { AppIcon, Badge, Card, SectionHeader, Tile } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyResultAssets } from '../bodyResultAssets';
 import {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Card, Figure, ProgressBar } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 type BodyMetricCardProps = {

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { LTR_TEXT, RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 type PictureCardHeadingProps = { eyebrow: string; title: string; badge: ReactNode };

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Tile } from '@/design';
-import { LTR_TEXT, RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 const features = [

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Button, Card, Tile } from '@/design';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyAnalysisViewfinder } from './BodyAnalysisViewfinder';
 

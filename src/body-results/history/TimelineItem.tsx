@@ -1,9 +1,9 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { type BodyMeasurementSnapshot, type BodyProgressTimelineItem } from '@/body-capture/session/bodyPhotoRecords';
 import { Button, Card, Facts, StateLabel } from '@/design';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyBeforeAfterComparison } from '../comparison/BodyBeforeAfterComparison';
 import { BodyProgressComparisonCard } from '../comparison/BodyProgressComparisonCard';

@@ -2,9 +2,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { bodyAnalysisCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyProgressTimelineItem } from '@/body-capture/session/bodyPhotoRecords';
 import { Card, Figure, SectionHeader, Tile } from '@/design';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { progressStripChange, type ProgressStripPoint, progressStripPoints } from './progressStrip';
 

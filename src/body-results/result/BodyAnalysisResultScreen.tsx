@@ -6,9 +6,9 @@ import { type BodyPhotoItem, type BodyPhotoSession } from '@/body-capture/sessio
 import { isProcessing } from '@/body-capture/session/useAnalysisPolling';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { Button, Notice, PageHeading, SectionHeader, Skeleton } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { Screen } from '@/design/Screen';
-import { PageScroller } from '@/design/steadyPart';
+import { RTL_ROW } from '@/design/text/direction';
+import { Screen } from '@/design/components/Screen';
+import { PageScroller } from '@/design/components/steadyPart';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { BodyProgressComparisonCard } from '../comparison/BodyProgressComparisonCard';

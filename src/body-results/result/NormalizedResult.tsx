@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type BodyAnalysisNormalizedResult } from '@/body-capture/session/bodyPhotoRecords';
 import { Card, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyAreaLabel } from '../bodyResultCopy';
 import { percentText } from '../percentText';

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyPhotoValidation } from '@/body-capture/session/bodyPhotoRecords';
 import { Card, SectionHeader } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { percentText } from '../percentText';
 import { photoIssueTexts, photosAcceptedText } from './resultTexts';

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { bodyAnalysisCopy, bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyPhotoAnalysis, type BodyReviewDecision } from '@/body-capture/session/bodyPhotoRecords';
 import { Card, LabelValueRow, SectionHeader } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 const { reviewRoles, reviewTitle } = bodyPhotoCopy.results;

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { LTR_TEXT } from '@/design/direction';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { LTR_TEXT } from '@/design/text/direction';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { useWordRoom } from '@/design/wordRoom';
+import { useWordRoom } from '@/design/text/wordRoom';
 
 type CalorieMetricProps = {
   label: string;

@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button, Card, MetricRing, MetricStrip, StateSkeleton, Tile } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { dottedFacts, figureText, isolated, unbroken } from '@/design/figureText';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { dottedFacts, figureText, isolated, unbroken } from '@/design/text/figureText';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { CalorieMetric } from './CalorieMetric';
 import { type HomeNutritionSummary } from './homeSummaries';

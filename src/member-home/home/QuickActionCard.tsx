@@ -1,7 +1,7 @@
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
-import { textStyles } from '@/design/textStyles';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 type QuickActionCardProps = {

@@ -1,5 +1,5 @@
-import { dottedFacts, unbroken } from '@/design/figureText';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { dottedFacts, unbroken } from '@/design/text/figureText';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { wholeNumber } from '@/workouts/plans/wholeNumber';
 import { type ProgramTimelineSession } from '@/workouts/timeline/programTimelineRecords';
 import { formatWorkoutDate } from '@/workouts/timeline/workoutDate';

@@ -1,7 +1,7 @@
 import { type Href } from 'expo-router';
 import { AppIcon } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
-import { type GroupedListSection } from '@/design/GroupedList';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { type GroupedListSection } from '@/design/components/GroupedList';
 import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
 import { getMobileRuntimeConfig } from '@/session/runtimeConfig';

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Card } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
-import { useDirection } from '@/design/pageDirection';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { PageText } from '../PageText';
 import { DefinitionCard } from './DefinitionCard';

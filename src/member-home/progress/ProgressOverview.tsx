@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
-import { useDirection } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { useDirection } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { useWordRoom } from '@/design/wordRoom';
+import { useWordRoom } from '@/design/text/wordRoom';
 import { PageText } from '../PageText';
 import { MiniTrend } from './MiniTrend';
 import { overviewCards, type ProgressCard, type ProgressTabId } from './progressPresentation';

@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Card, PageHeading } from '@/design';
 import { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
-import { Screen } from '@/design/Screen';
+import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, type Role, ScrollView, StyleSheet, type View } from 'react-native';
-import { announcedChoice, announcedState } from '@/design/announcedState';
-import { centreInStrip } from '@/design/centreInStrip';
-import { getRowDirectionStyle } from '@/design/direction';
-import { useDirection } from '@/design/pageDirection';
+import { announcedChoice, announcedState } from '@/design/accessibility/announcedState';
+import { centreInStrip } from '@/design/components/centreInStrip';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { PageText } from '../PageText';
 

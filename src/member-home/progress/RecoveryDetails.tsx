@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
-import { useDirection } from '@/design/pageDirection';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { CardHeading, PageText } from '../PageText';
 import { detailStyles } from './detailStyles';

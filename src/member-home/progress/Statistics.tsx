@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { getRowDirectionStyle } from '@/design/direction';
-import { useDirection } from '@/design/pageDirection';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { PageText } from '../PageText';
 

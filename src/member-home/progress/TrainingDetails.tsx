@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/design';
-import { getRowDirectionStyle, LTR_LAYOUT } from '@/design/direction';
-import { useDirection } from '@/design/pageDirection';
+import { getRowDirectionStyle, LTR_LAYOUT } from '@/design/text/direction';
+import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { CardHeading, PageText } from '../PageText';
 import { DefinitionCard } from './DefinitionCard';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle, Line, Polyline } from 'react-native-svg';
-import { announcedChoice } from '@/design/announcedState';
-import { getRowDirectionStyle, LTR_LAYOUT } from '@/design/direction';
-import { useDirection } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { announcedChoice } from '@/design/accessibility/announcedState';
+import { getRowDirectionStyle, LTR_LAYOUT } from '@/design/text/direction';
+import { useDirection } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { PageText } from '../PageText';
 import { chartGeometry, type ProgressChartGeometry } from './chartGeometry';

@@ -6,7 +6,7 @@ import { searchHelp } from '@/core/support/helpCentre';
 import { supportContacts } from '@/core/support/supportContacts';
 import { supportCopy } from '@/core/support/supportCopy';
 import { Button, Card, DisclosureCard, FilterPills, TextField } from '@/design';
-import { isolated, wrappingAddress } from '@/design/figureText';
+import { isolated, wrappingAddress } from '@/design/text/figureText';
 import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
 import { CardHeading, PageText } from '../PageText';

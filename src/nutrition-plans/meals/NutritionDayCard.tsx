@@ -1,9 +1,9 @@
 import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Notice } from '@/design';
-import { CellRows } from '@/design/CellRows';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';

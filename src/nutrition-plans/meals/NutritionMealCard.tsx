@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, DisclosureCard, Notice } from '@/design';
-import { CellRows } from '@/design/CellRows';
-import { getRowDirectionStyle } from '@/design/direction';
-import { dottedFacts, figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { dottedFacts, figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { foodMeasurementBasisLabel } from '../foodMeasurementBasis';
 import { nutritionNutrientLabel } from '../plans/nutrientLabel';

@@ -1,7 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AppIcon, Media } from '@/design';
-import { RTL_CENTER_TEXT } from '@/design/direction';
+import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 import { publicMediaUrl } from '@/session/publicMediaUrl';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { StateLabel } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { nutritionNutrientLabel } from '../plans/nutrientLabel';
 import { formatNutritionPlanMoney, type preparedRecipePresentation } from '../plans/nutritionPlanRules';

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button, Notice, Sheet, Skeleton } from '@/design';
-import { choice } from '@/design/choice';
-import { getRowDirectionStyle } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { choice } from '@/design/components/choice';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';

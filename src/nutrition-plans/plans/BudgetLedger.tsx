@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { LabelValueRow } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { Emoji, type EmojiName } from './Emoji';
 import { type NutritionPlan } from './nutritionPlanRecords';

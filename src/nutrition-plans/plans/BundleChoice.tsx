@@ -1,8 +1,8 @@
 import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
 import { Badge, Card } from '@/design';
-import { choice } from '@/design/choice';
-import { getRowDirectionStyle } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { choice } from '@/design/components/choice';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';
 import { explanationOf, markedRole, offersChoice } from './bundleRules';

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, type View } from 'react-native';
 import { formatPersianDate, KORVANTA_WEEKDAY_LABELS_FA } from '@/core/calendar/tehranTime';
-import { announcedState } from '@/design/announcedState';
-import { centreInStrip } from '@/design/centreInStrip';
-import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/direction';
-import { unbroken } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { centreInStrip } from '@/design/components/centreInStrip';
+import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/text/direction';
+import { unbroken } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlanDay } from './nutritionPlanRecords';
 import { dateText } from './dateText';

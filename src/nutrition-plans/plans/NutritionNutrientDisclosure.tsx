@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DisclosureCard, StateLabel } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
-import { dottedFacts, figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { dottedFacts, figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { nutritionNutrientLabel } from './nutrientLabel';
 import { nutrientStatus } from './nutrientStatus';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { Button, Card, Notice, PersianDatePicker, SectionHeader } from '@/design';
 import { formatPersianDateWithWeekday } from '@/core/calendar/tehranTime';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';

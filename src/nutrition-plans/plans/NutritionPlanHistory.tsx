@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Notice, Skeleton } from '@/design';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
-import { getRowDirectionStyle } from '@/design/direction';
-import { presentOne } from '@/design/presentOne';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { presentOne } from '@/design/accessibility/presentOne';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type MobileViewState } from '@/shell/connectivity/viewState';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, Notice } from '@/design';
 import { localIsoDate } from '@/core/calendar/tehranTime';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';

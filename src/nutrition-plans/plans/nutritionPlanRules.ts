@@ -1,5 +1,5 @@
 import { irrToRoundedToman } from '@/core/money/toman';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { fileNamePart } from '@/workouts/plans/workoutPlanRules';
 import { programTimelineNutritionPresentation } from '@/workouts/timeline/programTimelinePresentation';

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, Text, View } from 'react-native';
 import { DisclosureCard, LabelValueRow, Notice } from '@/design';
-import { getRowDirectionStyle, LTR_TEXT } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle, LTR_TEXT } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';

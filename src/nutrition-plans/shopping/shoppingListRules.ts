@@ -1,4 +1,4 @@
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { type NutritionShoppingListRecord } from '../plans/nutritionPlanRecords';
 
 export type ShoppingPriceVisibility = 'approved' | 'not_approved' | 'not_executable';

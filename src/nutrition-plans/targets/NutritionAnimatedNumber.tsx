@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Easing, type StyleProp, Text, type TextStyle } from 'react-native';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 
 type NutritionAnimatedNumberProps = {
   value: number;

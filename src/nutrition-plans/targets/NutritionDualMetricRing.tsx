@@ -2,10 +2,10 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
-import { announcedProgress } from '@/design/announcedState';
-import { LTR_CENTER_TEXT } from '@/design/direction';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { clampProgress } from '@/design/ringGeometry';
+import { announcedProgress } from '@/design/accessibility/announcedState';
+import { LTR_CENTER_TEXT } from '@/design/text/direction';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { clampProgress } from '@/design/components/ringGeometry';
 import { korvantaTokens } from '@/design/tokens';
 import { ringShares } from './ringShares';
 

@@ -1,11 +1,11 @@
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, DisclosureCard, LabelValueRow, Tile } from '@/design';
-import { CellRows } from '@/design/CellRows';
-import { getRowDirectionStyle, LTR_TEXT } from '@/design/direction';
-import { dottedFacts, figureText } from '@/design/figureText';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { getRowDirectionStyle, LTR_TEXT } from '@/design/text/direction';
+import { dottedFacts, figureText } from '@/design/text/figureText';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 import { targetText } from './targetQuantity';

@@ -1,11 +1,11 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, MetricRing, Notice, Skeleton, StateLabel } from '@/design';
-import { CellRows } from '@/design/CellRows';
-import { getRowDirectionStyle, LTR_TEXT } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { getRowDirectionStyle, LTR_TEXT } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState } from '@/shell/connectivity/viewState';

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AppIcon, type AppIconName } from '@/design/AppIcon';
+import { AppIcon, type AppIconName } from '@/design/components/AppIcon';
 import { Card, LabelValueRow, Notice, StateLabel } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { presentOne } from '@/design/presentOne';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { presentOne } from '@/design/accessibility/presentOne';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';

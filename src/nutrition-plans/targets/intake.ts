@@ -1,4 +1,4 @@
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { type DailyTrackingRecord } from '../tracking/dailyTrackingRecords';
 import { type NutritionEstimate, type NutritionTargetRange } from './nutritionTargetRecords';
 import { firstNumericTarget, formatTargetQuantity, UNSET_TARGET } from './targetQuantity';

@@ -1,4 +1,4 @@
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 

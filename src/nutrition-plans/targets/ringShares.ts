@@ -1,4 +1,4 @@
-import { clampProgress } from '@/design/ringGeometry';
+import { clampProgress } from '@/design/components/ringGeometry';
 
 type Parts = { primaryValue: number; additionalValue: number; total: number };
 

@@ -1,4 +1,4 @@
-import { figureText } from '@/design/figureText';
+import { figureText } from '@/design/text/figureText';
 import { type NutritionTargetRange } from './nutritionTargetRecords';
 
 type Bound = 'minimum' | 'preferred' | 'preferred_maximum' | 'maximum';

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Card } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
-import { CellRows } from '@/design/CellRows';
-import { getRowDirectionStyle } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { CellRows } from '@/design/components/CellRows';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 type NutritionDailyToolsProps = { onOpenTracking: () => void; onOpenCatalogue: () => void };

@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, DisclosureCard, Tile } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
-import { getRowDirectionStyle } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';

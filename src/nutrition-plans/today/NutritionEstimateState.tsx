@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Button, Card, Notice } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type MobileViewState } from '@/shell/connectivity/viewState';
 import { type NutritionEstimate } from '../targets/nutritionTargetRecords';

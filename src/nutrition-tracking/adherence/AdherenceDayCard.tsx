@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { Notice, ProgressBar } from '@/design';
-import { CellRows } from '@/design/CellRows';
-import { RTL_ROW } from '@/design/direction';
-import { unbroken } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { RTL_ROW } from '@/design/text/direction';
+import { unbroken } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type AdherenceDay } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 import {

@@ -3,10 +3,10 @@ import Svg, { Circle, Polyline } from 'react-native-svg';
 import { dateFormatter, numberFormatter } from '@/core/calendar/formatters';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { weightTrendPoints } from '@/core/workouts/weightTrend';
-import { languageForDirection } from '@/design/direction';
-import { figureText, unbroken } from '@/design/figureText';
-import { DirectionArea, useTextDirection } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { languageForDirection } from '@/design/text/direction';
+import { figureText, unbroken } from '@/design/text/figureText';
+import { DirectionArea, useTextDirection } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type AdherenceRange } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 

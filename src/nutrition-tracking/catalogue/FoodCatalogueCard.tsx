@@ -1,12 +1,12 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Figure } from '@/design';
-import { CellRows } from '@/design/CellRows';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { figureText, isolated } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { figureText, isolated } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { useWordRoom } from '@/design/wordRoom';
+import { useWordRoom } from '@/design/text/wordRoom';
 import { NutritionThumbnail } from '@/nutrition-plans/meals/NutritionThumbnail';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, ChoiceCells, LabelValueRow, Sheet } from '@/design';
-import { dottedFacts, figureText, isolated } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { dottedFacts, figureText, isolated } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import {

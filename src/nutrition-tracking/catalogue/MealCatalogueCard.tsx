@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Card, StateLabel } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { RTL_ROW } from '@/design/direction';
-import { dottedFacts, figureText, unbroken } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_ROW } from '@/design/text/direction';
+import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { NutritionThumbnail } from '@/nutrition-plans/meals/NutritionThumbnail';
 import { type CatalogueMeal } from '@/profile-onboarding/catalogue/catalogueRecords';

@@ -1,4 +1,4 @@
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { type CatalogueFood, type FoodPortion, type Numeric } from '@/profile-onboarding/catalogue/catalogueRecords';
 
 const UNKNOWN = '—';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { Button, Sheet, TextField } from '@/design';
-import { type TextFieldProps } from '@/design/TextField';
-import { textStyles } from '@/design/textStyles';
+import { type TextFieldProps } from '@/design/components/TextField';
+import { textStyles } from '@/design/text/textStyles';
 import { type CatalogueFoodInput } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { useOneAtATime } from '../useOneAtATime';
 import { type AdminError, AdminNutritionErrorNotice, resolveAdminNutritionError } from './AdminNutritionErrorNotice';

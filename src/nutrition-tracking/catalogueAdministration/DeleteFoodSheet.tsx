@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Notice, Sheet } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { useOneAtATime } from '../useOneAtATime';

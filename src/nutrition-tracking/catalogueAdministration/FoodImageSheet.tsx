@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { Button, Sheet } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { readFile } from '@/platform/files';
 import { picturePicker } from '@/platform/picturePicker';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';

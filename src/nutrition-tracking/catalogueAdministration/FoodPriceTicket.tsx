@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { dottedFacts, figureText, unbroken } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';

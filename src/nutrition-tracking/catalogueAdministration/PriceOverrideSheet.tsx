@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, ChoiceCells, SectionHeader, Sheet, TextField } from '@/design';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import {
   type CatalogueFood,

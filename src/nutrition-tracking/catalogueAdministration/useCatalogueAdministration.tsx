@@ -3,7 +3,7 @@ import { type ReactElement, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { Button } from '@/design';
-import { announce } from '@/design/announce';
+import { announce } from '@/design/accessibility/announce';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood, type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, EmptyState, SectionHeader, StateLabel } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type LabRequest } from '@/nutrition-plans/tracking/clinicalRecords';
 import { QueryState } from '@/shell/queries/QueryState';

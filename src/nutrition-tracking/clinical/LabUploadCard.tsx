@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Notice, PersianDatePicker, SectionHeader, TextField } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type LabRequest } from '@/nutrition-plans/tracking/clinicalRecords';
 import { useLabUpload } from './useLabUpload';

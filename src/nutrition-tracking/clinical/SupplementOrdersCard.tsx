@@ -13,9 +13,9 @@ import {
   SectionHeader,
   StateLabel,
 } from '@/design';
-import { LTR_TEXT, RTL_ROW } from '@/design/direction';
-import { dottedFacts, figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { dottedFacts, figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { formatNutritionNumber } from '@/nutrition-plans/targets/nutritionTargetRules';
 import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, SectionHeader } from '@/design';
-import { isolated } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { isolated } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useSupplementCatalogue } from './clinicalQueries';

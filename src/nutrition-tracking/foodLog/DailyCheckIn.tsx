@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Card, Notice, SectionHeader } from '@/design';
-import { CellRows } from '@/design/CellRows';
-import { choice } from '@/design/choice';
-import { ChoiceCell } from '@/design/ChoiceCells';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { choice } from '@/design/components/choice';
+import { ChoiceCell } from '@/design/components/ChoiceCells';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type DailyCheckInStatus } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 import { type DailyLog } from './useDailyLog';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CinematicSurface, Figure } from '@/design';
-import { CellRows } from '@/design/CellRows';
-import { RTL_CENTER_TEXT } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { RTL_CENTER_TEXT } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type DailyTrackingRecord } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 import { wholeFigure } from './trackingLabels';

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Card, Tile } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
-import { announcedState } from '@/design/announcedState';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { useWordRoom } from '@/design/wordRoom';
+import { useWordRoom } from '@/design/text/wordRoom';
 
 export type EntryMethod = 'manual' | 'photo';
 

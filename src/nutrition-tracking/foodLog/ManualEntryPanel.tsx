@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, Card, Notice, SectionHeader, TextField } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { dottedFacts, figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { dottedFacts, figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type RecentFood } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';

@@ -1,4 +1,4 @@
-import { figureText } from '@/design/figureText';
+import { figureText } from '@/design/text/figureText';
 import { type DailyCheckInStatus } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 
 const checkInStatuses = new Map<string, string>([

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
-import { announce } from '@/design/announce';
+import { announce } from '@/design/accessibility/announce';
 import {
   type DailyCheckInStatus,
   type DailyTrackingRecord,

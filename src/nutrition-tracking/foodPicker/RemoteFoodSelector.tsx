@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, TextField, TextLink } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { RTL_ROW } from '@/design/direction';
-import { handOverFocus } from '@/design/handOverFocus';
-import { radioKeys } from '@/design/radioKeys';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_ROW } from '@/design/text/direction';
+import { handOverFocus } from '@/design/accessibility/handOverFocus';
+import { radioKeys } from '@/design/accessibility/radioKeys';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { useFoodSearch } from './useFoodSearch';

@@ -12,11 +12,11 @@ import {
   Notice,
   SectionHeader,
 } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
-import { announcedState } from '@/design/announcedState';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { radioKeys } from '@/design/radioKeys';
-import { textStyles } from '@/design/textStyles';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { radioKeys } from '@/design/accessibility/radioKeys';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type FoodPhotoEstimate } from '@/nutrition-plans/tracking/foodPhotoRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';

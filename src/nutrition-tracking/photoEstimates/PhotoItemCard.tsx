@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, StateLabel, TextField } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type FoodPhotoEstimateItem } from '@/nutrition-plans/tracking/foodPhotoRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';

@@ -1,6 +1,6 @@
 import { onboarding } from '@/core/translations/fa/onboarding';
 import { PersianDatePicker } from '@/design';
-import { type PickerProps } from '@/design/datePicker/PickerField';
+import { type PickerProps } from '@/design/components/datePicker/PickerField';
 import { getProfileBirthDateBounds } from './profileValidation';
 
 const { birthDateOutOfRange, birthDateUnder18 } = onboarding.validation;

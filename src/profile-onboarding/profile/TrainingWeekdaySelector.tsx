@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { KORVANTA_WEEKDAY_LABELS_FA } from '@/core/calendar/tehranTime';
-import { CellRows } from '@/design/CellRows';
-import { choice } from '@/design/choice';
-import { ChoiceCell } from '@/design/ChoiceCells';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { CellRows } from '@/design/components/CellRows';
+import { choice } from '@/design/components/choice';
+import { ChoiceCell } from '@/design/components/ChoiceCells';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import {
   getPrimaryTrainingWeekdayPreset,

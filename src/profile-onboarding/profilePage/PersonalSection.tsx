@@ -1,8 +1,8 @@
 import { type Control } from 'react-hook-form';
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ProfileFormValues } from '../profile/profileForm';
 import { ControlledChoice, ControlledPersianDatePicker, ControlledTextField } from '../questions/controlledFields';

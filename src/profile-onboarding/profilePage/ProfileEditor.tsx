@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Notice } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { Screen } from '@/design/Screen';
+import { RTL_ROW } from '@/design/text/direction';
+import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppIcon, Card, SectionHeader } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
+import { type AppIconName } from '@/design/components/AppIcon';
 import { korvantaTokens } from '@/design/tokens';
 
 type ProfileFormGroupProps = { title: string; icon: AppIconName; children: ReactNode };

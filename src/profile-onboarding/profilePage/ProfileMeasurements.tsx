@@ -3,8 +3,8 @@ import { StyleSheet, Text } from 'react-native';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { type SharedProfile } from '@/core/profile/profileRecords';
 import { Button, Card } from '@/design';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 /** The latest weight, and the way to the body analyses. */

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type ProductMode, type SharedProfile, type TrainingProfile } from '@/core/profile/profileRecords';
 import { Button, Card, Facts } from '@/design';
-import { LTR_TEXT, RTL_ROW } from '@/design/direction';
-import { figureText, wrappingAddress } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { figureText, wrappingAddress } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ageInYears } from '../profile/profileValidation';
 import { PersonCircle } from './PersonCircle';

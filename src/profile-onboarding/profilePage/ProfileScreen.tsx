@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { BrandMark, Button, Notice } from '@/design';
-import { Screen } from '@/design/Screen';
-import { textStyles } from '@/design/textStyles';
+import { Screen } from '@/design/components/Screen';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';

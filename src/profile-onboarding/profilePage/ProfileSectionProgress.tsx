@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
-import { choice } from '@/design/choice';
-import { RTL_ROW } from '@/design/direction';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { choice } from '@/design/components/choice';
+import { RTL_ROW } from '@/design/text/direction';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ProfileSection } from './profileEdit';
 

@@ -1,5 +1,5 @@
-import { type ChoiceOption } from '@/design/choice';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { type ChoiceOption } from '@/design/components/choice';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { userSelectablePriorityMuscles } from '../profile/profileOptions';
 import { goalOptions, sexOptions } from '../stages/answerOptions';
 

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { announcedState } from '@/design/announcedState';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 type CheckboxCardProps = { label: string; selected: boolean; onPress: () => void };

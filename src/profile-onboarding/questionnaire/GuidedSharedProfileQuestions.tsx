@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { onboarding } from '@/core/translations/fa/onboarding';
 import { Button, TextField } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { normalizeOnboardingDigits } from '../onboardingDigits';
 import { BirthDatePicker } from '../profile/BirthDatePicker';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { Button, TextField, TextLink } from '@/design';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { normalizeOnboardingDigits } from '../onboardingDigits';
 import { numberText, type ProfileFormValues } from '../profile/profileForm';
 import { equipmentForHomeTrainingSetup, planDurations } from '../profile/profileOptions';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type ProductMode } from '@/core/profile/profileRecords';
-import { RTL_CENTER_TEXT } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { productModes } from '../profile/profileOptions';
 import { ModeCard } from '../questions/ModeCard';

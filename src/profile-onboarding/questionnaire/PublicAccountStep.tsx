@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { AppIcon, PageHeading, SegmentedControl, TextLink } from '@/design';
-import { LTR_TEXT, RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { LTR_TEXT, RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { EmailForm, useEmailForm } from '@/session/signIn/form/EmailForm';

@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon } from '@/design';
-import { type AppIconName } from '@/design/AppIcon';
-import { announcedState } from '@/design/announcedState';
-import { type ChoiceOption } from '@/design/choice';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { radioKeys } from '@/design/radioKeys';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { type ChoiceOption } from '@/design/components/choice';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { radioKeys } from '@/design/accessibility/radioKeys';
 import { shadowStyle } from '@/design/shadow';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 export type PublicAnswer<Value extends string = string> = ChoiceOption<Value> & {

@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Button } from '@/design/Button';
-import { BROWSER_RTL, RTL_CENTER_TEXT } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { Button } from '@/design/components/Button';
+import { BROWSER_RTL, RTL_CENTER_TEXT } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 const picture = require('../../../assets/landing/pic_land.jpg');

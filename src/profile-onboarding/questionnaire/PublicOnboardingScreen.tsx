@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { BrandMark, Notice, StateSkeleton } from '@/design';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { Screen } from '@/design/Screen';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { Screen } from '@/design/components/Screen';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { onboardingRoute, PUBLIC_ONBOARDING_SOURCE } from '@/session/signIn/onboardingSource';
 import { useAndroidBackHandler } from '@/shell/androidBack';

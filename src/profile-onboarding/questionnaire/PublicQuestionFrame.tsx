@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { AppIcon } from '@/design';
-import { korvantaDirectionalIconName } from '@/design/AppIcon';
-import { announcedProgress } from '@/design/announcedState';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { korvantaDirectionalIconName } from '@/design/components/AppIcon';
+import { announcedProgress } from '@/design/accessibility/announcedState';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { useShowTop } from '../questions/QuestionPage';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/design';
-import { RTL_ROW } from '@/design/direction';
+import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
 type ActionBarProps = { busy: boolean; nextLabel: string; onNext: () => void; onBack?: () => void };

@@ -1,8 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Notice, ProgressBar } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { getQuestionProgress, nextQuestionIndex, previousQuestionIndex } from '../course/onboardingProgress';
 import { ActionBar } from './ActionBar';

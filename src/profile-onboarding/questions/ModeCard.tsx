@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { AppIcon, Badge } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { type AppIconName } from '@/design/AppIcon';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 type ModeCardProps = {

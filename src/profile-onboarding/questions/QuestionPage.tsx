@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, type RefObject, use, useCallback, useEffect, useRef } from 'react';
 import { type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
-import { Screen } from '@/design/Screen';
+import { Screen } from '@/design/components/Screen';
 
 type ShowTop = (part: RefObject<View | null>) => void;
 

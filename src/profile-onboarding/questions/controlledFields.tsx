@@ -1,7 +1,7 @@
 import { type Control, type FieldPath, type FieldValues, useController } from 'react-hook-form';
 import { ChoiceCells, FormField, FormTextField, PersianDatePicker, SwitchRow } from '@/design';
-import { type ChoiceOption } from '@/design/choice';
-import { type TextFieldProps } from '@/design/TextField';
+import { type ChoiceOption } from '@/design/components/choice';
+import { type TextFieldProps } from '@/design/components/TextField';
 import { normalizeOnboardingDigits } from '../onboardingDigits';
 import { BirthDatePicker } from '../profile/BirthDatePicker';
 

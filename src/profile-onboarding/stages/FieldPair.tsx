@@ -1,6 +1,6 @@
 import { type ReactElement } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { RTL_ROW } from '@/design/direction';
+import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
 /** Two short numbers share a line, as long as their labels have room in it. */

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { type SharedProfileInput } from '@/core/profile/profileRecords';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { type ProfileFormValues, sharedProfileInputForFormValues } from '../profile/profileForm';
 import { validateStep } from '../profile/profileValidation';
 import { ControlledChoice, ControlledPersianDatePicker, ControlledTextField } from '../questions/controlledFields';

@@ -1,7 +1,7 @@
 import { useWatch } from 'react-hook-form';
 import { StyleSheet, Text, View } from 'react-native';
 import { type TrainingProfileInput } from '@/core/profile/profileRecords';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { numberText, type ProfileFormValues } from '../profile/profileForm';
 import { getPrimaryTrainingWeekdayPreset } from '../profile/profileOptions';

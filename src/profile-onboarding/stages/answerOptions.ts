@@ -1,6 +1,6 @@
 import { KORVANTA_WEEKDAY_LABELS_FA } from '@/core/calendar/tehranTime';
-import { type ChoiceOption } from '@/design/choice';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { type ChoiceOption } from '@/design/components/choice';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { medicalConditionCodes } from '../nutritionIntake/nutritionForms';
 import {
   experienceLevels,

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { BrandMark, Notice, ProgressBar, TextLink } from '@/design';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/direction';
-import { Screen } from '@/design/Screen';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { Screen } from '@/design/components/Screen';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { getOnboardingStageProgress } from '../course/onboardingProgress';

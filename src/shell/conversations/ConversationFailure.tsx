@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/design';
-import { useTextDirection } from '@/design/pageDirection';
+import { useTextDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { conversationLanguage } from './conversationLanguage';
 

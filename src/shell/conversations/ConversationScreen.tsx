@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { EmptyState } from '@/design';
-import { Screen } from '@/design/Screen';
+import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { OpenedPageHeading } from '../OpenedPageHeading';
 import { ConversationPanel } from './ConversationPanel';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useTextDirection } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { useTextDirection } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ConversationMessage } from '@/session/communicationApi';
 import { conversationLanguage, formatMessageTime } from './conversationLanguage';

@@ -1,9 +1,9 @@
 import { memo, useEffect, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, Text } from 'react-native';
 import { Button } from '@/design';
-import { announce } from '@/design/announce';
-import { useTextDirection } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { announce } from '@/design/accessibility/announce';
+import { useTextDirection } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 import { type ProgramConversation } from '@/session/communicationApi';
 import { conversationLanguage } from './conversationLanguage';
 import { growUpwards } from './growUpwards';

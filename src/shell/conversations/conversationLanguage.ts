@@ -1,6 +1,6 @@
 import { dateFormatter, numberFormatter } from '@/core/calendar/formatters';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
-import { type Direction, languageForDirection } from '@/design/direction';
+import { type Direction, languageForDirection } from '@/design/text/direction';
 
 type ConversationCopy = {
   pageTitle: string;

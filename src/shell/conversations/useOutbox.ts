@@ -2,7 +2,7 @@ import { hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { type ConversationKind, createCommunicationApi, type ProgramConversation } from '@/session/communicationApi';
 import { useApi } from '@/session/useApi';
-import { announce } from '@/design/announce';
+import { announce } from '@/design/accessibility/announce';
 import { conversationLanguage } from './conversationLanguage';
 import { keptOutboxes } from './keptOutboxes';
 import {

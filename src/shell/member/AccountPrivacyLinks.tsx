@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/design/Button';
+import { Button } from '@/design/components/Button';
 import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
 import { getMobileRuntimeConfig } from '@/session/runtimeConfig';

@@ -1,7 +1,7 @@
 import { type BottomTabBarProps, BottomTabBarHeightCallbackContext } from 'expo-router/js-tabs';
 import { memo, use, useEffect, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
-import { getTextDirectionStyle, RTL_ROW } from '@/design/direction';
+import { getTextDirectionStyle, RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
 export const MEMBER_TAB_ORDER = ['index', 'workouts', 'nutrition', 'progress', 'more'];

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text } from 'react-native';
-import { Button } from '@/design/Button';
-import { languageForDirection } from '@/design/direction';
+import { Button } from '@/design/components/Button';
+import { languageForDirection } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
 const labels = { fa: 'اعلان‌ها و یادآوری‌ها', en: 'Notifications and reminders' };

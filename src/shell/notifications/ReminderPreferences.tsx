@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { Button, Card, Notice, SectionHeader, SwitchRow, TextField } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NotificationPreferences } from '@/session/communicationApi';
 import { useSaveNotificationPreferences } from './notificationQueries';

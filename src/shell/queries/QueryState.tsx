@@ -1,9 +1,9 @@
 import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Notice, Skeleton, StateSkeleton } from '@/design';
-import { announce } from '@/design/announce';
-import { handOverFocus } from '@/design/handOverFocus';
-import { useDirection } from '@/design/pageDirection';
+import { announce } from '@/design/accessibility/announce';
+import { handOverFocus } from '@/design/accessibility/handOverFocus';
+import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '../connectivity/connectivityMonitor';
 import { getMobileViewState, type MobileQueryResult, type MobileViewStateOptions } from '../connectivity/viewState';

@@ -3,8 +3,8 @@ import { type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { resolveAppError } from '@/core/errors/resolveAppError';
-import { RTL_LAYOUT } from '@/design/direction';
-import { Notice } from '@/design/Notice';
+import { RTL_LAYOUT } from '@/design/text/direction';
+import { Notice } from '@/design/components/Notice';
 import { korvantaTokens } from '@/design/tokens';
 import {
   decideMobileRoute,

@@ -1,8 +1,8 @@
 import { type ErrorBoundaryProps } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import { Notice } from '@/design/Notice';
-import { Screen } from '@/design/Screen';
+import { Notice } from '@/design/components/Notice';
+import { Screen } from '@/design/components/Screen';
 import { reportMobileClientDiagnostic } from '@/session/diagnostics/mobileClientDiagnostics';
 import { safeClientException } from '@/session/diagnostics/safeClientException';
 

@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { BROWSER_RTL, configureKorvantaRtl, RTL_LAYOUT } from '@/design/direction';
+import { BROWSER_RTL, configureKorvantaRtl, RTL_LAYOUT } from '@/design/text/direction';
 import { startDesign } from '@/design/startDesign';
 import { korvantaTokens } from '@/design/tokens';
 import { KeyboardProvider } from '@/platform/KeyboardProvider';

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Button, Card, MetricStrip, Notice, SectionHeader, TextField, Tile } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { dottedFacts } from '@/design/figureText';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { dottedFacts } from '@/design/text/figureText';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
 import { humanize, NOT_RECORDED } from '../profileSummary/summaryFacts';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { Button, Notice, PageHeading, SegmentedControl } from '@/design';
-import { Screen } from '@/design/Screen';
+import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';

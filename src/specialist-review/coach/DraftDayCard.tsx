@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Button, CardFoot, DisclosureCard, TextField } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { dottedFacts } from '@/design/figureText';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { RTL_ROW } from '@/design/text/direction';
+import { dottedFacts } from '@/design/text/figureText';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
 import {
   addExercise,

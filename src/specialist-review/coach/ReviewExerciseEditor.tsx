@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, DisclosureCard, Sheet, TextField } from '@/design';
-import { announcedChoice, announcedState } from '@/design/announcedState';
-import { LTR_TEXT, RTL_ROW } from '@/design/direction';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { announcedChoice, announcedState } from '@/design/accessibility/announcedState';
+import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type DraftNumberField, draftNumber } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftExercise } from './coachReviewRecords';

@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { formatTehranTime } from '@/core/calendar/tehranTime';
 import { Card } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 
 /** Until when the open case is nobody else's. */
 export const ReviewLeaseCard = ({ leaseExpiresAt }: { leaseExpiresAt: string | null }) => (

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { DisclosureCard, Facts, LabelValueRow } from '@/design';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TemplateSelection } from './coachReviewRecords';
 

@@ -1,5 +1,5 @@
 import { latinDigits } from '@/core/digits';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import {
   type ReviewExerciseOption,
   type WorkoutReviewDraft,

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, SectionHeader, TextField } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { dottedFacts } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { dottedFacts } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type LabDocument } from '@/nutrition-plans/tracking/clinicalRecords';
 import { labReviewStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, SectionHeader } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { detailedLine } from '../profileSummary/summaryFacts';

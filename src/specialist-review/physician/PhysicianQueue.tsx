@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { groupReviewQueueByRecency } from '@/core/reviews/reviewQueue';
 import { Card, EmptyState, ReviewQueueGroupHeader, SectionHeader } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { QueueCaseFoot } from '../QueueCaseFoot';

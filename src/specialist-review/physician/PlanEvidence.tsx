@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { reviewDisclosureDefaultExpanded, reviewDisclosureKeys } from '@/core/reviews/reviewDisclosure';
 import { DisclosureCard, StateLabel } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { nutritionNutrientLabel } from '@/nutrition-plans/plans/nutrientLabel';
 import { type NutritionPlan, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';

@@ -2,9 +2,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { reviewDisclosureDefaultExpanded, reviewDisclosureKeys } from '@/core/reviews/reviewDisclosure';
 import { Button, Card, CardFoot, DisclosureCard, Notice, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import {
   type NutritionPlan,

@@ -1,7 +1,7 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { Button, Card, EmptyState, SectionHeader, Sheet, TextField } from '@/design';
-import { RTL_ROW } from '@/design/direction';
+import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 import { type SupplementCatalogueItem } from '@/nutrition-plans/tracking/clinicalRecords';
 import { QueryState } from '@/shell/queries/QueryState';

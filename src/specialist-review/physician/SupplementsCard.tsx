@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { Button, Card, Notice, SectionHeader, StateLabel } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { dottedFacts, figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { dottedFacts, figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
 import { supplementStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';

@@ -1,5 +1,5 @@
 import { formatPersianDate, formatTehranDateTime } from '@/core/calendar/tehranTime';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import {
   type ReviewMedicalSummary,
   type ReviewNutritionSummary,

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { ChoiceCells } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 export type Choice<Value extends string = string> = {

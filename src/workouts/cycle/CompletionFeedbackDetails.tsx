@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Button, Notice, SectionHeader, Skeleton, StateLabel, TextField } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { wholeNumber } from '../plans/wholeNumber';
 import { ChoiceGroup } from './ChoiceGroup';

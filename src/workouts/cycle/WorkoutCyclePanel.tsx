@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { Card, Facts, Notice, SectionHeader, StateLabel } from '@/design';
-import { unbroken } from '@/design/figureText';
+import { unbroken } from '@/design/text/figureText';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Notice } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';

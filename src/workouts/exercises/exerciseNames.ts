@@ -1,4 +1,4 @@
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 
 export function exerciseTitle(nameFa: string, nameEn: string, language: 'fa' | 'en' = 'fa'): string {
   const [first, second] = language === 'en' ? [nameEn, nameFa] : [nameFa, nameEn];

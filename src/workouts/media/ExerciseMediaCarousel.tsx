@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type GestureResponderEvent, type LayoutChangeEvent, PanResponder, StyleSheet, View } from 'react-native';
 import { Badge, Media } from '@/design';
-import { LTR_LAYOUT } from '@/design/direction';
+import { LTR_LAYOUT } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 import { type ExerciseMediaItem, isExerciseMediaRenderable } from './exerciseMediaItems';
 import { exerciseMediaUrl } from './exerciseMediaUrl';

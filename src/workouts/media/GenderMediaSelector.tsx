@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { AppIcon } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { radioGroupKeys, radioKeys } from '@/design/radioKeys';
+import { RTL_ROW } from '@/design/text/direction';
+import { radioGroupKeys, radioKeys } from '@/design/accessibility/radioKeys';
 import { korvantaTokens } from '@/design/tokens';
 import { type MediaPresentation } from './exerciseMediaItems';
 

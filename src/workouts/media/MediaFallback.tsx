@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon } from '@/design';
-import { type Direction, getTextDirectionStyle } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { type Direction, getTextDirectionStyle } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
 /** Stands where a demonstration can't be shown. */

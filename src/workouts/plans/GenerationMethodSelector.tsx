@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { SegmentedControl } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { type useSaveGenerationMethod, useTrainingProfile } from './workoutPlanQueries';

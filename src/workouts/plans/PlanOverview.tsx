@@ -1,9 +1,9 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Facts, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { figureText } from '@/design/figureText';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { figureText } from '@/design/text/figureText';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { wholeNumber } from './wholeNumber';
 import { type WorkoutPlan } from './workoutPlanRecords';

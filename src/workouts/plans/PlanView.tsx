@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Notice, SectionHeader } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { workoutTimelinePresentation } from '../timeline/programTimelinePresentation';
 import { type ProgramTimelineWorkout } from '../timeline/programTimelineRecords';

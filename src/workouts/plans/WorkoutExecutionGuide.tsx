@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { workoutExecutionGuidance } from '@/core/workouts/workoutGuidance';
 import { DisclosureCard } from '@/design';
-import { getTextDirectionStyle, languageForDirection } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { getTextDirectionStyle, languageForDirection } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { type WorkoutPlan } from './workoutPlanRecords';
 
 /** How to train by this plan, closed until it is wanted. */

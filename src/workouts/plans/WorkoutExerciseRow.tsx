@@ -1,9 +1,9 @@
 import { memo, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, TextLink } from '@/design';
-import { announcedState } from '@/design/announcedState';
-import { getTextDirectionStyle, languageForDirection, LTR_TEXT, RTL_ROW } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { getTextDirectionStyle, languageForDirection, LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { WorkoutExerciseReplacementFlow } from '../cycle/WorkoutExerciseReplacementFlow';
 import { exerciseFigures } from './exerciseFigures';

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button, Card, EmptyState, Notice, Skeleton } from '@/design';
-import { RTL_CENTER_TEXT } from '@/design/direction';
-import { Screen } from '@/design/Screen';
-import { textStyles } from '@/design/textStyles';
+import { RTL_CENTER_TEXT } from '@/design/text/direction';
+import { Screen } from '@/design/components/Screen';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { QueryState } from '@/shell/queries/QueryState';

@@ -1,4 +1,4 @@
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 
 /** Persian digits without groups or fractions: sets, weeks, the number of a day. */
 export const wholeNumber = (value: number): string =>

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, CardFoot, DisclosureCard, Notice, SectionHeader, StateLabel, TextField } from '@/design';
-import { RTL_ROW } from '@/design/direction';
-import { dottedFacts, unbroken } from '@/design/figureText';
-import { formatPersianNumber } from '@/design/persianNumber';
-import { textStyles } from '@/design/textStyles';
+import { RTL_ROW } from '@/design/text/direction';
+import { dottedFacts, unbroken } from '@/design/text/figureText';
+import { formatPersianNumber } from '@/design/text/persianNumber';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { wholeNumber } from '../plans/wholeNumber';

@@ -1,4 +1,4 @@
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { isRecord } from '@/core/isRecord';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 

@@ -1,5 +1,5 @@
 import { formatPersianDateWithWeekday } from '@/core/calendar/tehranTime';
-import { unbroken } from '@/design/figureText';
+import { unbroken } from '@/design/text/figureText';
 
 /** A year-month-day date in words; null for what is none. */
 export function formatWorkoutDate(isoDate: string): string | null {

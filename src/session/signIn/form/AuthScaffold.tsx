@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, type RefObject, use, useRef } from 'react';
 import { type ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { PageHeading } from '@/design';
-import { Screen } from '@/design/Screen';
+import { Screen } from '@/design/components/Screen';
 import { authCopy } from '../authCopy';
 import { authStyles } from './authStyles';
 

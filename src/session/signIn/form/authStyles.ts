@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { RTL_CENTER_TEXT, RTL_ROW, RTL_TEXT } from '@/design/direction';
+import { RTL_CENTER_TEXT, RTL_ROW, RTL_TEXT } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
 const { colors, layout, spacing, typography } = korvantaTokens;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { TextLink } from '@/design';
-import { formatPersianNumber } from '@/design/persianNumber';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { type AuthAction } from '../useAuthAction';

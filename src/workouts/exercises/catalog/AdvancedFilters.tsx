@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, FilterPills, Sheet } from '@/design';
-import { textStyles } from '@/design/textStyles';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { exerciseCopy } from '../exerciseCopy';
 import { type CatalogSearch, emptySearch, narrowed, withExerciseType } from './catalogSearch';

@@ -1,8 +1,8 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, ChoiceCells, FilterPills, SegmentedControl, Tile } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { exerciseCopy } from '../exerciseCopy';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, ScreenHeader, SectionHeader, TextField } from '@/design';
-import { Screen } from '@/design/Screen';
-import { textStyles } from '@/design/textStyles';
+import { Screen } from '@/design/components/Screen';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useWayBack } from '@/shell/routing/useWayBack';
 import { exerciseCopy } from '../exerciseCopy';

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, Notice, Skeleton } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { PerformanceMeasuredCommit } from '@/session/performance/PerformanceMeasuredCommit';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';

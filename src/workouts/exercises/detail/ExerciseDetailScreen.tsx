@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, EmptyState, Notice, Skeleton } from '@/design';
-import { getRowDirectionStyle, languageForDirection } from '@/design/direction';
-import { useTextDirection } from '@/design/pageDirection';
-import { Screen } from '@/design/Screen';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle, languageForDirection } from '@/design/text/direction';
+import { useTextDirection } from '@/design/text/pageDirection';
+import { Screen } from '@/design/components/Screen';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
 import { useAndroidBackHandler } from '@/shell/androidBack';

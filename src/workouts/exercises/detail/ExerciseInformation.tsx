@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DisclosureCard, LabelValueRow } from '@/design';
-import { getRowDirectionStyle } from '@/design/direction';
-import { useTextDirection } from '@/design/pageDirection';
-import { textStyles } from '@/design/textStyles';
+import { getRowDirectionStyle } from '@/design/text/direction';
+import { useTextDirection } from '@/design/text/pageDirection';
+import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { formatExerciseCount } from '../exerciseNames';
 import { type ExerciseDetail } from '../exerciseRecords';

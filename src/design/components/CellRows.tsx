@@ -1,0 +1,58 @@
+import { type ReactElement } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type Direction, getRowDirectionStyle } from '../text/direction';
+import { useDirection } from '../text/pageDirection';
+import { pairStyle, useWordRoom, type WordRoom } from '../text/wordRoom';
+
+type CellRowsProps = WordRoom & {
+  cells: readonly ReactElement[];
+  columns: number;
+  gap: number;
+  direction?: Direction;
+};
+
+/**
+ * Cells that share each line equally. On a narrow page, or where a word would have no room, four stand two by two, and
+ * fewer one below the other. An odd last one keeps its width.
+ */
+export function CellRows({ cells, columns: mostColumns, gap, direction, ...words }: CellRowsProps) {
+  const isNarrow = useWindowDimensions().width < 360;
+  const columns = isNarrow && mostColumns === 4 ? 2 : mostColumns;
+  const wordRoom = useWordRoom(words);
+  const place = [styles.place, wordRoom];
+  const row = [getRowDirectionStyle(useDirection(direction)), { gap }];
+  const places = cells.map((cell) => (
+    <View key={cell.key} style={place}>
+      {cell}
+    </View>
+  ));
+  return (
+    <View style={{ gap }}>
+      {inGroups(places, columns).map((line) => (
+        <View key={line[0]?.key} style={[row, styles.line]}>
+          {line.length === 4
+            ? inGroups(line, 2).map((pair) => (
+                <View key={pair[0]?.key} style={[row, styles.pair, pairStyle(wordRoom, gap)]}>
+                  {pair}
+                </View>
+              ))
+            : line}
+          {cells.length > columns &&
+            Array.from({ length: columns - line.length }, (_, empty) => <View key={empty} style={styles.place} />)}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function inGroups<Item>(items: readonly Item[], size: number): Item[][] {
+  const groups: Item[][] = [];
+  for (let start = 0; start < items.length; start += size) groups.push(items.slice(start, start + size));
+  return groups;
+}
+
+const styles = StyleSheet.create({
+  line: { flexWrap: 'wrap' },
+  pair: { flexGrow: 1, flexShrink: 1 },
+  place: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
+});

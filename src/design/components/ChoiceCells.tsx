@@ -1,0 +1,95 @@
+import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
+import { CellRows } from './CellRows';
+import { choice, type ChoiceOption, type ChoiceProps } from './choice';
+import { useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+
+type CellText = {
+  label: string;
+  /** A second, smaller line: the Latin name, a date. */
+  note?: string;
+  /** Stands above the label of an answer that is recommended. */
+  badge?: string;
+};
+
+type CellOption<Value extends string | number> = ChoiceOption<Value> & CellText;
+
+type ChoiceCellsProps<Value extends string | number> = ChoiceProps<Value, CellOption<Value>> & {
+  /** Two or three short answers share a line, more stand two by two. */
+  columns?: 1 | 2 | 3;
+};
+
+/** Answers to a question, in columns. What narrows a list are `FilterPills`; what changes a view, `SegmentedControl`. */
+export function ChoiceCells<Value extends string | number>(props: ChoiceCellsProps<Value>) {
+  const { options, style } = props;
+  const { columns = options.length === 3 ? 3 : 2 } = props;
+  const { group, option, isSelected } = choice(props);
+  return (
+    <View {...group} style={style}>
+      <CellRows
+        columns={columns}
+        fontSize={textStyles.text.fontSize}
+        gap={spacing[2]}
+        inset={INSET + 1}
+        texts={options.map(({ label }) => label)}
+        cells={options.map((each) => (
+          <ChoiceCell
+            key={each.value}
+            {...option(each)}
+            badge={each.badge}
+            isSelected={isSelected(each.value)}
+            label={each.label}
+            note={each.note}
+          />
+        ))}
+      />
+    </View>
+  );
+}
+
+type ChoiceCellProps = CellText & { isSelected: boolean } & Omit<PressableProps, 'children' | 'style'>;
+
+/** One answer by itself, for a group that lays out its cells in its own way; `choice` gives what makes it pressable. */
+export function ChoiceCell({ label, note, badge, isSelected, ...pressableProps }: ChoiceCellProps) {
+  const textDirection = useTextDirection(undefined, 'center');
+  return (
+    <Pressable
+      {...pressableProps}
+      style={({ pressed }) => [
+        styles.cell,
+        isSelected && styles.selectedCell,
+        pressed && styles.pressedCell,
+        pressableProps.disabled && styles.disabledCell,
+      ]}
+    >
+      {badge ? <Text style={[textStyles.label, textDirection, styles.badge]}>{badge}</Text> : null}
+      <Text style={[textStyles.text, textDirection, isSelected && styles.selectedLabel]}>{label}</Text>
+      {note ? <Text style={[textStyles.label, textDirection]}>{note}</Text> : null}
+    </Pressable>
+  );
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const INSET = spacing[2];
+
+const styles = StyleSheet.create({
+  cell: {
+    alignItems: 'center',
+    backgroundColor: colors.surfaceSubtle,
+    borderColor: colors.line,
+    borderRadius: radii.medium,
+    borderWidth: 1,
+    flexGrow: 1,
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    paddingHorizontal: INSET,
+    paddingVertical: spacing[2],
+  },
+  selectedCell: { backgroundColor: colors.teal, borderColor: colors.aqua },
+  pressedCell: { opacity: 0.8 },
+  disabledCell: { opacity: 0.52 },
+  badge: { color: colors.aqua, fontWeight: typography.fontWeight.bold },
+  selectedLabel: { color: colors.aqua, fontWeight: typography.fontWeight.bold },
+});

@@ -1,0 +1,166 @@
+import { type ReactNode, useId, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { announcedState } from '../accessibility/announcedState';
+import { AppIcon, type AppIconName } from './AppIcon';
+import { Card } from './Card';
+import { type Direction, getRowDirectionStyle } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+import { useWordRoom } from '../text/wordRoom';
+
+type DisclosureCardProps = {
+  title: string;
+  summary?: string;
+  icon?: AppIconName;
+  /** Takes the icon's place. */
+  leading?: ReactNode;
+  /** Belongs to the title, as a badge does; it is pressed with the header. */
+  trailing?: ReactNode;
+  /** A field or button of its own in the header, beside what opens the card. */
+  control?: ReactNode;
+  /** For use inside another card, in its `CardFoot`. */
+  frameless?: boolean;
+  children?: ReactNode;
+  /** Given, the owner opens and closes the card. */
+  expanded?: boolean;
+  defaultExpanded?: boolean;
+  direction?: Direction;
+  onExpandedChange?: (expanded: boolean) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function DisclosureCard({
+  title,
+  summary,
+  icon,
+  leading,
+  trailing,
+  control,
+  frameless = false,
+  children,
+  expanded,
+  defaultExpanded = false,
+  direction: ownDirection,
+  onExpandedChange,
+  style,
+}: DisclosureCardProps) {
+  const [isOpen, setIsOpen] = useState(defaultExpanded);
+  const isExpanded = expanded ?? isOpen;
+  // Once opened, the body stays mounted: what was typed or scrolled in it is still there at the next opening.
+  const [wasOpened, setWasOpened] = useState(isExpanded);
+  if (isExpanded && !wasOpened) setWasOpened(true);
+
+  const summaryID = useId();
+  const direction = useDirection(ownDirection);
+  const row = getRowDirectionStyle(direction);
+  const textStyle = [useTextDirection(ownDirection), direction === 'ltr' && styles.latinText];
+  const wordRoom = useWordRoom({ texts: [title], fontSize: typography.fontSize.body, inset: 0 });
+  const arrow = <AppIcon color={colors.aqua} name={isExpanded ? 'chevronUp' : 'chevronDown'} />;
+
+  function toggle() {
+    if (expanded === undefined) setIsOpen(!isOpen);
+    onExpandedChange?.(!isExpanded);
+  }
+
+  const header = (
+    <Pressable
+      accessibilityHint={summary}
+      accessibilityLabel={title}
+      accessibilityRole="button"
+      {...announcedState({ expanded: isExpanded })}
+      aria-describedby={summaryID}
+      onPress={toggle}
+      style={({ pressed }) => [
+        styles.header,
+        row,
+        control ? [styles.headerBesideControl, wordRoom] : null,
+        pressed && styles.pressed,
+      ]}
+    >
+      {leading ?? (icon && <AppIcon color={colors.aqua} name={icon} />)}
+      <View style={[styles.texts, wordRoom]}>
+        <Text style={[textStyles.name, textStyle]}>{title}</Text>
+        {summary ? (
+          <Text nativeID={summaryID} style={[textStyles.label, textStyle]}>
+            {summary}
+          </Text>
+        ) : null}
+      </View>
+      {trailing}
+      {!control && arrow}
+    </Pressable>
+  );
+
+  const content = (
+    <>
+      {control ? (
+        <View style={[styles.headerWithControl, row]}>
+          {header}
+          {control}
+          {/* For fingers only: readers and the keyboard have the title already. */}
+          <Pressable
+            aria-hidden
+            onPress={toggle}
+            style={({ pressed }) => [styles.arrow, pressed && styles.pressed]}
+            tabIndex={-1}
+          >
+            {arrow}
+          </Pressable>
+        </View>
+      ) : (
+        header
+      )}
+      {wasOpened && (
+        <View aria-hidden={!isExpanded} style={[styles.body, !isExpanded && styles.hidden]}>
+          {children}
+        </View>
+      )}
+    </>
+  );
+
+  return frameless ? (
+    <View style={[styles.frameless, { direction }, style]}>{content}</View>
+  ) : (
+    <Card direction={ownDirection} style={[styles.card, style]}>
+      {content}
+    </Card>
+  );
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', padding: 0 },
+  frameless: { backgroundColor: colors.surfaceSubtle, borderTopColor: colors.line, borderTopWidth: 1 },
+  header: {
+    alignItems: 'center',
+    // The card clips what reaches over its corners, the focus ring too.
+    borderRadius: radii.card,
+    // With large letters a badge stands below the title.
+    flexWrap: 'wrap',
+    gap: spacing[3],
+    minHeight: layout.minimumTouchTarget,
+    outlineOffset: -2,
+    padding: spacing[3],
+  },
+  pressed: { opacity: 0.8 },
+  headerWithControl: {
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    gap: spacing[3],
+    justifyContent: 'space-between',
+    padding: spacing[3],
+  },
+  headerBesideControl: { flexBasis: 0, flexGrow: 1, flexShrink: 1, outlineOffset: 2, padding: 0 },
+  arrow: {
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    minWidth: layout.minimumTouchTarget,
+  },
+  texts: { flexBasis: 0, flexGrow: 1, flexShrink: 1, gap: spacing[1] },
+  latinText: { fontFamily: typography.fontFamily.bodyEnglish },
+  body: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[3], padding: spacing[4] },
+  hidden: { display: 'none' },
+});

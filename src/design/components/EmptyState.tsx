@@ -1,0 +1,37 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from './Button';
+import { noticeText } from './Notice';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { korvantaTokens } from '../tokens';
+
+type EmptyStateProps = {
+  title: string;
+  /** A sentence, or elements of the screen's own. */
+  children?: ReactNode;
+  actionLabel?: string;
+  onAction?: () => void;
+};
+
+export function EmptyState({ title, children, actionLabel, onAction }: EmptyStateProps) {
+  const direction = useDirection();
+  const centred = useTextDirection(undefined, 'center');
+  return (
+    <View style={[styles.emptyState, { direction }]}>
+      <Text style={[noticeText.title, centred]}>{title}</Text>
+      {typeof children === 'string' ? <Text style={[noticeText.message, centred]}>{children}</Text> : children}
+      {actionLabel && onAction ? <Button label={actionLabel} onPress={onAction} variant="secondary" /> : null}
+    </View>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  emptyState: {
+    alignItems: 'center',
+    gap: spacing[3],
+    justifyContent: 'center',
+    padding: spacing[6],
+  },
+});

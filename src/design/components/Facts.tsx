@@ -1,0 +1,39 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { CellRows } from './CellRows';
+import { useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+
+type Fact = { label: string; value: string; color?: string };
+
+type FactsProps = {
+  facts: readonly Fact[];
+  columns?: 2 | 3 | 4;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Facts that are scanned together, each value under its label. Three or four that decide stand in a `MetricStrip`. */
+export function Facts({ facts, columns = 2, style }: FactsProps) {
+  const textDirection = useTextDirection();
+  return (
+    <View style={style}>
+      <CellRows
+        columns={columns}
+        fontSize={textStyles.text.fontSize}
+        gap={korvantaTokens.spacing[3]}
+        inset={0}
+        texts={facts.flatMap(({ label, value }) => [label, value])}
+        cells={facts.map(({ label, value, color }) => (
+          <View key={label} accessible>
+            <Text style={[textStyles.label, textDirection]}>{label}</Text>
+            <Text style={[textStyles.text, styles.value, textDirection, color ? { color } : null]}>{value}</Text>
+          </View>
+        ))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  value: { fontWeight: korvantaTokens.typography.fontWeight.bold },
+});

@@ -1,0 +1,27 @@
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { type FigureOptions, figureText } from '../text/figureText';
+import { useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+
+const sizes = {
+  /** 38 points: once on a screen. */
+  leading: textStyles.leadingFigure,
+  large: textStyles.largeFigure,
+  medium: textStyles.figure,
+  small: textStyles.smallFigure,
+};
+
+type FigureProps = FigureOptions & {
+  /** A number is written in Persian digits, a text as it stands. */
+  value: number | string;
+  size?: keyof typeof sizes;
+  color?: string;
+  style?: StyleProp<TextStyle>;
+};
+
+/** The largest thing of its group. Within a sentence use `figureText`. */
+export function Figure({ value, size = 'medium', color, style, ...options }: FigureProps) {
+  return (
+    <Text style={[sizes[size], useTextDirection(), color ? { color } : null, style]}>{figureText(value, options)}</Text>
+  );
+}

@@ -1,0 +1,104 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type Direction, getRowDirectionStyle } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { korvantaTokens } from '../tokens';
+
+type FormFieldProps = {
+  label?: string;
+  /** For an input that speaks the label itself: readers pass over the written one, and a press on it goes to the input. */
+  onLabelPress?: () => void;
+  /** Stands at the far end of the label's line, as a link or a short hint does. */
+  labelEnd?: ReactNode;
+  required?: boolean;
+  /** Stands below the input as long as there is no error. */
+  description?: string;
+  /** Takes the description's place; an empty text leaves that place empty. */
+  error?: string | null;
+  direction?: Direction;
+  style?: StyleProp<ViewStyle>;
+  /** The input. */
+  children?: ReactNode;
+  /** Names the text below the input, so that the input can be described by it. */
+  statusID?: string;
+};
+
+export function FormField({
+  label,
+  onLabelPress,
+  labelEnd,
+  required = false,
+  description,
+  error,
+  direction: ownDirection,
+  style,
+  children,
+  statusID,
+}: FormFieldProps) {
+  const direction = useDirection(ownDirection);
+  const textDirection = useTextDirection(ownDirection);
+  const hasError = error != null;
+  const status = hasError ? error : description;
+  const writtenLabel = label ? (
+    <Text
+      aria-hidden={onLabelPress && true}
+      onPress={onLabelPress}
+      style={[styles.label, textDirection]}
+      suppressHighlighting
+    >
+      {label}
+      {required && <Text style={styles.requiredMark}> *</Text>}
+    </Text>
+  ) : null;
+  return (
+    <View style={[styles.field, { direction }, style]}>
+      {labelEnd ? (
+        <View style={[styles.labelLine, getRowDirectionStyle(direction)]}>
+          {writtenLabel}
+          {labelEnd}
+        </View>
+      ) : (
+        writtenLabel
+      )}
+      {children}
+      {status ? (
+        <Text
+          accessibilityLiveRegion={hasError ? 'polite' : 'none'}
+          nativeID={statusID}
+          style={[styles.status, textDirection, hasError && styles.error]}
+        >
+          {status}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const { colors, layout, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  field: { gap: spacing[2] },
+  labelLine: {
+    alignContent: 'center',
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    // As high as a finger needs; to the eye the label stands like that of any other field.
+    marginVertical: -spacing[3],
+    minHeight: layout.minimumTouchTarget,
+  },
+  label: {
+    color: colors.ink,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.sm,
+    fontWeight: typography.fontWeight.medium,
+  },
+  requiredMark: { color: colors.coral },
+  status: {
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.xs,
+    lineHeight: 18,
+  },
+  error: { color: colors.danger },
+});

@@ -1,0 +1,101 @@
+import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+import { announcedProgress } from '../accessibility/announcedState';
+import { LTR_CENTER_TEXT } from '../text/direction';
+import { useTextDirection } from '../text/pageDirection';
+import { formatPersianNumber } from '../text/persianNumber';
+import { calculateRingGeometry, clampProgress } from './ringGeometry';
+import { korvantaTokens } from '../tokens';
+
+export type MetricRingContentProps = {
+  /** From 0 to 1. */
+  progress: number;
+  /** What a screen reader calls the ring, and its caption. */
+  label: string;
+  /** Stands in the centre instead of the percentage. */
+  valueLabel?: string;
+  color?: string;
+  size?: number;
+  strokeWidth?: number;
+  showLabel?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** Where the arc stands while it moves; without it the arc stands at `progress`. */
+  shownFraction?: Animated.Value;
+};
+
+/** The ring keeps its size, so its texts grow with the system's only as far as they fit. */
+const LARGEST_VALUE = 1.3;
+const LARGEST_CAPTION = 1.15;
+
+const AnimatedCircle = Animated.createAnimatedComponent(Circle);
+
+export function MetricRingContent({
+  progress,
+  label,
+  valueLabel,
+  color = korvantaTokens.colors.aqua,
+  size = 92,
+  strokeWidth = 8,
+  showLabel = true,
+  style,
+  shownFraction,
+}: MetricRingContentProps) {
+  const textDirection = useTextDirection(undefined, 'center');
+  const percent = Math.round(clampProgress(progress) * 100);
+  const { radius, circumference, dashOffset } = calculateRingGeometry(size, strokeWidth, progress);
+  const circle = { cx: size / 2, cy: size / 2, r: radius, fill: 'none', strokeWidth };
+  const arc = {
+    ...circle,
+    stroke: color,
+    strokeDasharray: [circumference, circumference],
+    strokeLinecap: 'round',
+    transform: `rotate(-90 ${size / 2} ${size / 2})`,
+  } as const;
+  return (
+    <View {...announcedProgress(label, percent)} style={[{ height: size, width: size }, style]}>
+      <Svg height={size} width={size}>
+        <Circle {...circle} stroke={korvantaTokens.colors.progressTrack} />
+        {shownFraction ? (
+          <AnimatedCircle
+            {...arc}
+            strokeDashoffset={shownFraction.interpolate({ inputRange: [0, 1], outputRange: [circumference, 0] })}
+          />
+        ) : (
+          <Circle {...arc} strokeDashoffset={dashOffset} />
+        )}
+      </Svg>
+      <View style={styles.centre}>
+        <Text maxFontSizeMultiplier={LARGEST_VALUE} style={styles.value}>
+          {valueLabel ?? `${formatPersianNumber(percent)}٪`}
+        </Text>
+        {showLabel ? (
+          <Text maxFontSizeMultiplier={LARGEST_CAPTION} style={[styles.label, textDirection]}>
+            {label}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const { colors, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  centre: { alignItems: 'center', inset: 0, justifyContent: 'center', pointerEvents: 'none', position: 'absolute' },
+  value: {
+    ...LTR_CENTER_TEXT,
+    color: colors.ink,
+    // The Latin font has no Persian digits.
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.lg,
+    fontWeight: typography.fontWeight.extraBold,
+    lineHeight: 24,
+  },
+  label: {
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: 10,
+    lineHeight: 14,
+    maxWidth: '74%',
+  },
+});

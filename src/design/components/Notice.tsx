@@ -1,0 +1,102 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { type ResolvedAppError } from '@/core/errors/resolveAppError';
+import { Button } from './Button';
+import { LTR_TEXT } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+
+type NoticeProps = {
+  message: string;
+  variant?: 'info' | 'success' | 'warning' | 'offline' | 'danger';
+  title?: string;
+  compact?: boolean;
+  actionLabel?: string;
+  onAction?: () => void;
+  /** While the action runs. */
+  actionLoading?: boolean;
+  /** Shown only for an error that carries them for its reader. */
+  technicalDetails?: ResolvedAppError | null;
+};
+
+export function Notice({
+  message,
+  variant = 'info',
+  title,
+  compact = false,
+  actionLabel,
+  onAction,
+  actionLoading,
+  technicalDetails,
+}: NoticeProps) {
+  const direction = useDirection();
+  const textDirection = useTextDirection();
+  return (
+    <View
+      accessibilityLiveRegion={variant === 'danger' ? 'assertive' : 'polite'}
+      accessibilityRole="alert"
+      style={[styles.notice, { direction }, styles[variant], compact && styles.compactNotice]}
+    >
+      {title ? (
+        <Text style={[noticeText.title, compact && noticeText.compactTitle, textDirection]}>{title}</Text>
+      ) : null}
+      <Text style={[noticeText.message, compact && noticeText.compactMessage, textDirection]}>{message}</Text>
+      {technicalDetails?.showTechnicalDetails && <TechnicalDetails error={technicalDetails} />}
+      {actionLabel && onAction ? (
+        <Button label={actionLabel} loading={actionLoading} onPress={onAction} variant="secondary" />
+      ) : null}
+    </View>
+  );
+}
+
+function TechnicalDetails({ error }: { error: ResolvedAppError }) {
+  const lines = [
+    `کد خطا: ${error.code ?? '—'}`,
+    `HTTP: ${error.status ?? '—'}`,
+    `شناسه پیگیری: ${error.requestId ?? '—'}`,
+    `قابل تلاش مجدد: ${error.retryable ? 'بله' : 'خیر'}`,
+    ...Object.entries(error.meta).map(([key, value]) => `${key}: ${JSON.stringify(value)}`),
+  ];
+  return (
+    <View style={styles.technicalDetails} testID="mobile-error-technical-details">
+      {lines.map((line) => (
+        <Text key={line} selectable style={styles.technicalLine}>
+          {line}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const { colors, radii, spacing, typography } = korvantaTokens;
+
+/** The two texts of a notice; an empty state speaks in the same ones. */
+export const noticeText = StyleSheet.create({
+  title: textStyles.name,
+  compactTitle: { fontSize: typography.fontSize.sm, lineHeight: 21 },
+  message: textStyles.mutedText,
+  compactMessage: { fontSize: typography.fontSize.compact, lineHeight: 20 },
+});
+
+const styles = StyleSheet.create({
+  notice: { borderRadius: radii.medium, borderWidth: 1, gap: spacing[2], padding: spacing[4] },
+  compactNotice: { gap: spacing[1], padding: spacing[3] },
+  info: { backgroundColor: colors.infoSurface, borderColor: colors.aqua },
+  success: { backgroundColor: colors.successSurface, borderColor: colors.success },
+  warning: { backgroundColor: colors.warningSurface, borderColor: colors.amber },
+  offline: { backgroundColor: colors.warningSurface, borderColor: colors.amber },
+  danger: { backgroundColor: colors.dangerSurface, borderColor: colors.danger },
+  technicalDetails: {
+    borderColor: colors.line,
+    borderRadius: radii.small,
+    borderWidth: 1,
+    gap: spacing[1],
+    padding: spacing[2],
+  },
+  technicalLine: {
+    ...LTR_TEXT,
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyEnglish,
+    fontSize: typography.fontSize.xs,
+  },
+});

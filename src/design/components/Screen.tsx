@@ -1,0 +1,158 @@
+import { type ReactNode, type Ref, useContext } from 'react';
+import {
+  type ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { type Edge, SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { BROWSER_RTL, type Direction, RTL_LAYOUT } from '../text/direction';
+import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
+import { browserDirection, PageDirection, useDirection } from '../text/pageDirection';
+import { ScreenScrollView } from './ScreenScrollView';
+import { korvantaTokens } from '../tokens';
+
+/** A window is a tablet's when its shorter side measures at least this. */
+export const TABLET_SHORTEST_SIDE = 600;
+
+export type ResponsiveLayout = {
+  width: number;
+  height: number;
+  isTablet: boolean;
+  horizontalPadding: number;
+  contentMaxWidth: number;
+  readingMaxWidth: number;
+  contentWidth: number;
+  readingWidth: number;
+};
+
+export function getResponsiveLayout(width: number, height: number): ResponsiveLayout {
+  const { contentMaxWidth, readingMaxWidth, screenPadding, tabletPadding } = korvantaTokens.layout;
+  const isTablet = Math.min(width, height) >= TABLET_SHORTEST_SIDE;
+  const horizontalPadding = isTablet ? tabletPadding : screenPadding;
+  const availableWidth = Math.max(0, width - 2 * horizontalPadding);
+  return {
+    width,
+    height,
+    isTablet,
+    horizontalPadding,
+    contentMaxWidth,
+    readingMaxWidth,
+    contentWidth: Math.min(availableWidth, contentMaxWidth),
+    readingWidth: Math.min(availableWidth, readingMaxWidth),
+  };
+}
+
+type ScreenProps = {
+  children?: ReactNode;
+  contentWidth?: 'content' | 'reading' | 'full';
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  /** Of the content and everything of the kit in it; the frame around it stays right to left. */
+  direction?: Direction;
+  edges?: readonly Edge[];
+  /** Off for a screen that scrolls by itself, as one with a long list does. */
+  scroll?: boolean;
+  keyboardAware?: boolean;
+  /** Scrolls a focused input into the space above the keyboard. */
+  keyboardFocusAware?: boolean;
+  /** Points between the focused input and the keyboard, for what must stay in view below it. */
+  keyboardFocusOffset?: number;
+  keyboardDismissMode?: ScrollViewProps['keyboardDismissMode'];
+  /** How far the frame stands below the top of the window; by default the top safe-area inset. */
+  keyboardVerticalOffset?: number;
+  scrollRef?: Ref<ScrollView>;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function Screen({
+  children,
+  contentWidth = 'content',
+  contentContainerStyle,
+  direction: ownDirection,
+  edges = ['top', 'bottom'],
+  scroll = true,
+  keyboardAware = true,
+  keyboardFocusAware = false,
+  keyboardFocusOffset = korvantaTokens.spacing[4],
+  keyboardDismissMode = 'on-drag',
+  keyboardVerticalOffset,
+  scrollRef,
+  style,
+}: ScreenProps) {
+  const { width, height } = useWindowDimensions();
+  const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
+  const { horizontalPadding } = getResponsiveLayout(width, height);
+  const direction = useDirection(ownDirection);
+  const columnStyle = [
+    styles.column,
+    { direction },
+    { maxWidth: columnMaxWidth[contentWidth], paddingHorizontal: horizontalPadding },
+    contentContainerStyle,
+  ];
+  const followsFocus = scroll && keyboardAware && keyboardFocusAware;
+
+  return (
+    <View {...BROWSER_RTL} style={[styles.screen, safeAreaStyle(insets, edges), style]}>
+      <View style={styles.frame}>
+        {/* A scroll view that follows the focus makes room for the keyboard itself. */}
+        <KeyboardAvoidingFrame
+          enabled={keyboardAware && !followsFocus}
+          style={styles.frame}
+          verticalOffset={keyboardVerticalOffset ?? insets.top}
+        >
+          <PageDirection value={direction}>
+            {scroll ? (
+              <ScreenScrollView
+                {...browserDirection(direction)}
+                contentContainerStyle={columnStyle}
+                focusOffset={keyboardFocusOffset}
+                followsFocus={followsFocus}
+                keyboardDismissMode={keyboardDismissMode}
+                keyboardShouldPersistTaps="handled"
+                ref={scrollRef}
+                showsVerticalScrollIndicator={false}
+                style={RTL_LAYOUT}
+              >
+                {children}
+              </ScreenScrollView>
+            ) : (
+              <View {...browserDirection(direction)} style={[styles.ownScroll, columnStyle]}>
+                {children}
+              </View>
+            )}
+          </PageDirection>
+        </KeyboardAvoidingFrame>
+      </View>
+    </View>
+  );
+}
+
+const noInsets = { top: 0, right: 0, bottom: 0, left: 0 };
+
+const columnMaxWidth = {
+  content: korvantaTokens.layout.contentMaxWidth,
+  reading: korvantaTokens.layout.readingMaxWidth,
+  full: undefined,
+};
+
+function safeAreaStyle(insets: typeof noInsets, edges: readonly Edge[]): ViewStyle {
+  const inset = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0);
+  // By start and end, because the phone swaps left and right in a right-to-left layout.
+  return {
+    paddingBottom: inset('bottom'),
+    paddingEnd: inset('left'),
+    paddingStart: inset('right'),
+    paddingTop: inset('top'),
+  };
+}
+
+const styles = StyleSheet.create({
+  screen: { ...RTL_LAYOUT, backgroundColor: korvantaTokens.colors.canvas, flex: 1 },
+  frame: { ...RTL_LAYOUT, flex: 1 },
+  column: { alignItems: 'stretch', alignSelf: 'center', flexGrow: 1, width: '100%' },
+  // Bounded by the window, so that a list inside can scroll.
+  ownScroll: { flexShrink: 1 },
+});

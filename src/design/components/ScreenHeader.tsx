@@ -1,0 +1,59 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { BrandMark } from './BrandMark';
+import { getRowDirectionStyle } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+
+type ScreenHeaderProps = {
+  title: string;
+  eyebrow?: string;
+  subtitle?: string;
+  /** Stands at the far end of the brand's row. */
+  action?: ReactNode;
+  brand?: string;
+  compact?: boolean;
+};
+
+export function ScreenHeader({
+  title,
+  eyebrow,
+  subtitle,
+  action,
+  brand = 'KORVANTA',
+  compact = false,
+}: ScreenHeaderProps) {
+  const direction = useDirection();
+  const textDirection = useTextDirection();
+  return (
+    <View style={[styles.header, { direction }, compact && styles.compactHeader]}>
+      <View style={[styles.brandRow, getRowDirectionStyle(direction)]}>
+        <BrandMark compact label={brand} testID="screen-header-brand-mark" />
+        {action}
+      </View>
+      <View>
+        {eyebrow ? <Text style={[textStyles.eyebrow, textDirection]}>{eyebrow}</Text> : null}
+        <Text accessibilityRole="header" style={[compact ? textStyles.title : textStyles.largeTitle, textDirection]}>
+          {title}
+        </Text>
+        {subtitle ? <Text style={[textStyles.mutedText, textDirection]}>{subtitle}</Text> : null}
+      </View>
+    </View>
+  );
+}
+
+const { layout, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  header: { width: '100%', gap: spacing[3] },
+  compactHeader: { gap: spacing[2] },
+  brandRow: {
+    alignItems: 'center',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    // The mark's own inset, so that the picture stands above the title's edge.
+    marginStart: -spacing[1],
+    minHeight: layout.minimumTouchTarget,
+  },
+});

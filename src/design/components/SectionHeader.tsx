@@ -1,0 +1,66 @@
+import { type ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { getRowDirectionStyle } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+import { useWordRoom } from '../text/wordRoom';
+
+type SectionHeaderProps = {
+  title: string;
+  eyebrow?: string;
+  /** For a part of a section, and for the heading of a card. */
+  small?: boolean;
+  /** Stands at the row's end: a badge, a state, a count, a button. */
+  trailing?: ReactNode;
+  actionLabel?: string;
+  onAction?: () => void;
+};
+
+export function SectionHeader({ title, eyebrow, small = false, trailing, actionLabel, onAction }: SectionHeaderProps) {
+  const textDirection = useTextDirection();
+  const titleStyle = small ? textStyles.sectionTitle : textStyles.title;
+  const wordRoom = useWordRoom({ texts: [title], fontSize: titleStyle.fontSize, inset: 0 });
+  return (
+    <View style={[styles.header, getRowDirectionStyle(useDirection())]}>
+      <View style={[styles.copy, wordRoom]}>
+        {eyebrow ? <Text style={[textStyles.eyebrow, textDirection]}>{eyebrow}</Text> : null}
+        <Text accessibilityRole="header" aria-level={2} style={[titleStyle, textDirection]}>
+          {title}
+        </Text>
+      </View>
+      {trailing}
+      {actionLabel && onAction ? (
+        <Pressable
+          accessibilityRole="button"
+          onPress={onAction}
+          style={({ pressed }) => [styles.action, pressed && styles.pressedAction]}
+        >
+          <Text style={[textStyles.eyebrow, textDirection]}>{actionLabel}</Text>
+        </Pressable>
+      ) : null}
+    </View>
+  );
+}
+
+const { layout, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  // What has no room beside a long or large title stands below it.
+  header: {
+    alignItems: 'center',
+    columnGap: spacing[3],
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: spacing[1],
+  },
+  copy: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
+  action: {
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    maxWidth: '50%',
+    minHeight: layout.minimumTouchTarget,
+    minWidth: layout.minimumTouchTarget,
+  },
+  pressedAction: { opacity: 0.7 },
+});

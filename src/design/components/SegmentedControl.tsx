@@ -1,0 +1,124 @@
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { CellRows } from './CellRows';
+import { choice } from './choice';
+import { type Direction } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+
+export type SegmentedOption<Value extends string = string> = { label: string; value: Value };
+
+type SegmentedControlProps<Value extends string> = {
+  options: readonly SegmentedOption<Value>[];
+  selectedValue: Value | null | undefined;
+  onChange: (value: Value) => void;
+  accessibilityLabel?: string;
+  direction?: Direction;
+  disabled?: boolean;
+  /** Shows a spinner beside the chosen option and takes no presses. */
+  loading?: boolean;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** Changes what lies below it: a period, a side, a section. Answers that are kept are `ChoiceCells`. */
+export function SegmentedControl<Value extends string>({
+  options,
+  selectedValue,
+  onChange,
+  accessibilityLabel,
+  direction,
+  disabled = false,
+  loading = false,
+  style,
+  testID = 'segmented-control',
+}: SegmentedControlProps<Value>) {
+  const isDisabled = disabled || loading;
+  const { group, option, isSelected } = choice({
+    options,
+    selectedValue,
+    onChange,
+    accessibilityLabel,
+    disabled: isDisabled,
+    testID,
+  });
+  const textDirection = useTextDirection(direction, 'center');
+  const inset = spacing[options.length > 3 ? 1 : 3];
+  return (
+    <View {...group} style={[styles.control, { direction: useDirection(direction) }, style]}>
+      <CellRows
+        columns={options.length}
+        direction={direction}
+        fontSize={typography.fontSize.sm}
+        gap={spacing[1]}
+        inset={inset + 1}
+        texts={options.map(({ label }) => label)}
+        cells={options.map((each) => (
+          <Pressable
+            key={each.value}
+            {...option(each)}
+            aria-busy={loading}
+            style={({ pressed }) => [
+              styles.option,
+              { paddingHorizontal: inset },
+              isSelected(each.value) && styles.selectedOption,
+              pressed && styles.pressedOption,
+              isDisabled && styles.disabledOption,
+            ]}
+          >
+            <View style={styles.content}>
+              <Text
+                style={[
+                  textStyles.mutedText,
+                  styles.label,
+                  textDirection,
+                  isSelected(each.value) && styles.selectedLabel,
+                ]}
+              >
+                {each.label}
+              </Text>
+              {loading && isSelected(each.value) && (
+                <ActivityIndicator
+                  accessibilityLabel="در حال بارگذاری"
+                  color={colors.aqua}
+                  size={spacing[3]}
+                  style={styles.spinner}
+                />
+              )}
+            </View>
+          </Pressable>
+        ))}
+      />
+    </View>
+  );
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  control: { borderRadius: radii.medium, overflow: 'hidden', width: '100%' },
+  option: {
+    alignItems: 'center',
+    backgroundColor: colors.surface,
+    borderColor: colors.line,
+    borderRadius: radii.medium,
+    borderWidth: 1,
+    flexGrow: 1,
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    minWidth: layout.minimumTouchTarget,
+    // The control clips what reaches over its corners, the focus ring too.
+    outlineOffset: -2,
+    paddingVertical: spacing[2],
+  },
+  selectedOption: { backgroundColor: colors.surfaceInteractive, borderColor: colors.aqua },
+  pressedOption: { backgroundColor: colors.surfaceInteractive },
+  disabledOption: { opacity: 0.52 },
+  content: { flexShrink: 1 },
+  // Beside the label, at most over the option's inset, so that the label keeps its place.
+  spinner: { bottom: 0, marginStart: spacing[1], position: 'absolute', start: '100%', top: 0 },
+  label: {
+    fontWeight: typography.fontWeight.bold,
+  },
+  selectedLabel: { color: colors.aqua },
+});

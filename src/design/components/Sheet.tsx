@@ -1,0 +1,183 @@
+import { type ReactNode, useContext } from 'react';
+import {
+  FlatList,
+  type FlatListProps,
+  Modal,
+  Pressable,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { getRowDirectionStyle, LTR_CENTER_TEXT } from '../text/direction';
+import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
+import { modalWindow } from '../accessibility/modalWindow';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { shadowStyle } from '../shadow';
+import { SlidingUp } from './SlidingUp';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+
+type SheetList<Item> = Pick<
+  FlatListProps<Item>,
+  'data' | 'extraData' | 'keyExtractor' | 'ListEmptyComponent' | 'onEndReached' | 'renderItem'
+>;
+
+type SheetProps<Item> = {
+  /** The owner hides the sheet; the sheet itself only asks for it. */
+  visible: boolean;
+  onClose: () => void;
+  title?: string;
+  closeLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  /** Rows below the children, drawn only as far as they are seen: for more of them than fit a few windows. */
+  list?: SheetList<Item>;
+  /** Stays in view below the content, as the buttons that end a choice do. */
+  footer?: ReactNode;
+};
+
+export function Sheet<Item>({
+  visible,
+  onClose,
+  title,
+  closeLabel = 'بستن',
+  style,
+  children,
+  list,
+  footer,
+}: SheetProps<Item>) {
+  const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const direction = useDirection();
+  const textDirection = useTextDirection();
+  const scrolling: ScrollViewProps = {
+    contentContainerStyle: [styles.content, { direction }, Boolean(footer) && styles.aboveFooter],
+    keyboardShouldPersistTaps: 'handled',
+    style: styles.scroll,
+  };
+  return (
+    <Modal
+      {...modalWindow}
+      accessibilityLabel={title ?? 'پنجره'}
+      animationType="fade"
+      onRequestClose={onClose}
+      visible={visible}
+    >
+      <View style={[styles.overlay, { direction }]}>
+        <KeyboardAvoidingFrame style={styles.frame}>
+          <SlidingUp isShown={visible} style={[styles.sheet, { direction, paddingBottom: bottomInset }, style]}>
+            <View style={[styles.header, getRowDirectionStyle(direction)]}>
+              {title ? (
+                <Text
+                  accessibilityRole="header"
+                  aria-level={2}
+                  style={[textStyles.sectionTitle, styles.title, textDirection]}
+                >
+                  {title}
+                </Text>
+              ) : (
+                <View />
+              )}
+              <Pressable
+                accessibilityLabel={closeLabel}
+                accessibilityRole="button"
+                hitSlop={spacing[2]}
+                onPress={onClose}
+                style={({ pressed }) => [styles.closeButton, pressed && styles.pressed]}
+              >
+                <Text allowFontScaling={false} style={styles.closeGlyph}>
+                  ×
+                </Text>
+              </Pressable>
+            </View>
+            {list ? (
+              <FlatList
+                {...scrolling}
+                {...list}
+                initialNumToRender={12}
+                maxToRenderPerBatch={24}
+                ListHeaderComponent={children ? <View style={[styles.parts, styles.aboveList]}>{children}</View> : null}
+                windowSize={5}
+              />
+            ) : (
+              <ScrollView {...scrolling}>
+                <View style={styles.parts}>{children}</View>
+              </ScrollView>
+            )}
+            {footer ? <View style={styles.footer}>{footer}</View> : null}
+          </SlidingUp>
+          {/* Last in the tree and lowest in the stack, so that focus and screen readers enter at the sheet. */}
+          <Pressable
+            accessibilityLabel={closeLabel}
+            accessibilityRole="button"
+            onPress={onClose}
+            style={[StyleSheet.absoluteFill, styles.scrim]}
+            tabIndex={-1}
+          />
+        </KeyboardAvoidingFrame>
+      </View>
+    </Modal>
+  );
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  overlay: { backgroundColor: colors.mediaOverlay, flex: 1 },
+  frame: { flex: 1, justifyContent: 'flex-end' },
+  scrim: { zIndex: 0 },
+  sheet: {
+    ...shadowStyle('focus'),
+    alignSelf: 'center',
+    backgroundColor: colors.surface,
+    borderTopLeftRadius: radii.extraLarge,
+    borderTopRightRadius: radii.extraLarge,
+    maxHeight: '88%',
+    maxWidth: 720,
+    width: '100%',
+    zIndex: 1,
+  },
+  header: {
+    alignItems: 'center',
+    borderBottomColor: colors.line,
+    borderBottomWidth: 1,
+    justifyContent: 'space-between',
+    minHeight: layout.minimumTouchTarget,
+    paddingHorizontal: spacing[4],
+  },
+  title: { flex: 1 },
+  closeButton: {
+    alignItems: 'center',
+    height: layout.minimumTouchTarget,
+    justifyContent: 'center',
+    // Brings the small glyph, not its large target, to the edge of the content below.
+    marginHorizontal: -spacing[3],
+    width: layout.minimumTouchTarget,
+  },
+  pressed: { opacity: 0.6 },
+  closeGlyph: {
+    ...LTR_CENTER_TEXT,
+    color: colors.muted,
+    fontFamily: typography.fontFamily.bodyEnglish,
+    fontSize: typography.fontSize.metric,
+    lineHeight: 28,
+  },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: {
+    paddingBottom: spacing[6],
+    paddingHorizontal: spacing[4],
+    paddingTop: spacing[3],
+  },
+  aboveFooter: { paddingBottom: spacing[4] },
+  parts: { gap: spacing[4] },
+  aboveList: { paddingBottom: spacing[3] },
+  footer: {
+    borderTopColor: colors.line,
+    borderTopWidth: 1,
+    padding: spacing[4],
+  },
+});

@@ -1,0 +1,43 @@
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { getRowDirectionStyle } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
+
+const { colors, radii, spacing, typography } = korvantaTokens;
+
+const stateColors = {
+  now: colors.aqua,
+  done: colors.success,
+  attention: colors.amber,
+  failed: colors.danger,
+  /** Over, or not begun. */
+  idle: colors.muted,
+};
+
+type StateLabelProps = {
+  state: keyof typeof stateColors;
+  label: string;
+  /** For rows with much else in them. */
+  small?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The state of a thing, at its row's far end or under its title: a dot and a word, never the colour alone. */
+export function StateLabel({ state, label, small = false, style }: StateLabelProps) {
+  const color = stateColors[state];
+  return (
+    <View style={[styles.state, getRowDirectionStyle(useDirection()), style]}>
+      <View style={[styles.dot, { backgroundColor: color }]} />
+      <Text style={[small ? textStyles.label : textStyles.text, styles.word, useTextDirection(), { color }]}>
+        {label}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  state: { alignItems: 'center', flexShrink: 1, gap: spacing[2] },
+  dot: { borderRadius: radii.pill, height: 8, width: 8 },
+  word: { flexShrink: 1, fontWeight: typography.fontWeight.bold },
+});

@@ -1,0 +1,142 @@
+import { type ReactNode, type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps, type TextStyle, useWindowDimensions } from 'react-native';
+import { type Direction, getTextDirectionStyle, RTL_TEXT, type TextDirection } from '../text/direction';
+import { FormField } from './FormField';
+import { useDirection } from '../text/pageDirection';
+import { korvantaTokens } from '../tokens';
+
+export type TextFieldProps = TextInputProps & {
+  label?: string;
+  /** Stands at the far end of the label's line, as a link or a short hint does. */
+  labelEnd?: ReactNode;
+  /** Stands below the input as long as there is no error. */
+  hint?: string;
+  error?: string | null;
+  required?: boolean;
+  /** Left out, entry that is always Latin (passwords, numbers, addresses) runs left to right, any other with the page. */
+  textDirection?: TextDirection;
+  labelDirection?: Direction;
+  /** How many lines high a field of several lines begins; it grows with its text. */
+  numberOfLines?: number;
+  ref?: Ref<TextInput>;
+};
+
+export function TextField({
+  label,
+  labelEnd,
+  hint,
+  error,
+  required = false,
+  textDirection,
+  labelDirection,
+  style,
+  accessibilityLabel,
+  accessibilityHint,
+  numberOfLines = 1,
+  onFocus,
+  onBlur,
+  ref,
+  ...inputProps
+}: TextFieldProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  const statusID = useId();
+  const pageDirection = useDirection();
+  const input = useRef<TextInput>(null);
+  useImperativeHandle(ref, () => input.current!);
+  const lineHeight = LINE_HEIGHT * useWindowDimensions().fontScale;
+  return (
+    <FormField
+      description={hint}
+      direction={labelDirection}
+      error={error}
+      label={label}
+      labelEnd={labelEnd}
+      onLabelPress={() => input.current?.focus()}
+      required={required}
+      statusID={statusID}
+    >
+      <TextInput
+        placeholderTextColor={colors.muted}
+        {...inputProps}
+        // The browser has no hints; there the text below the field is read instead.
+        accessibilityHint={error ?? accessibilityHint}
+        aria-describedby={statusID}
+        aria-invalid={Boolean(error)}
+        aria-required={required}
+        accessibilityLabel={accessibilityLabel ?? label}
+        ref={input}
+        onBlur={(event) => {
+          setIsFocused(false);
+          onBlur?.(event);
+        }}
+        onFocus={(event) => {
+          setIsFocused(true);
+          onFocus?.(event);
+        }}
+        style={[
+          styles.input,
+          inputProps.multiline && {
+            minHeight: numberOfLines * lineHeight + 2 * spacing[3] + 2,
+            textAlignVertical: 'top',
+          },
+          isFocused && styles.focusedInput,
+          inputProps.editable === false && styles.lockedInput,
+          error ? styles.invalidInput : null,
+          textDirectionStyle(textDirection ?? (isLatinEntry(inputProps) ? 'ltr' : pageDirection)),
+          style,
+        ]}
+      />
+    </FormField>
+  );
+}
+
+const latinKeyboards = new Set<TextInputProps['keyboardType']>([
+  'ascii-capable',
+  'decimal-pad',
+  'email-address',
+  'number-pad',
+  'numeric',
+  'phone-pad',
+  'url',
+]);
+
+const latinInputModes = new Set<TextInputProps['inputMode']>(['decimal', 'email', 'numeric', 'tel', 'url']);
+
+function isLatinEntry({ secureTextEntry, keyboardType, inputMode }: TextInputProps) {
+  return secureTextEntry || latinKeyboards.has(keyboardType) || latinInputModes.has(inputMode);
+}
+
+// Each text follows its own first strong letter; the browser calls that "plaintext".
+const ownDirection = { textAlign: undefined, unicodeBidi: 'plaintext', writingDirection: 'auto' } as TextStyle;
+
+function textDirectionStyle(direction: TextDirection) {
+  return direction === 'auto' ? ownDirection : getTextDirectionStyle(direction);
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+/** Of the body font, at the size of an input. */
+const LINE_HEIGHT = 25;
+
+const styles = StyleSheet.create({
+  input: {
+    ...RTL_TEXT,
+    backgroundColor: colors.surface,
+    borderColor: colors.line,
+    borderRadius: radii.medium,
+    borderWidth: 1,
+    color: colors.ink,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.body,
+    minHeight: layout.minimumTouchTarget,
+    // The border shows the focus; the outline makes it thicker without moving anything.
+    outlineOffset: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[3],
+  },
+  focusedInput: { borderColor: colors.aqua, outlineColor: colors.aqua, outlineWidth: 1 },
+  lockedInput: { opacity: 0.58 },
+  invalidInput: { borderColor: colors.danger, outlineColor: colors.danger },
+});

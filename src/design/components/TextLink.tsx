@@ -1,0 +1,54 @@
+import { Pressable, type PressableProps, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { announcedState } from '../accessibility/announcedState';
+import { useTextDirection } from '../text/pageDirection';
+import { korvantaTokens } from '../tokens';
+
+type TextLinkProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
+  label: string;
+  disabled?: boolean;
+  /** For notes and what stands beside a field's label. */
+  small?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+/**
+ * A way on that is no more than its words. Around it goes the router's `Link` with `asChild`, so that the browser knows
+ * the address; without an address it is a button.
+ */
+export function TextLink({ label, disabled = false, small = false, textStyle, ...pressableProps }: TextLinkProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      {...pressableProps}
+      {...announcedState({ disabled })}
+      disabled={disabled}
+      style={({ pressed }) => [styles.link, pressed && styles.pressed, disabled && styles.disabled]}
+    >
+      <Text style={[styles.label, small && styles.smallLabel, useTextDirection(undefined, 'center'), textStyle]}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const { colors, layout, spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  link: {
+    borderRadius: korvantaTokens.radii.small,
+    justifyContent: 'center',
+    minHeight: layout.minimumTouchTarget,
+    minWidth: layout.minimumTouchTarget,
+    paddingHorizontal: spacing[2],
+  },
+  pressed: { opacity: 0.6 },
+  disabled: { opacity: 0.5 },
+  label: {
+    color: colors.aqua,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: typography.fontSize.sm,
+    fontWeight: typography.fontWeight.bold,
+    lineHeight: 24,
+  },
+  smallLabel: { fontSize: typography.fontSize.xs, lineHeight: 20 },
+});

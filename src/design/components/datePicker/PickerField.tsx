@@ -1,0 +1,152 @@
+import { type ReactNode, useId, useState } from 'react';
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { announcedState } from '../../accessibility/announcedState';
+import { RTL_ROW, RTL_TEXT } from '../../text/direction';
+import { FormField } from '../FormField';
+import { Sheet } from '../Sheet';
+import { korvantaTokens } from '../../tokens';
+import { PickerActions } from './PickerActions';
+
+/** What the pickers of dates and of moments have in common. */
+export type PickerProps = {
+  /** An ISO date or timestamp, or the empty text for none. */
+  value?: string;
+  /** Receives the empty text when the choice is cleared. */
+  onChange: (value: string) => void;
+  label?: string;
+  accessibilityLabel?: string;
+  /** The first and the last value that may be chosen. */
+  min?: string;
+  max?: string;
+  error?: string | null;
+  allowClear?: boolean;
+  disabled?: boolean;
+  testID?: string;
+};
+
+type PickerFieldProps = Pick<PickerProps, 'allowClear' | 'disabled' | 'error' | 'label' | 'onChange'> & {
+  accessibilityLabel: string;
+  accessibilityHint: string;
+  /** Shown while nothing is chosen; also the title of a sheet without a label. */
+  placeholder: string;
+  /** Heads the sheet while nothing is chosen. */
+  newValueText: string;
+  valueText: string | null;
+  arrow: ReactNode;
+  testID: string;
+  onOpen: () => void;
+  /** Takes the choice, or answers why it cannot be taken. */
+  onConfirm: () => string | null;
+  children: ReactNode;
+};
+
+/** A field that opens a sheet of choices; nothing changes until one is confirmed there. */
+export function PickerField(props: PickerFieldProps) {
+  const { label, placeholder, valueText, error, allowClear = false, disabled = false } = props;
+  const [expanded, setExpanded] = useState(false);
+  const [refusal, setRefusal] = useState<string | null>(null);
+  const valueID = useId();
+  const statusID = useId();
+
+  const open = () => {
+    props.onOpen();
+    setExpanded(true);
+  };
+  const close = () => {
+    setRefusal(null);
+    setExpanded(false);
+  };
+  const clear = () => {
+    props.onChange('');
+    close();
+  };
+  const confirm = () => {
+    const reason = props.onConfirm();
+    if (reason === null) close();
+    else setRefusal(reason);
+  };
+
+  return (
+    <FormField label={label} onLabelPress={disabled ? undefined : open} error={refusal ?? error} statusID={statusID}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={props.accessibilityLabel}
+        accessibilityHint={props.accessibilityHint}
+        accessibilityValue={{ text: valueText ?? placeholder }}
+        {...announcedState({ disabled, expanded })}
+        aria-describedby={`${valueID} ${statusID}`}
+        disabled={disabled}
+        onPress={open}
+        style={({ pressed }) => [
+          styles.trigger,
+          Boolean(error) && styles.wrongTrigger,
+          disabled && styles.disabledTrigger,
+          pressed && styles.pressedTrigger,
+        ]}
+        testID={`${props.testID}-trigger`}
+      >
+        <Text nativeID={valueID} style={[styles.value, valueText === null && styles.placeholder]}>
+          {valueText ?? placeholder}
+        </Text>
+        {props.arrow}
+      </Pressable>
+      <Sheet
+        visible={expanded}
+        title={label || placeholder}
+        onClose={close}
+        footer={
+          <>
+            {refusal ? (
+              <Text accessibilityLiveRegion="assertive" style={styles.refusal}>
+                {refusal}
+              </Text>
+            ) : null}
+            <PickerActions allowClear={allowClear} onCancel={close} onClear={clear} onConfirm={confirm} />
+          </>
+        }
+      >
+        <Text style={styles.summary}>{valueText ?? props.newValueText}</Text>
+        {props.children}
+      </Sheet>
+    </FormField>
+  );
+}
+
+const { colors, layout, radii, spacing, typography } = korvantaTokens;
+
+const text = { ...RTL_TEXT, fontFamily: typography.fontFamily.bodyPersian } as const;
+
+const styles = StyleSheet.create({
+  trigger: {
+    ...RTL_ROW,
+    alignItems: 'center',
+    backgroundColor: colors.surface,
+    borderColor: colors.line,
+    borderRadius: radii.medium,
+    borderWidth: 1,
+    gap: spacing[2],
+    justifyContent: 'space-between',
+    minHeight: layout.minimumTouchTarget,
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[3],
+  },
+  wrongTrigger: { borderColor: colors.danger },
+  disabledTrigger: { opacity: 0.58 },
+  pressedTrigger: { backgroundColor: colors.surfaceInteractive },
+  value: { ...text, color: colors.ink, flexShrink: 1, fontSize: typography.fontSize.body },
+  placeholder: { color: colors.muted },
+  summary: {
+    ...text,
+    color: colors.aqua,
+    fontSize: typography.fontSize.body,
+    fontWeight: typography.fontWeight.bold,
+    lineHeight: 24,
+  },
+  refusal: {
+    ...text,
+    color: colors.danger,
+    fontSize: typography.fontSize.sm,
+    lineHeight: 22,
+    marginBottom: spacing[3],
+  },
+});
