@@ -2,7 +2,7 @@ const { defineConfig, globalIgnores } = require('eslint/config');
 const expo = require('eslint-config-expo/flat');
 
 // Imports run one way: a folder may import only from those before it.
-const layers = [
+const appLayers = [
   'core',
   'design',
   'session',
@@ -17,12 +17,30 @@ const layers = [
   'member-home',
   'routes',
 ];
+const serviceLayers = [
+  'lives',
+  'foods',
+  'accounts',
+  'diagnostics',
+  'notifications',
+  'conversations',
+  'profile-onboarding',
+  'workouts',
+  'nutrition-plans',
+  'body-capture',
+  'nutrition-tracking',
+  'specialist-review',
+  'member-home',
+];
+const inOrder = (root, layers) =>
+  layers.slice(0, -1).map((layer, index) => ({
+    target: `./${root}/${layer}`,
+    from: layers.slice(index + 1).map((later) => `./${root}/${later}`),
+    message: `${root}/${layer} may not import from a later layer.`,
+  }));
 const oneWay = [
-  ...layers.slice(0, -1).map((layer, index) => ({
-    target: `./src/${layer}`,
-    from: layers.slice(index + 1).map((later) => `./src/${later}`),
-    message: `src/${layer} may not import from a later layer.`,
-  })),
+  ...inOrder('src', appLayers),
+  ...inOrder('sample-service', serviceLayers),
   { target: './src/platform', from: './src', except: ['./platform'], message: 'src/platform knows nobody.' },
 ];
 const onlyForTests = {

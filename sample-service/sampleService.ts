@@ -4,7 +4,6 @@ import production from '../src/session/productionOrigin.json';
 import { accountPaths } from './accounts/paths';
 import { openSessions, requireSignIn } from './accounts/sessions';
 import { bodyCapturePaths } from './body-capture/paths';
-import { bodyResultPaths } from './body-results/paths';
 import { conversationPaths } from './conversations/paths';
 import { diagnosticsPaths, openDiagnostics } from './diagnostics/paths';
 import { createFaults, type Fault, readFault } from './faults';
@@ -28,7 +27,6 @@ const subjects: Subject[] = [
   workoutPaths,
   nutritionPlanPaths,
   bodyCapturePaths,
-  bodyResultPaths,
   nutritionTrackingPaths,
   specialistReviewPaths,
   memberHomePaths,

@@ -1,5 +1,5 @@
 import { type Page } from '@playwright/test';
-import { sampleConversations } from '../../sample-service/conversations/conversationSamples';
+import { sampleConversations } from '../../sample-service/lives/conversationSamples';
 import { expect, test } from '../app';
 
 const { kind, reviewId } = sampleConversations.trainingWorkout;

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { HOUR } from '../days';
 import { openAccounts, userRecord } from './accounts';
 import { email, record, text } from '../fields';
 import { type Person } from '../people';
@@ -6,8 +7,6 @@ import { conflict, Problem } from '../problem';
 import { readBody } from '../requests';
 import { type Subject } from '../serviceContext';
 import { openSessions } from './sessions';
-
-const HOUR = 60 * 60 * 1000;
 
 const password = text({ min: 8, max: 128 });
 const token = text({ max: 512 });

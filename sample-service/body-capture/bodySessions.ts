@@ -12,6 +12,7 @@ import {
   type BodyProgressComparison,
   type BodyProgressTimelineItem,
 } from '@/body-capture/session/bodyPhotoRecords';
+import { DAY } from '../days';
 import { lives } from '../lives/lives';
 import { openInboxes } from '../notifications/inboxes';
 import { conflict, notFound, Problem } from '../problem';
@@ -22,7 +23,6 @@ import { type StoredFile } from '../uploads';
 import { experienceResult, normalizedResult } from './experienceResult';
 
 const SECOND = 1000;
-const DAY = 24 * 60 * 60 * SECOND;
 
 type Session = {
   id: string;

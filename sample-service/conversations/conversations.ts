@@ -1,9 +1,8 @@
+import { HOUR } from '../days';
 import { sampleId } from '../sampleId';
 import { type ServiceContext } from '../serviceContext';
 import { type Person } from '../people';
-import { type ConversationKind, sampleConversations } from './conversationSamples';
-
-const HOUR = 60 * 60 * 1000;
+import { type ConversationKind, sampleConversations } from '../lives/conversationSamples';
 
 type Message = { id: string; sender_id: string; body: string; created_at: string };
 

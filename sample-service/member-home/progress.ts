@@ -1,6 +1,7 @@
-import { korvantaWeekdayFromIsoDate, localIsoDate } from '@/core/calendar/tehranTime';
+import { korvantaWeekdayFromIsoDate } from '@/core/calendar/tehranTime';
 import { type ProgressPreset } from '@/member-home/progress/progressRecords';
 import { openBodySessions } from '../body-capture/bodySessions';
+import { addDays, dateAt, datesFrom, daysBetween } from '../days';
 import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
 import { openTargets } from '../nutrition-plans/targets';
 import { openFoodLog } from '../nutrition-tracking/foodLog';
@@ -9,11 +10,7 @@ import { type Measurement, openProfiles } from '../profile-onboarding/profiles';
 import { type ServiceContext } from '../serviceContext';
 import { openWorkoutCycles } from '../workouts/workoutCycles';
 
-const DAY = 24 * 60 * 60 * 1000;
 const LONGEST = 365;
-
-const addDays = (date: string, days: number) => new Date(Date.parse(date) + days * DAY).toISOString().slice(0, 10);
-const daysBetween = (from: string, to: string) => Math.round((Date.parse(to) - Date.parse(from)) / DAY);
 
 const metrics = [
   ['weight', 'weight_kg', 'kg'],
@@ -29,9 +26,10 @@ export function progressOverview(context: ServiceContext, member: Person, preset
   const profile = context.shared(openProfiles).of(member);
   const cycles = context.shared(openWorkoutCycles);
   const plans = context.shared(openNutritionPlans);
-  const today = localIsoDate(new Date(context.now()), timezone);
+  const today = dateAt(context.now(), timezone);
   const cycle = cycles.currentCycle(member.id);
-  const programStart = cycle?.startDate ?? plans.active(member.id)?.startDate ?? profile.createdAt.slice(0, 10);
+  const programStart =
+    cycle?.startDate ?? plans.active(member.id)?.startDate ?? dateAt(Date.parse(profile.createdAt), timezone);
   const weekStart = addDays(today, -korvantaWeekdayFromIsoDate(today));
   const wantedStart = { week: weekStart, four_weeks: addDays(weekStart, -21), current_program: programStart }[preset];
   const earliest = addDays(today, -LONGEST);
@@ -44,8 +42,7 @@ export function progressOverview(context: ServiceContext, member: Person, preset
   function nutrition() {
     const foodLog = context.shared(openFoodLog);
     const target = context.shared(openTargets).current(member.id)?.targets.goal_calories?.preferred ?? null;
-    const series = Array.from({ length: daysBetween(start, end) + 1 }, (_, index) => {
-      const date = addDays(start, index);
+    const series = datesFrom(start, daysBetween(start, end) + 1).map((date) => {
       const actual = date > today ? undefined : foodLog.totals(member.id, date).energy_kcal;
       return {
         date,
@@ -104,7 +101,7 @@ export function progressOverview(context: ServiceContext, member: Person, preset
 
   function trend(field: Exclude<keyof Measurement, 'measured_at'>, unit: string) {
     const points = profile.measurements
-      .filter((measured) => measured[field] !== null && isWithin(measured.measured_at.slice(0, 10)))
+      .filter((measured) => measured[field] !== null && isWithin(dateAt(Date.parse(measured.measured_at), timezone)))
       .map((measured) => ({ recorded_at: measured.measured_at, value: measured[field]!, source: 'manual' }));
     const latest = profile.measurements.findLast((measured) => measured[field] !== null)?.[field] ?? null;
     const [first, last] = [points[0], points.at(-1)];

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type SupportMessage, type SupportTicket, supportCategories, supportStatuses } from '@/core/support/supportApi';
+import { HOUR } from '../days';
 import { nullable, oneOf, optional, record, text, uuid } from '../fields';
 import { people } from '../people';
 import { conflict, invalidFields, notFound } from '../problem';
@@ -7,7 +8,6 @@ import { readBody, readPage } from '../requests';
 import { sampleId } from '../sampleId';
 import { type Subject } from '../serviceContext';
 
-const HOUR = 60 * 60 * 1000;
 const PAGE_SIZE = 20;
 
 type Ticket = SupportTicket & { memberId: string; messages: SupportMessage[] };

@@ -1,10 +1,9 @@
 import { randomUUID } from 'node:crypto';
+import { HOUR } from '../days';
 import { flag, nullable, type ReadBy, record, text, timeZone } from '../fields';
 import { sampleId } from '../sampleId';
 import { type ServiceContext } from '../serviceContext';
 import { type Notice, sampleNotices, sampleReminders } from './notificationSamples';
-
-const HOUR = 60 * 60 * 1000;
 
 type InboxItem = {
   id: string;

@@ -1,4 +1,4 @@
-import { sampleConversations } from '../conversations/conversationSamples';
+import { sampleConversations } from '../lives/conversationSamples';
 import { people } from '../people';
 import { sampleId } from '../sampleId';
 

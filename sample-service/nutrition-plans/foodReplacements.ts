@@ -1,5 +1,5 @@
 import { type NutritionPlanFood, type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { type Food, nutrientsOf, type openFoods } from '../nutrition-tracking/foods';
+import { type Food, nutrientsOf, type openFoods } from '../foods/foods';
 import { conflict, notFound } from '../problem';
 import { planFood, withTotals } from './mealPlanner';
 

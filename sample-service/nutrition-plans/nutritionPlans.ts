@@ -1,16 +1,17 @@
 import { randomUUID } from 'node:crypto';
-import { korvantaWeekdayFromIsoDate, localIsoDate } from '@/core/calendar/tehranTime';
+import { korvantaWeekdayFromIsoDate } from '@/core/calendar/tehranTime';
 import {
   type NutritionPlan,
   type NutritionPlanDay,
   type NutritionPlanMeal,
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { openConversations } from '../conversations/conversations';
+import { addDays, dateAt, DAY, daysBetween } from '../days';
 import { type NutritionPlanLife, type NutritionReviewStatus } from '../lives/life';
 import { lives } from '../lives/lives';
 import { planIds } from '../lives/planIds';
 import { openInboxes } from '../notifications/inboxes';
-import { openFoods } from '../nutrition-tracking/foods';
+import { openFoods } from '../foods/foods';
 import { type Person } from '../people';
 import { conflict, notFound, Problem } from '../problem';
 import { openProfiles, safetyVerdict } from '../profile-onboarding/profiles';
@@ -21,7 +22,6 @@ import { dayWithTotals, plannedDay, type PlanRole, withTotals } from './mealPlan
 import { planNutrients } from './planNutrients';
 import { openTargets } from './targets';
 
-const DAY = 24 * 60 * 60 * 1000;
 const WEEKS_A_MONTH = 365.25 / 12 / 7;
 
 /** A physician's case. It follows the plan from revision to revision. */
@@ -67,11 +67,6 @@ const decisionNotices = {
   reject: { event_type: 'physician_plan_rejected', title: 'پزشک برنامهٔ غذایی‌ات را تأیید نکرد' },
 };
 
-const addDays = (date: string, days: number) =>
-  new Date(Date.parse(`${date}T00:00:00Z`) + days * DAY).toISOString().slice(0, 10);
-
-const daysBetween = (from: string, to: string) => Math.round((Date.parse(to) - Date.parse(from)) / DAY);
-
 /** Every member's nutrition plans, revision by revision, with the physicians' cases. */
 export function openNutritionPlans(context: ServiceContext) {
   const { now } = context;
@@ -84,8 +79,8 @@ export function openNutritionPlans(context: ServiceContext) {
   const reviews: NutritionReview[] = [];
   const bundles: Bundle[] = [];
 
-  const today = () => localIsoDate(new Date(now()), 'Asia/Tehran');
-  const dateOf = (daysAgo: number) => localIsoDate(new Date(openedAt - daysAgo * DAY), 'Asia/Tehran');
+  const today = () => dateAt(now());
+  const dateOf = (daysAgo: number) => dateAt(openedAt - daysAgo * DAY);
 
   const planDays = (member: Person, role: PlanRole, seed: string) => {
     const profile = profiles.of(member);
@@ -220,7 +215,7 @@ export function openNutritionPlans(context: ServiceContext) {
 
   /** The days of a plan that runs are those of this week; of all others, those from its start on. */
   function firstShownDay({ lifecycle, startDate, createdAt }: Revision): string {
-    const start = startDate ?? localIsoDate(new Date(createdAt), 'Asia/Tehran');
+    const start = startDate ?? dateAt(createdAt);
     const saturday = addDays(today(), -korvantaWeekdayFromIsoDate(today()));
     return lifecycle === 'active' && start < saturday ? saturday : start;
   }

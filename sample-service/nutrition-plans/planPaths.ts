@@ -5,7 +5,7 @@ import { conflict, invalidFields, notFound } from '../problem';
 import { readBody, readQuery } from '../requests';
 import { type SignedIn, type Subject } from '../serviceContext';
 import { onceForEachKey, sendFile } from '../uploads';
-import { openFoods } from '../nutrition-tracking/foods';
+import { openFoods } from '../foods/foods';
 import { openProfiles } from '../profile-onboarding/profiles';
 import { servedMeal, suitableMeals } from './mealPlanner';
 import { foodReplacements, replacedFood } from './foodReplacements';

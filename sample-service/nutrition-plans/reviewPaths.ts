@@ -1,6 +1,7 @@
 import { type Context } from 'hono';
+import { DAY } from '../days';
 import { decimal, nullable, oneOf, record, text, uuid } from '../fields';
-import { openFoods } from '../nutrition-tracking/foods';
+import { openFoods } from '../foods/foods';
 import { conflict, forbidden, notFound, Problem } from '../problem';
 import { openProfiles, safetyVerdict } from '../profile-onboarding/profiles';
 import { readBody, readQuery } from '../requests';
@@ -9,7 +10,6 @@ import { replacedFood } from './foodReplacements';
 import { planFood, withTotals } from './mealPlanner';
 import { type NutritionReview, openNutritionPlans, type Revision } from './nutritionPlans';
 
-const DAY = 24 * 60 * 60 * 1000;
 /** So long may a member wait. */
 const DUE = 3 * DAY;
 

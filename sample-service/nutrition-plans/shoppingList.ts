@@ -1,4 +1,4 @@
-import { openFoods } from '../nutrition-tracking/foods';
+import { openFoods } from '../foods/foods';
 import { type ServiceContext } from '../serviceContext';
 import { type Revision } from './nutritionPlans';
 

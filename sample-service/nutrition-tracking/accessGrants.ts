@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
+import { MINUTE } from '../days';
 import { forbidden } from '../problem';
 import { type ServiceContext } from '../serviceContext';
 
-const MINUTES = 5;
+const VALIDITY = 5 * MINUTE;
 
 /** Keys to one private file each, good for a few minutes. */
 export function openAccessGrants({ now }: ServiceContext) {
@@ -10,7 +11,7 @@ export function openAccessGrants({ now }: ServiceContext) {
   return {
     issue(path: string, fileId: string) {
       const token = randomBytes(24).toString('base64url');
-      grants.set(token, { fileId, endsAt: now() + MINUTES * 60 * 1000 });
+      grants.set(token, { fileId, endsAt: now() + VALIDITY });
       return { access_url: `${path}?token=${token}` };
     },
     require(token: string | undefined, fileId: string) {

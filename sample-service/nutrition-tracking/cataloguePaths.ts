@@ -7,7 +7,7 @@ import { offerFiles } from '../publicFiles';
 import { readBody, readQuery } from '../requests';
 import { type SignedIn, type Subject } from '../serviceContext';
 import { readUpload, sendFile, type StoredFile } from '../uploads';
-import { type Food, foodId, openFoods } from './foods';
+import { type Food, foodId, openFoods } from '../foods/foods';
 
 const optionsQuery = record({ q: optional(text({ max: 100 })), limit: optional(numberInQuery({ min: 1, max: 50 })) });
 const pageQuery = record({

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import { type LabDocument, type LabRequest, type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
+import { dateAt, DAY } from '../days';
 import { openNutritionPlans, type Revision } from '../nutrition-plans/nutritionPlans';
 import { openInboxes } from '../notifications/inboxes';
 import { people } from '../people';
@@ -44,8 +45,6 @@ const usualOrder = (slug: string): SupplementOrderInput => {
   return { supplement_id: id, ...usual_order };
 };
 
-const DAY = 24 * 60 * 60 * 1000;
-
 /** What physicians ask for and prescribe, and the files that members send them. */
 export function openClinicalCare(context: ServiceContext) {
   const plans = context.shared(openNutritionPlans);
@@ -63,7 +62,7 @@ export function openClinicalCare(context: ServiceContext) {
     original_filename: 'lab-document.pdf',
     content_type: 'application/pdf',
     byte_size: bloodTest.length,
-    test_date: new Date(context.now() - daysAgo * DAY).toISOString().slice(0, 10),
+    test_date: dateAt(context.now() - daysAgo * DAY),
     laboratory_name: 'آزمایشگاه نمونه',
     category: 'خون',
     user_note: null,

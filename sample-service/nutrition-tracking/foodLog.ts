@@ -1,20 +1,18 @@
 import { randomUUID } from 'node:crypto';
-import { localIsoDate } from '@/core/calendar/tehranTime';
 import {
   type AdherenceDay,
   type DailyCheckInStatus,
   type DailyTrackingRecord,
   type TrackingEntry,
 } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { dateAt, daysBetween } from '../days';
 import { lifeOf } from '../lives/lives';
 import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
 import { openTargets } from '../nutrition-plans/targets';
 import { conflict, notFound, Problem } from '../problem';
 import { sampleId } from '../sampleId';
 import { type ServiceContext } from '../serviceContext';
-import { type Food, nutrientsOf, openFoods, sumOfNutrients } from './foods';
-
-const DAY = 24 * 60 * 60 * 1000;
+import { type Food, nutrientsOf, openFoods, sumOfNutrients } from '../foods/foods';
 
 type Entry = TrackingEntry & { foodId: string | null };
 
@@ -73,7 +71,7 @@ export function openFoodLog(context: ServiceContext) {
   /** The days that somebody has logged before the service started: mostly by plan, with a snack of their own now and then. */
   function livedDay(memberId: string, date: string): Day {
     const empty: Day = { entries: [], checkIn: 'not_recorded', skipped: new Set() };
-    const daysAgo = Math.round((Date.parse(localIsoDate(new Date(openedAt), 'Asia/Tehran')) - Date.parse(date)) / DAY);
+    const daysAgo = daysBetween(date, dateAt(openedAt));
     const logged = lifeOf(memberId)?.foodLoggedDays ?? 0;
     if (daysAgo < 0 || daysAgo >= logged || daysAgo % 9 === 8) return empty;
     const isToday = daysAgo === 0;

@@ -1,4 +1,5 @@
 import { type NutritionProgressReviewReply } from '@/nutrition-tracking/progressReview/nutritionProgressApi';
+import { addDays, datesFrom, DAY } from '../days';
 import { flag, record, text, uuid } from '../fields';
 import { openNutritionPlans, type Revision } from '../nutrition-plans/nutritionPlans';
 import { openTargets } from '../nutrition-plans/targets';
@@ -9,7 +10,6 @@ import { sampleId } from '../sampleId';
 import { type Subject } from '../serviceContext';
 import { openFoodLog } from './foodLog';
 
-const DAY = 24 * 60 * 60 * 1000;
 const JUDGED_DAYS = 28;
 const SMALL_CHANGE_KCAL = 150;
 
@@ -51,9 +51,7 @@ export const progressReviewPaths: Subject = (context) => {
     const plan = plans.active(memberId);
     const today = Date.parse(plans.today());
     const start = today - JUDGED_DAYS * DAY;
-    const dates = Array.from({ length: JUDGED_DAYS }, (_, index) =>
-      new Date(start + index * DAY).toISOString().slice(0, 10),
-    );
+    const dates = datesFrom(addDays(plans.today(), -JUDGED_DAYS), JUDGED_DAYS);
     const days = dates.map((date) => ({
       ...foodLog.adherence(memberId, date),
       energy: foodLog.totals(memberId, date).energy_kcal ?? 0,

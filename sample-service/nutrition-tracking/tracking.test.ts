@@ -1,10 +1,10 @@
 import { createNutritionTrackingApi } from '@/nutrition-plans/tracking/nutritionTrackingApi';
+import { foodId } from '../foods/foods';
 import { planIds } from '../lives/planIds';
 import { people } from '../people';
 import { createSampleService } from '../sampleService';
 import { expectRefusals } from '../testing/openTestService';
 import { signInWithApp } from '../testing/signInWithApp';
-import { foodId } from './foods';
 
 const start = Date.parse('2026-12-24T12:00:00Z');
 const today = '2026-12-24';

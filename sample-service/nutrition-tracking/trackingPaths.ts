@@ -1,4 +1,5 @@
 import { type FoodPhotoItemCorrection } from '@/nutrition-plans/tracking/foodPhotoRecords';
+import { dateAt, datesFrom, daysBetween } from '../days';
 import {
   date,
   decimal,
@@ -19,10 +20,9 @@ import { type Subject } from '../serviceContext';
 import { onceForEachKey, readUpload, sendFile } from '../uploads';
 import { openFoodLog } from './foodLog';
 import { openFoodPhotos } from './foodPhotos';
-import { openFoods } from './foods';
+import { openFoods } from '../foods/foods';
 import { openAccessGrants } from './accessGrants';
 
-const DAY = 24 * 60 * 60 * 1000;
 const LONGEST_RANGE = 366;
 
 const rangeQuery = record({ start: date, end: date });
@@ -69,13 +69,11 @@ export const trackingPaths: Subject = (context) => {
   const TRACKING = '/nutrition/tracking';
 
   function datesOf({ start, end }: { start: string; end: string }): string[] {
-    const count = Math.round((Date.parse(end) - Date.parse(start)) / DAY) + 1;
+    const count = daysBetween(start, end) + 1;
     if (count < 1 || count > LONGEST_RANGE) {
       throw invalidFields([{ field: 'end', code: 'range', message: 'Not after the start' }], 'INVALID_DATE_RANGE');
     }
-    return Array.from({ length: count }, (_, index) =>
-      new Date(Date.parse(start) + index * DAY).toISOString().slice(0, 10),
-    );
+    return datesFrom(start, count);
   }
 
   api.get(`${TRACKING}/days/:date`, signedIn, (c) => {
@@ -99,7 +97,7 @@ export const trackingPaths: Subject = (context) => {
     const weight_trend = profiles
       .of(c.var.person)
       .measurements.filter(({ weight_kg, measured_at }) => {
-        const day = measured_at.slice(0, 10);
+        const day = dateAt(Date.parse(measured_at));
         return weight_kg !== null && day >= range.start && day <= range.end;
       })
       .map(({ measured_at, weight_kg }) => ({ measured_at, weight_kg }));

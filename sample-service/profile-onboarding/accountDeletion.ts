@@ -1,3 +1,4 @@
+import { DAY, MINUTE } from '../days';
 import { optional, record, text } from '../fields';
 import { conflict, forbidden, invalidFields } from '../problem';
 import { readBody } from '../requests';
@@ -8,7 +9,7 @@ const cancellation = record({ confirmation: text({ max: 20 }) });
 
 const GRACE_DAYS = 30;
 /** So old may a sign-in be for this. */
-const RECENT = 15 * 60 * 1000;
+const RECENT = 15 * MINUTE;
 
 type Deletion = { status: 'none' | 'pending' | 'cancelled'; grace_period_ends_at: string | null };
 
@@ -40,7 +41,7 @@ export const accountDeletionPaths: Subject = ({ api, signedIn, now }) => {
     if (password === undefined) requireRecentSignIn(session.signedInAt);
     const earlier = statusOf(person.id);
     if (earlier.status === 'pending') return c.json(earlier);
-    const endsAt = new Date(now() + GRACE_DAYS * 24 * 60 * 60 * 1000).toISOString();
+    const endsAt = new Date(now() + GRACE_DAYS * DAY).toISOString();
     deletions.set(person.id, { status: 'pending', grace_period_ends_at: endsAt });
     return c.json(statusOf(person.id), 202);
   });

@@ -1,5 +1,6 @@
 import { type SharedProfileInput } from '@/core/profile/profileRecords';
-import { openFoods } from '../nutrition-tracking/foods';
+import { dateAt } from '../days';
+import { openFoods } from '../foods/foods';
 import { conflict, invalidFields, notFound } from '../problem';
 import { type Person } from '../people';
 import { readBody } from '../requests';
@@ -42,7 +43,7 @@ export const answerPaths: Subject = (context) => {
   }
 
   function ageOf(birthDate: string): number {
-    const today = new Date(now()).toISOString().slice(0, 10);
+    const today = dateAt(now());
     return Number(today.slice(0, 4)) - Number(birthDate.slice(0, 4)) - (today.slice(5) < birthDate.slice(5) ? 1 : 0);
   }
 

@@ -1,3 +1,4 @@
+import { MINUTE } from '../days';
 import { expectRefusals, openTestService } from '../testing/openTestService';
 
 const shared = {
@@ -123,7 +124,7 @@ test('an account can be given up and kept after all, with a sign-in that is fres
   const { call, wait } = openTestService();
   const send = (path: string, body: object) => call(`/api/v1/account-deletion${path}`, { as: 'training', body });
   expect((await send('', { confirmation: 'DELETE', password: 'korvanta123' })).body.status).toBe('pending');
-  wait(14 * 60 * 1000);
+  wait(14 * MINUTE);
   expect((await send('/cancel', { confirmation: 'CANCEL' })).body.status).toBe('cancelled');
   expect((await call('/api/v1/account-deletion', { as: 'training' })).body.status).toBe('cancelled');
 });

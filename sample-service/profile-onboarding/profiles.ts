@@ -7,9 +7,10 @@ import {
   type NutritionSafetyInput,
   type StructuredExerciseInput,
 } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { DAY, HOUR } from '../days';
 import { type Life } from '../lives/life';
 import { lifeOf } from '../lives/lives';
-import { foodId } from '../nutrition-tracking/foods';
+import { foodId } from '../foods/foods';
 import { type Person } from '../people';
 import { type ServiceContext } from '../serviceContext';
 
@@ -42,8 +43,6 @@ export type Profile = {
   createdAt: string;
   updatedAt: string;
 };
-
-const DAY = 24 * 60 * 60 * 1000;
 
 const newProfile = (at: string): Profile => ({
   productMode: null,
@@ -111,7 +110,7 @@ function measurementsOf(life: Life, now: number): Measurement[] {
     const hasTape = life.waist_circumference_cm !== null && week % 4 === 0;
     const waistChange = (1 - done) * (first - current) * 0.9;
     return {
-      measured_at: new Date(now - (life.joinedDaysAgo - week * 7) * DAY - 3 * 60 * 60 * 1000).toISOString(),
+      measured_at: new Date(now - (life.joinedDaysAgo - week * 7) * DAY - 3 * HOUR).toISOString(),
       weight_kg: Math.round((first + (current - first) * done + wave) * 10) / 10,
       waist_circumference_cm: hasTape ? Math.round((life.waist_circumference_cm! + waistChange) * 10) / 10 : null,
       hip_circumference_cm: hasTape ? Math.round((life.hip_circumference_cm! + waistChange * 0.6) * 10) / 10 : null,

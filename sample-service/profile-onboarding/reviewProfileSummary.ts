@@ -1,10 +1,11 @@
 import { type ReviewProfileSummary } from '@/nutrition-plans/plans/reviewProfileSummaryRecords';
-import { openFoods } from '../nutrition-tracking/foods';
+import { DAY } from '../days';
+import { openFoods } from '../foods/foods';
 import { type Person } from '../people';
 import { type ServiceContext } from '../serviceContext';
 import { completionState, openProfiles, safetyVerdict } from './profiles';
 
-const YEAR = 365.25 * 24 * 60 * 60 * 1000;
+const YEAR = 365.25 * DAY;
 
 /** What the app doesn't ask, the service assumes. */
 const assumedNutrition = {

@@ -1,6 +1,7 @@
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { formatPrescriptionTarget } from '@/core/workouts/prescriptionTarget';
 import { type WorkoutPlan } from '@/workouts/plans/workoutPlanRecords';
+import { dateAt } from '../days';
 import { persianPdf } from '../persianPdf';
 
 const columns = [
@@ -16,7 +17,7 @@ const digits = (value?: number | null) => value?.toLocaleString('fa-IR') ?? '—
 /** The plan to print or to take to the gym. */
 export const workoutPlanPdf = (plan: WorkoutPlan, memberName: string) =>
   persianPdf('برنامهٔ تمرینی', (pages) => {
-    const created = formatPersianDate(plan.created_at.slice(0, 10));
+    const created = formatPersianDate(dateAt(Date.parse(plan.created_at)));
     pages.text(`${memberName} · ${digits(plan.plan_duration_weeks)} هفته · ساخته‌شده در ${created}`);
     if (plan.ai_coach_program_explanation_fa) pages.text(plan.ai_coach_program_explanation_fa);
     if (plan.coach_review?.coach_note) pages.text(`یادداشت مربی: ${plan.coach_review.coach_note}`);

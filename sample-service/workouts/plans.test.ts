@@ -1,4 +1,5 @@
 import { type WorkoutPlan } from '@/workouts/plans/workoutPlanRecords';
+import { DAY, MINUTE } from '../days';
 import { people } from '../people';
 import { planIds } from '../lives/planIds';
 import { expectRefusals, openTestService } from '../testing/openTestService';
@@ -6,7 +7,6 @@ import { expectRefusals, openTestService } from '../testing/openTestService';
 const PLANS = '/api/v1/workout-plans';
 const CYCLE = '/api/v1/workout-cycles/current';
 const TODAY = '/api/v1/program-timeline/today?timezone=Asia/Tehran';
-const DAY = 24 * 60 * 60 * 1000;
 
 const idsOf = (person: 'training' | 'both' | 'waiting', index = 0) => planIds('workout', people[person].id, index);
 const [training, both, waiting] = [idsOf('training'), idsOf('both', 2), idsOf('waiting')];
@@ -147,7 +147,7 @@ test('a new plan goes through its review to the member, who trains by what the c
   expect((await call(`${path}/draft`, { method: 'PUT', as: 'coach', body: draft })).body.code).toBe(
     'STALE_DRAFT_REVISION',
   );
-  wait(11 * 60 * 1000);
+  wait(11 * MINUTE);
   const decision = { expected_revision: saved.draft_revision };
   expect((await call(`${path}/submit`, { as: 'coach', body: decision })).body.code).toBe('REVIEW_LEASE_EXPIRED');
   await call(`${path}/claim`, { method: 'POST', as: 'coach' });

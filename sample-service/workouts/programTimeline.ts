@@ -1,9 +1,9 @@
-import { localIsoDate } from '@/core/calendar/tehranTime';
 import {
   type ProgramTimelineNutrition,
   type ProgramTimelineToday,
   type ProgramTimelineWorkout,
 } from '@/workouts/timeline/programTimelineRecords';
+import { dateAt } from '../days';
 import { type ServiceContext } from '../serviceContext';
 import { openWorkoutCycles, sessionRecord } from './workoutCycles';
 import { openWorkoutPlans } from './workoutPlans';
@@ -51,7 +51,7 @@ function workoutToday(context: ServiceContext, memberId: string, date: string): 
 
 /** Where a member stands on this day, worked out anew each time. */
 export function programTimeline(context: ServiceContext, memberId: string, timezone: string): ProgramTimelineToday {
-  const local_date = localIsoDate(new Date(context.now()), timezone);
+  const local_date = dateAt(context.now(), timezone);
   return {
     local_date,
     timezone,

@@ -1,4 +1,4 @@
-import { localIsoDate } from '@/core/calendar/tehranTime';
+import { IRAN_TIME_ZONE } from '@/core/calendar/tehranTime';
 import {
   type CompletionFeedbackContext,
   type CompletionFeedbackInput,
@@ -10,6 +10,7 @@ import {
 } from '@/workouts/cycle/workoutCycleRecords';
 import { type WorkoutPlan } from '@/workouts/plans/workoutPlanRecords';
 import { type ProgramTimelineSession } from '@/workouts/timeline/programTimelineRecords';
+import { addDays, dateAt, DAY, daysBetween } from '../days';
 import { lives } from '../lives/lives';
 import { planIds } from '../lives/planIds';
 import { conflict, invalidFields, notFound } from '../problem';
@@ -17,8 +18,6 @@ import { openProfiles } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';
 import { type ServiceContext } from '../serviceContext';
 import { openWorkoutPlans } from './workoutPlans';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 export type CycleSession = ProgramTimelineSession & {
   state: 'open' | 'completed' | 'skipped';
@@ -38,9 +37,6 @@ export type Cycle = {
   feedback: CompletionFeedbackInput | null;
   replacements: ExerciseReplacementInput[];
 };
-
-const addDays = (date: string, days: number) => new Date(Date.parse(date) + days * DAY).toISOString().slice(0, 10);
-const daysBetween = (from: string, to: string) => Math.round((Date.parse(to) - Date.parse(from)) / DAY);
 
 const usualDays: Record<number, number[]> = {
   1: [0],
@@ -102,7 +98,6 @@ export function openWorkoutCycles(context: ServiceContext) {
   const profiles = context.shared(openProfiles);
   const openedAt = now();
 
-  const dateAt = (time: number, timeZone: string) => localIsoDate(new Date(time), timeZone);
   const today = ({ timeZone }: Cycle) => dateAt(now(), timeZone);
 
   /** From 1, and never beyond the last week. */
@@ -114,8 +109,8 @@ export function openWorkoutCycles(context: ServiceContext) {
     workoutPlans.flatMap(({ startedDaysAgo }, index) => {
       const plan = plans.byId(planIds('workout', person.id, index).planId);
       if (!plan || startedDaysAgo === null) return [];
-      const startDate = dateAt(openedAt - startedDaysAgo * DAY, 'Asia/Tehran');
-      return lived(newCycle(person.id, plan, startDate, 'Asia/Tehran'), plan.is_active);
+      const startDate = dateAt(openedAt - startedDaysAgo * DAY);
+      return lived(newCycle(person.id, plan, startDate, IRAN_TIME_ZONE), plan.is_active);
     }),
   );
 

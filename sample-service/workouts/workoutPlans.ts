@@ -1,6 +1,7 @@
 import { type WorkoutPlan, type WorkoutPlanDay } from '@/workouts/plans/workoutPlanRecords';
 import { type WorkoutReview, type WorkoutReviewStatus } from '@/workouts/review/workoutReviewRecords';
 import { openConversations } from '../conversations/conversations';
+import { DAY, MINUTE } from '../days';
 import { type Life, type WorkoutPlanLife } from '../lives/life';
 import { lives } from '../lives/lives';
 import { planIds } from '../lives/planIds';
@@ -17,8 +18,6 @@ import { planDifferences } from './planDifferences';
 import { daysOf, type Program, programOf, suitableProgram, withExercise } from './programs';
 import { sampleCorrections } from './sampleCorrections';
 
-const MINUTE = 60 * 1000;
-const DAY = 24 * 60 * MINUTE;
 /** How long a coach keeps a case without renewing the claim. */
 const LEASE = 10 * MINUTE;
 /** Between two plans of one member. */

@@ -1,7 +1,7 @@
 import { hashKey } from '@tanstack/react-query';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '@/testing/openScreen';
-import { sampleConversations } from '../../../sample-service/conversations/conversationSamples';
+import { sampleConversations } from '../../../sample-service/lives/conversationSamples';
 import { people } from '../../../sample-service/people';
 import { ConversationPanel } from './ConversationPanel';
 import { conversationKey } from './conversationQueries';

@@ -3,6 +3,7 @@ import {
   type CatalogueMeal,
   type FoodPrice,
 } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { DAY } from '../days';
 import { sampleId } from '../sampleId';
 import { searchable } from '../searchable';
 import { type ServiceContext } from '../serviceContext';
@@ -73,7 +74,7 @@ export type FoodSearch = { query?: string; category?: string };
 
 /** Every food and meal of the service: what plans are made of, what days log, what members like or don't tolerate. */
 export function openFoods({ now }: ServiceContext) {
-  const pricedAt = new Date(now() - 24 * 60 * 60 * 1000).toISOString();
+  const pricedAt = new Date(now() - DAY).toISOString();
   const foods = foodData.foods.map((row) => readFood(row, pricedAt));
   const bySlug = new Map(foods.map((food) => [food.slug, food]));
   const byId = new Map(foods.map((food) => [food.id, food]));

@@ -1,4 +1,4 @@
-import { planIds } from '../lives/planIds';
+import { planIds } from './planIds';
 import { type Person, people } from '../people';
 
 export type ConversationKind = 'workout' | 'nutrition';

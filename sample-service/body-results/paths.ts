@@ -1,3 +1,0 @@
-import { type Subject } from '../serviceContext';
-
-export const bodyResultPaths: Subject = () => {};
