@@ -1,8 +1,13 @@
 import { isRecord } from './isRecord';
 
+/** What has come is no answer to what was asked. */
+export class InvalidReplyError extends Error {
+  override readonly name = 'InvalidReplyError';
+}
+
 /** The reply under its type, once `isValid` has found in it what the screens count on. */
 export function checkedReply<Reply>(name: string, reply: unknown, isValid: (reply: Partial<Reply>) => boolean): Reply {
-  if (!isValid(reply ?? {})) throw new Error(`Invalid ${name} response`);
+  if (!isValid(reply ?? {})) throw new InvalidReplyError(`Invalid ${name} response`);
   return reply as Reply;
 }
 

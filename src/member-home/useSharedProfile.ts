@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { useApi } from '@/session/useApi';
 import { profileKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { createProfileApi } from '@/shell/routing/profileApi';
 
 /** The name and photo that the member goes by. */

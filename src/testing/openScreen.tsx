@@ -12,6 +12,7 @@ import { PRODUCTION_API_BASE_URL } from '@/session/runtimeConfig';
 import { AndroidBackBehaviorProvider } from '@/shell/androidBack';
 import { connectivityMonitor } from '@/shell/connectivity/connectivityMonitor';
 import { createMobileQueryClient } from '@/shell/queries/queryClient';
+import { screenFrame } from '@/shell/routing/ScreenFailureBoundary';
 import { MobileRouteStateProviderFromAuth, useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { type Fault } from '../../sample-service/faults';
 import { people } from '../../sample-service/people';
@@ -80,7 +81,7 @@ export async function openScreen(
         <MobileRouteStateProviderFromAuth>
           <AndroidBackBehaviorProvider>
             <QueryClientProvider client={queryClient}>
-              <Stack screenOptions={{ headerShown: false }} />
+              <Stack screenLayout={screenFrame} screenOptions={{ headerShown: false }} />
             </QueryClientProvider>
           </AndroidBackBehaviorProvider>
         </MobileRouteStateProviderFromAuth>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ApiError } from '@/core/errors/apiError';
@@ -11,6 +10,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { normalizeOnboardingDigits } from '@/profile-onboarding/onboardingDigits';
 import { useApi } from '@/session/useApi';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { useQuery } from '@/shell/queries/useQuery';
 import { createProfileApi } from '@/shell/routing/profileApi';
 import { bodyPhotoCopy, onboardingCopy } from '../bodyPhotoCopy';
 import {

@@ -91,6 +91,15 @@ export class TransportError extends Error {
   }
 }
 
+/** A write was sent, and nothing tells whether the service has done it. */
+export class UnknownOutcomeError extends Error {
+  override readonly name = 'UnknownOutcomeError';
+
+  constructor(cause: unknown) {
+    super('Nobody knows whether the service has done it.', { cause });
+  }
+}
+
 /** Makes an `ApiError` of any error reply; `body` is its parsed JSON, or null when it had none. */
 export function parseApiErrorPayload(
   status: number,

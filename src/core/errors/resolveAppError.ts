@@ -7,6 +7,7 @@ import {
   type ApiErrorDetail,
   type ApiErrorMeta,
   type TransportErrorKind,
+  UnknownOutcomeError,
 } from './apiError';
 import { ERROR_CATALOG } from './errorCatalog';
 import { type BilingualText, type ErrorAudience, type ErrorCatalogEntry } from './ErrorCatalogEntry';
@@ -83,6 +84,7 @@ export function resolveAppError(error: unknown, options: AppErrorOptions): Resol
 function resolve(error: unknown, options: AppErrorOptions): ResolvedAppError {
   if (error instanceof ApiError) return resolveReply(error, options);
   if (error instanceof TransportError) return resolveMissingReply(error.kind, error.requestId, options);
+  if (error instanceof UnknownOutcomeError) return resolveWithoutReply('OUTCOME_UNKNOWN', null, options);
   const kind = failureKind(error, options.networkState);
   return kind ? resolveMissingReply(kind, null, options) : resolveUnknown(options);
 }
@@ -120,8 +122,15 @@ function resolveMissingReply(
   requestId: string | null,
   options: AppErrorOptions,
 ): ResolvedAppError {
-  const code = TRANSPORT_CODES[kind] ?? 'NETWORK_ERROR';
-  const aborted = kind === 'aborted';
+  return resolveWithoutReply(TRANSPORT_CODES[kind] ?? 'NETWORK_ERROR', requestId, options);
+}
+
+function resolveWithoutReply(
+  code: keyof typeof requestErrors,
+  requestId: string | null,
+  options: AppErrorOptions,
+): ResolvedAppError {
+  const aborted = code === 'REQUEST_ABORTED';
   return {
     ...copyFor(requestErrors[code], options),
     severity: aborted ? 'silent' : 'warning',

@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, Card, PageHeading } from '@/design';
@@ -8,6 +8,7 @@ import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
+import { useQuery } from '@/shell/queries/useQuery';
 import { directionOf, useMemberFeatureLanguage } from '../featureLanguage';
 import { LanguageButton } from '../LanguageButton';
 import { PageText } from '../PageText';

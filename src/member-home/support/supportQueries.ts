@@ -1,4 +1,4 @@
-import { type QueryKey, useInfiniteQuery, useMutation, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { checkedReply } from '@/core/checkedReply';
 import {
@@ -14,6 +14,7 @@ import { applicationVersion, buildNumber } from '@/platform/device';
 import { createMessageRequestId } from '@/session/communicationApi';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
+import { useInfiniteQuery } from '@/shell/queries/useQuery';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
 const ticketsKey = ['support', 'tickets'];

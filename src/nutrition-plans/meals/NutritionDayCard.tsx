@@ -1,4 +1,4 @@
-import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useMutation } from '@tanstack/react-query';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Notice } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
@@ -7,6 +7,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { type NutritionPlan, type NutritionPlanDay } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney, nutritionPlanErrorMessage } from '../plans/nutritionPlanRules';
 import { useEditPlan, useNutritionPlanApi, useRefreshPlans } from '../plans/planQueries';

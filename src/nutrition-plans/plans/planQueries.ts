@@ -1,9 +1,10 @@
-import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { isRefusal, writeOnce } from '@/core/errors/lostAnswers';
 import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys, programTimelineKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
 import { useLocalDate } from '../tracking/useLocalDate';
 import { createNutritionPlanApi, type NutritionPlanStart } from './nutritionPlanApi';

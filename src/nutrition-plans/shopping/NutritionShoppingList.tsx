@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, Text, View } from 'react-native';
 import { DisclosureCard, LabelValueRow, Notice } from '@/design';
 import { getRowDirectionStyle, LTR_TEXT } from '@/design/text/direction';
@@ -6,6 +5,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { knownSentences } from '../plans/knownSentences';
 import {
   type NutritionPlan,

@@ -1,7 +1,7 @@
-import { useQuery } from '@tanstack/react-query';
 import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { createNutritionTrackingApi } from './nutritionTrackingApi';
 
 const createTracking = (request: SessionRequest, _upload: SessionUpload, download: SessionDownload) =>

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { localIsoDate } from '@/core/calendar/tehranTime';
@@ -12,6 +11,7 @@ import { useLocalDate } from '@/nutrition-plans/tracking/useLocalDate';
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
+import { useQuery } from '@/shell/queries/useQuery';
 import { checkInStatusLabel } from '../foodLog/trackingLabels';
 import { NutritionProgressReview } from '../progressReview/NutritionProgressReview';
 import { AdherenceDayCard, formatAdherenceDate } from './AdherenceDayCard';

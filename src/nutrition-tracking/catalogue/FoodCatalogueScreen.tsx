@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { type ReactNode, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -13,6 +12,7 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
+import { useQuery } from '@/shell/queries/useQuery';
 import { useCatalogueAdministration } from '../catalogueAdministration/useCatalogueAdministration';
 import { CategoryStrip } from './CategoryStrip';
 import { FoodCatalogueCard } from './FoodCatalogueCard';

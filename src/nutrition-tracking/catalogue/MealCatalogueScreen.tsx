@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
@@ -12,6 +11,7 @@ import { useApi } from '@/session/useApi';
 import { OpenedPageHeading } from '@/shell/OpenedPageHeading';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
+import { useQuery } from '@/shell/queries/useQuery';
 import { CategoryStrip } from './CategoryStrip';
 import { MealCatalogueCard } from './MealCatalogueCard';
 import { mealCatalogueCategories } from './mealCategories';

@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 
 export function useLabDocuments() {
   const api = useNutritionTrackingApi();

@@ -1,9 +1,9 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useInfiniteQuery } from '@/shell/queries/useQuery';
 
 const PAGE_SIZE = 40;
 const TYPING_PAUSE = 300;

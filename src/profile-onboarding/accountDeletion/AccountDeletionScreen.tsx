@@ -1,4 +1,4 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
@@ -11,6 +11,7 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
 import { useApi } from '@/session/useApi';
 import { useAndroidBackHandler } from '@/shell/androidBack';
+import { useQuery } from '@/shell/queries/useQuery';
 import { useWayBack } from '@/shell/routing/useWayBack';
 import {
   accountDeletionError,

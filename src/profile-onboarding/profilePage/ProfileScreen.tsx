@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { BrandMark, Button, Notice } from '@/design';
 import { Screen } from '@/design/components/Screen';
@@ -6,6 +5,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
+import { useQuery } from '@/shell/queries/useQuery';
 import { createProfileApi } from '@/shell/routing/profileApi';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { useWayBack } from '@/shell/routing/useWayBack';

@@ -1,4 +1,5 @@
-import { type QueryKey, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '../queries/useQuery';
 import { useIsOnScreen } from './useIsOnScreen';
 
 type Paged = { older_cursor: string | null };

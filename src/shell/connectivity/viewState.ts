@@ -26,6 +26,8 @@ export type MobileQueryResult<T> = {
   isPending: boolean;
   isFetching: boolean;
   isStale: boolean;
+  /** "paused" while it waits for a connection. */
+  fetchStatus?: 'fetching' | 'paused' | 'idle';
 };
 
 type MobileErrorOptions = Partial<Omit<AppErrorOptions, 'networkState'>> & {
@@ -41,10 +43,10 @@ export function getMobileViewState<T>(
   result: MobileQueryResult<T>,
   { isEmpty = isAbsentOrEmptyList, ...options }: MobileViewStateOptions<T> = {},
 ): MobileViewState<T> {
-  const { data, error, isError, isFetching, isPending, isStale } = result;
+  const { data, error, fetchStatus, isError, isFetching, isPending, isStale } = result;
   const hasData = data !== undefined;
 
-  if (options.connectivityStatus === 'offline' || (isError && isOfflineFailure(error))) {
+  if (options.connectivityStatus === 'offline' || fetchStatus === 'paused' || (isError && isOfflineFailure(error))) {
     return hasData ? { status: 'offline', data, isStale } : { status: 'offline' };
   }
   if (isError && isAbortedFailure(error)) return hasData ? { status: 'stale', data } : { status: 'loading' };

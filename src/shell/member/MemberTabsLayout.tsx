@@ -5,7 +5,7 @@ import { enableScreens, screensEnabled } from 'react-native-screens';
 import { korvantaTokens } from '@/design/tokens';
 import { decideMobileRoute } from '../routing/routeDecision';
 import { useMobileRouteSnapshot } from '../routing/RouteStateProvider';
-import { withinFailureBoundary } from '../routing/ScreenFailureBoundary';
+import { screenFrame } from '../routing/ScreenFailureBoundary';
 import { MemberBottomTabBar } from './MemberBottomTabBar';
 import { MemberNavigationIcon, type MemberNavigationIconName } from './MemberNavigationIcon';
 
@@ -34,7 +34,7 @@ export function MemberTabsLayout() {
   return (
     <Tabs
       safeAreaInsets={insets}
-      screenLayout={withinFailureBoundary}
+      screenLayout={screenFrame}
       screenOptions={screenOptions}
       tabBar={(bar) => <MemberBottomTabBar {...bar} />}
     >

@@ -1,4 +1,4 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
 import {
   createCommunicationApi,
   type NotificationInboxPage,
@@ -8,6 +8,7 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { firstAnswer, pollOptions, usePolledPages } from '../communication/polledPages';
 import { useIsOnScreen } from '../communication/useIsOnScreen';
+import { useQuery } from '../queries/useQuery';
 import { withItemRead, withNewestPage, withOlderPage } from './notificationInbox';
 import { createNotificationApi, registerNotifications } from './notificationRuntime';
 

@@ -1,4 +1,5 @@
-import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Notice, Skeleton, StateSkeleton } from '@/design';
 import { announce } from '@/design/accessibility/announce';
@@ -7,6 +8,10 @@ import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '../connectivity/connectivityMonitor';
 import { getMobileViewState, type MobileQueryResult, type MobileViewStateOptions } from '../connectivity/viewState';
+import { askAnew } from './upToDate';
+
+/** A first answer that takes longer is worth a word: the request itself may hang for minutes. */
+const LONG_WAIT = 15_000;
 
 type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'> & {
   query: MobileQueryResult<T> & { refetch: () => unknown };
@@ -26,31 +31,45 @@ type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'
 
 /** Where a query stands: loading, failed, offline, or its data with a word on their age. */
 export function QueryState<T>({ query, onRetry = query.refetch, children, ...state }: QueryStateProps<T>) {
-  const { loaded, locale, retry } = copy[useDirection()];
+  const { loaded, locale, retry, stillWaiting } = copy[useDirection()];
+  const queryClient = useQueryClient();
   const connectivityStatus = useConnectivityStatus();
   const { audience, context } = state;
   const view = getMobileViewState(query, { audience, connectivityStatus, context, locale });
   const hasData = view.data !== undefined;
   const frame = useRef<View>(null);
   const isAskedFor = useRef(false);
+  const [isLongWait, endWait] = useLongWait(view.status === 'loading');
 
   useEffect(() => {
     if (hasData && isAskedFor.current) announce(loaded);
     if (hasData) isAskedFor.current = false;
   }, [hasData, loaded]);
 
-  function tryAgain() {
+  function tryAgain(ask: () => unknown = onRetry) {
     isAskedFor.current = true;
     // The button goes away with its notice.
     handOverFocus(frame);
-    onRetry();
+    ask();
   }
 
-  const action = { actionLabel: retry, onAction: tryAgain };
+  function tryAnew() {
+    endWait();
+    tryAgain(() => askAnew(queryClient));
+  }
+
+  const action = { actionLabel: retry, onAction: () => tryAgain() };
   const notRefreshed = notRefreshedTexts(state.notRefreshedMessage);
 
   function stateNotice() {
-    if (view.status === 'loading') return <Placeholder>{state.placeholder}</Placeholder>;
+    if (view.status === 'loading') {
+      return (
+        <>
+          {isLongWait && <Notice actionLabel={retry} message={stillWaiting} onAction={tryAnew} variant="warning" />}
+          <Placeholder>{state.placeholder}</Placeholder>
+        </>
+      );
+    }
     if (view.status === 'offline') {
       const message = hasData ? notRefreshed.offline : state.offlineMessage;
       // A connection that returns fetches by itself; one that the phone believes in has to be tried.
@@ -75,6 +94,21 @@ export function QueryState<T>({ query, onRetry = query.refetch, children, ...sta
   );
 }
 
+/** Whether something has been waited for that long, and a way to begin the wait anew. */
+function useLongWait(isWaiting: boolean): [boolean, () => void] {
+  const [tries, setTries] = useState(0);
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(() => setIsLong(true), LONG_WAIT);
+    return () => {
+      clearTimeout(timer);
+      setIsLong(false);
+    };
+  }, [isWaiting, tries]);
+  return [isLong, () => setTries(tries + 1)];
+}
+
 function Placeholder({ children = <StateSkeleton /> }: { children?: ReactElement | number }) {
   return typeof children === 'number' ? <Skeleton height={children} radius={korvantaTokens.radii.card} /> : children;
 }
@@ -84,8 +118,18 @@ function notRefreshedTexts(message: QueryStateProps<unknown>['notRefreshedMessag
 }
 
 const copy = {
-  rtl: { locale: 'fa', loaded: 'بارگذاری شد.', retry: 'تلاش دوباره' },
-  ltr: { locale: 'en', loaded: 'Loaded.', retry: 'Try again' },
+  rtl: {
+    locale: 'fa',
+    loaded: 'بارگذاری شد.',
+    retry: 'تلاش دوباره',
+    stillWaiting: 'هنوز پاسخی از سرویس نرسیده است. شاید اتصالت کند باشد.',
+  },
+  ltr: {
+    locale: 'en',
+    loaded: 'Loaded.',
+    retry: 'Try again',
+    stillWaiting: 'The service has not answered yet. Your connection may be slow.',
+  },
 } as const;
 
 const styles = StyleSheet.create({

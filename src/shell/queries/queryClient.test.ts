@@ -21,11 +21,10 @@ test('the wait doubles with each failure, up to half a minute', () => {
   expect([0, 1, 5].map(mobileRetryDelay)).toEqual([1000, 2000, 30_000]);
 });
 
-test('a plan stays in memory, since what leaves it leaves the device too', () => {
-  const queryClient = createMobileQueryClient();
-  const stay = (queryKey: readonly unknown[]) => queryClient.defaultQueryOptions({ queryKey }).gcTime ?? 0;
-  expect([stay(workoutKeys.plan('active')), stay(nutritionKeys.plan('latest'))]).toEqual([Infinity, Infinity]);
-  expect(stay(workoutKeys.plans())).toBe(0);
+test('plans are kept on the device, and stay in memory because what leaves it leaves the device too', () => {
+  const { gcTime } = createMobileQueryClient().defaultQueryOptions({ queryKey: workoutKeys.plan('active') });
+  expect(gcTime).toBe(Infinity);
+  expect(getPersistedCachePolicy(nutritionKeys.plan('latest'))).toBeDefined();
   expect(getPersistedCachePolicy(nutritionKeys.latestBundle())).toBeUndefined();
 });
 

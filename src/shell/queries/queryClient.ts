@@ -1,8 +1,11 @@
-import { onlineManager, QueryClient, type QueryClientConfig } from '@tanstack/react-query';
+import { MutationCache, onlineManager, QueryClient, type QueryClientConfig } from '@tanstack/react-query';
 import { ApiError } from '@/core/errors/apiError';
 import { isRetryableStatus } from '@/core/errors/retryableStatus';
-import { persistedCachePolicies } from './persistedPolicies';
 import { ReadingQueryCache } from './ReadingQueryCache';
+import { bringUpToDate } from './upToDate';
+
+/** The first word in the key of every write to the service. */
+export const WRITE = 'write';
 
 const MAXIMUM_RETRIES = 2;
 const FIRST_DELAY = 1000;
@@ -19,6 +22,8 @@ export function mobileRetryDelay(failureCount: number) {
 
 export const mobileQueryDefaults = {
   queries: {
+    // What nobody shows stays in memory, so that nobody waits for it twice; and what leaves it leaves the device too.
+    gcTime: Infinity,
     networkMode: 'online',
     refetchOnReconnect: true,
     retry: (failureCount, error) => shouldRetryMobileQuery(failureCount, error),
@@ -28,10 +33,14 @@ export const mobileQueryDefaults = {
 } satisfies QueryClientConfig['defaultOptions'];
 
 export function createMobileQueryClient() {
-  const queryClient = new QueryClient({ queryCache: new ReadingQueryCache(), defaultOptions: mobileQueryDefaults });
-  // What leaves memory leaves the device too, and the phone may keep the app open for days.
-  for (const { queryKeyPrefix } of persistedCachePolicies) {
-    queryClient.setQueryDefaults(queryKeyPrefix, { gcTime: Infinity });
-  }
+  const queryClient: QueryClient = new QueryClient({
+    queryCache: new ReadingQueryCache(),
+    // Whichever way a write has ended, it may have changed anything.
+    mutationCache: new MutationCache({
+      onSettled: (_reply, _error, _variables, _result, { options }) =>
+        options.mutationKey?.[0] === WRITE ? bringUpToDate(queryClient) : undefined,
+    }),
+    defaultOptions: mobileQueryDefaults,
+  });
   return queryClient;
 }

@@ -2,7 +2,7 @@ import { Stack } from 'expo-router';
 import { korvantaTokens } from '@/design/tokens';
 import { type MobileRouteKind } from './routeDecision';
 import { RouteGuard } from './RouteGuard';
-import { withinFailureBoundary } from './ScreenFailureBoundary';
+import { screenFrame } from './ScreenFailureBoundary';
 
 const screenOptions = {
   headerShown: false,
@@ -10,7 +10,7 @@ const screenOptions = {
 } as const;
 
 export function HeaderlessStack() {
-  return <Stack screenLayout={withinFailureBoundary} screenOptions={screenOptions} />;
+  return <Stack screenLayout={screenFrame} screenOptions={screenOptions} />;
 }
 
 /** The layout of a route group: its screens without headers, behind the guard of its kind. */

@@ -1,9 +1,10 @@
-import { QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { createMobileQueryClient } from '../queries/queryClient';
 import { workoutKeys } from '../queries/queryKeys';
+import { useQuery } from '../queries/useQuery';
 import { ScreenFailureBoundary } from './ScreenFailureBoundary';
 
 type Plan = { days: string[] };

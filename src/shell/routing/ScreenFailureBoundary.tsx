@@ -1,6 +1,7 @@
 import { type QueryClient, QueryClientContext } from '@tanstack/react-query';
 import { Component, type ReactNode } from 'react';
 import { ReadingQueryCache } from '../queries/ReadingQueryCache';
+import { ShownScreen } from '../queries/ShownScreen';
 import { UncaughtFailureScreen } from './UncaughtFailureScreen';
 
 type ScreenFailureBoundaryProps = { children: ReactNode };
@@ -41,7 +42,9 @@ export class ScreenFailureBoundary extends Component<ScreenFailureBoundaryProps>
   }
 }
 
-/** For the `screenLayout` of a navigator. */
-export const withinFailureBoundary = ({ children }: ScreenFailureBoundaryProps) => (
-  <ScreenFailureBoundary>{children}</ScreenFailureBoundary>
+/** For the `screenLayout` of a navigator: what every screen stands in. */
+export const screenFrame = ({ children }: ScreenFailureBoundaryProps) => (
+  <ShownScreen>
+    <ScreenFailureBoundary>{children}</ScreenFailureBoundary>
+  </ShownScreen>
 );

@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router, usePathname } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
@@ -9,6 +8,7 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { createTokenService, json } from '@/session/testing/tokenService';
 import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 import { workoutKeys } from '../queries/queryKeys';
+import { useQuery } from '../queries/useQuery';
 import { AuthLayout } from '../routing/AuthLayout';
 import { GuardedStack, HeaderlessStack } from '../routing/GuardedStack';
 import { RootLayout } from './RootLayout';

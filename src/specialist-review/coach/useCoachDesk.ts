@@ -1,9 +1,10 @@
-import { hashKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { hashKey, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { writeOnce } from '@/core/errors/lostAnswers';
 import { useApi } from '@/session/useApi';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { coachKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { createCoachWorkoutReviewApi } from './coachReviewApi';
 import { type CoachQueueView, type CoachWorkoutReview, type WorkoutReviewDraft } from './coachReviewRecords';
 import {

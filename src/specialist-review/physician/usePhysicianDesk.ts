@@ -1,4 +1,4 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { writeOnce } from '@/core/errors/lostAnswers';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
@@ -6,6 +6,7 @@ import { useOneAtATime } from '@/nutrition-tracking/useOneAtATime';
 import { useApi } from '@/session/useApi';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { physicianKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import {
   type CaseWork,
   memberRecords,

@@ -1,8 +1,9 @@
-import { type QueryClient, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type QueryClient, useMutation, useQueryClient } from '@tanstack/react-query';
 import { writeOnce } from '@/core/errors/lostAnswers';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { useWorkoutPlanApi } from '../plans/workoutPlanQueries';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';

@@ -1,6 +1,6 @@
-import { useQuery } from '@tanstack/react-query';
 import { useApi } from '@/session/useApi';
 import { exerciseKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { type MediaPresentation } from '../media/exerciseMediaItems';
 import { createExerciseApi } from './exerciseApi';
 import { type ExerciseListFilters } from './exerciseRecords';

@@ -1,9 +1,10 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { profileKeys, programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { createProfileApi } from '@/shell/routing/profileApi';
 import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
 import { createWorkoutPlanApi } from './workoutPlanApi';

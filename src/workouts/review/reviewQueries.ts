@@ -1,8 +1,9 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { writeOnce } from '@/core/errors/lostAnswers';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
 import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
 import { createWorkoutReviewApi } from './workoutReviewApi';
 import { type WorkoutReview } from './workoutReviewRecords';

@@ -38,6 +38,13 @@ export const requestErrors = {
       en: 'The service took too long to respond. Try again.',
     },
   },
+  OUTCOME_UNKNOWN: {
+    title: { fa: 'معلوم نیست انجام شده باشد', en: 'It may or may not be done' },
+    message: {
+      fa: 'پاسخ سرویس نرسید و معلوم نیست این کار انجام شده باشد. وضعیت فعلی را ببینید و اگر انجام نشده بود، دوباره تلاش کنید.',
+      en: 'No reply has come, so this may or may not be done. Look at how things stand and try again if it is not.',
+    },
+  },
   REQUEST_ABORTED: {
     title: { fa: 'درخواست لغو شد', en: 'Request cancelled' },
     message: { fa: 'درخواست لغو شد.', en: 'The request was cancelled.' },

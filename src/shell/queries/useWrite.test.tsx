@@ -1,0 +1,179 @@
+import { onlineManager, QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { ApiError, TransportError } from '@/core/errors/apiError';
+import { resolveAppError } from '@/core/errors/resolveAppError';
+import { Button } from '@/design/components/Button';
+import { createMobileQueryClient } from './queryClient';
+import { useQuery } from './useQuery';
+import { type Deed, useWrite } from './useWrite';
+
+type Note = { id: string; text: string };
+
+const read = jest.fn<Promise<Note[]>, []>();
+let client = createMobileQueryClient();
+
+function Notes({ deeds, subject }: { deeds: Record<string, Deed<unknown>>; subject?: string }) {
+  const { data = [] } = useQuery({ queryKey: ['notes'], queryFn: read });
+  const { isBusy, outcome, run, running } = useWrite((name: string) => deeds[name]!, { subject });
+  const error =
+    outcome?.error && resolveAppError(outcome.error, { audience: 'member', context: 'generic', locale: 'en' }).code;
+  return (
+    <>
+      {Object.keys(deeds).map((name) => (
+        <Button key={name} label={name} loading={running === name} onPress={() => run(name)} />
+      ))}
+      <Text>{`notes: ${data.map(({ text }) => text).join(', ')}`}</Text>
+      <Text>{`outcome: ${isBusy ? 'busy' : outcome ? (error ?? 'done') : 'none'}`}</Text>
+    </>
+  );
+}
+
+const wrapper = (props: object) => <QueryClientProvider client={client} {...props} />;
+// The library tells of news a moment later.
+const settle = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds + 5));
+
+async function open(...parts: Parameters<typeof Notes>[0][]) {
+  const view = render(
+    <>
+      {parts.map((part, index) => (
+        <Notes key={index} {...part} />
+      ))}
+    </>,
+    { wrapper },
+  );
+  await settle();
+  return view;
+}
+
+async function press(name: string) {
+  fireEvent.press(screen.getByRole('button', { name }));
+  await settle();
+}
+
+const lost = new TransportError('network');
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  client = createMobileQueryClient();
+  read.mockReset().mockResolvedValue([]);
+});
+
+afterEach(() => onlineManager.setOnline(true));
+
+test('of two presses between which nothing is drawn only the first counts, over all parts of one subject', async () => {
+  const send = jest.fn(() => new Promise((resolve) => setTimeout(resolve, 1000)));
+  await open({ deeds: { add: { send } }, subject: 'notes' }, { deeds: { remove: { send } }, subject: 'notes' });
+  act(() => {
+    fireEvent.press(screen.getByRole('button', { name: 'add' }));
+    fireEvent.press(screen.getByRole('button', { name: 'add' }));
+    fireEvent.press(screen.getByRole('button', { name: 'remove' }));
+  });
+  await settle();
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(screen.getAllByText('outcome: busy')).toHaveLength(2);
+  await settle(1000);
+  await press('remove');
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('afterwards the screen shows what the service has, whichever way it went', async () => {
+  const notes: Note[] = [];
+  read.mockImplementation(async () => [...notes]);
+  const send = async () => notes.push({ id: '1', text: 'bread' });
+  const refused = async () => {
+    notes.push({ id: '2', text: 'from another phone' });
+    throw new ApiError(422, 'No');
+  };
+  await open({ deeds: { add: { send }, refuse: { send: refused } } });
+  await press('add');
+  screen.getByText('notes: bread');
+  screen.getByText('outcome: done');
+  await press('refuse');
+  screen.getByText('notes: bread, from another phone');
+  screen.getByText('outcome: VALIDATION_ERROR');
+});
+
+test('a first answer that was under way before the write does not show the state before it', async () => {
+  read.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 500, [{ id: '0', text: 'old' }])));
+  read.mockResolvedValue([{ id: '1', text: 'new' }]);
+  await open({ deeds: { add: { send: async () => null } } });
+  await press('add');
+  screen.getByText('notes: new');
+  await settle(500);
+  screen.getByText('notes: new');
+});
+
+test('a slow refresh holds nobody up for long', async () => {
+  await open({ deeds: { add: { send: async () => null } } });
+  read.mockImplementation(() => new Promise(() => {}));
+  await press('add');
+  screen.getByText('outcome: busy');
+  await settle(4000);
+  screen.getByText('outcome: done');
+});
+
+test.each([
+  { answer: 'lost, and the note is there', failure: lost, found: { id: '1' }, outcome: 'done' },
+  { answer: 'lost, and nothing proves it', failure: lost, found: null, outcome: 'OUTCOME_UNKNOWN' },
+  { answer: 'lost, and the service stays away', failure: lost, found: lost, outcome: 'OUTCOME_UNKNOWN' },
+  { answer: 'a gateway error', failure: new ApiError(504, 'Late'), found: null, outcome: 'OUTCOME_UNKNOWN' },
+  {
+    answer: 'an error of the service',
+    failure: new ApiError(500, 'Broken'),
+    found: null,
+    outcome: 'INTERNAL_SERVER_ERROR',
+  },
+  { answer: 'a conflict', failure: new ApiError(409, 'Stale'), found: null, outcome: 'CONFLICT' },
+  {
+    answer: 'a conflict with its own first try',
+    failure: new ApiError(409, 'Stale'),
+    found: { id: '1' },
+    outcome: 'done',
+  },
+  { answer: 'a refusal', failure: new ApiError(403, 'No'), found: { id: '1' }, outcome: 'FORBIDDEN' },
+])('$answer: $outcome', async ({ failure, found, outcome }) => {
+  const proof = async () => {
+    if (found instanceof Error) throw found;
+    return found;
+  };
+  await open({ deeds: { add: { send: () => Promise.reject(failure), proof } } });
+  await press('add');
+  screen.getByText(`outcome: ${outcome}`);
+});
+
+test('offline a press says so at once, and is known not to have arrived', async () => {
+  const proof = jest.fn(() => new Promise<null>(() => {}));
+  await open({ deeds: { add: { send: () => Promise.reject(new TransportError('offline')), proof } } });
+  onlineManager.setOnline(false);
+  await press('add');
+  screen.getByText('outcome: OFFLINE');
+  expect(proof).not.toHaveBeenCalled();
+});
+
+test.each([
+  { answers: [new ApiError(404, 'Gone')], outcome: 'done' },
+  { answers: [lost, new ApiError(404, 'Gone')], outcome: 'done' },
+  { answers: [lost, null], outcome: 'done' },
+  { answers: [lost, lost], outcome: 'OUTCOME_UNKNOWN' },
+  { answers: [new ApiError(403, 'No')], outcome: 'FORBIDDEN' },
+])('a removal answered by $answers is $outcome', async ({ answers, outcome }) => {
+  const send = jest.fn(async () => {
+    const answer = answers[send.mock.calls.length - 1];
+    if (answer) throw answer;
+  });
+  await open({ deeds: { remove: { send, removes: true } } });
+  await press('remove');
+  screen.getByText(`outcome: ${outcome}`);
+  expect(send).toHaveBeenCalledTimes(answers.length);
+});
+
+test('a deed that still has to ask something sends nothing once its place is left', async () => {
+  const send = jest.fn();
+  const before = () => new Promise((resolve) => setTimeout(resolve, 1000));
+  const view = await open({ deeds: { add: { before, send } } });
+  await press('add');
+  view.unmount();
+  await settle(1000);
+  expect(send).not.toHaveBeenCalled();
+});

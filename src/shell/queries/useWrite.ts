@@ -1,0 +1,140 @@
+import { onlineManager, useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useId, useMemo, useRef } from 'react';
+import { InvalidReplyError } from '@/core/checkedReply';
+import { ApiError, TransportError, UnknownOutcomeError } from '@/core/errors/apiError';
+import { WRITE } from './queryClient';
+import { useScreenShows } from './ShownScreen';
+
+/** Where a deed was begun: the part of a screen whose hook it is. */
+export type Place = {
+  /** False after Back and on another tab: nothing opens any more. */
+  isHere: () => boolean;
+};
+
+/** What a press does. */
+export type Deed<Reply, Before = unknown> = {
+  /** What has to be known first. When this fails, nothing was sent; after Back nothing will be. */
+  before?: () => Promise<Before>;
+  send: (before: Before, place: Place) => Promise<Reply>;
+  /**
+   * Looks for what only this write can have brought about, when its answer may have got lost: a new id with the same
+   * content, a revision that holds the change, the reply to the same request id. Null without such proof: an equal status
+   * or "some new entry" is none.
+   */
+  proof?: (before: Before) => Promise<Reply | null | undefined>;
+  /** What it removes may be gone already, and is asked for once more when only the answer got lost. */
+  removes?: boolean;
+  /** Comes at once, while the screen is still being brought up to date: the place to clear what was typed. */
+  onDone?: (reply: Reply, place: Place) => void;
+};
+
+/** How the last deed has ended; `at` tells two of them apart. */
+export type Outcome<Input, Reply> = { at: number; input: Input } & (
+  { isDone: true; reply: Reply; error?: undefined } | { isDone: false; reply?: undefined; error: unknown }
+);
+
+/**
+ * Writes to the service, one thing at a time: a press while another deed of the same `subject` is under way does nothing.
+ * Afterwards everything on screen is asked for again.
+ */
+export function useWrite<Input = void, Reply = unknown, Before = unknown>(
+  deedFor: (input: Input) => Deed<Reply, Before>,
+  { subject }: { subject?: string } = {},
+) {
+  const queryClient = useQueryClient();
+  const ownSubject = useId();
+  const mutationKey = useMemo(() => [WRITE, subject ?? ownSubject], [subject, ownSubject]);
+  const place = usePlace();
+  const mutation = useMutation({
+    mutationKey,
+    mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => perform(deed, place),
+  });
+  const isBusy = useIsMutating({ mutationKey }) > 0;
+  const { data: reply, error, reset: forget, status, submittedAt: at, variables } = mutation;
+
+  function outcome(): Outcome<Input, Reply> | null {
+    if (!variables || error instanceof NobodyHereError) return null;
+    if (status === 'success') return { at, input: variables.input, isDone: true, reply: reply as Reply };
+    return status === 'error' ? { at, input: variables.input, isDone: false, error } : null;
+  }
+
+  return {
+    /** Takes the deed up, unless another one is under way. */
+    run(input: Input): void {
+      // The cache knows of a press before anything has been drawn.
+      if (queryClient.isMutating({ mutationKey }) > 0) return;
+      mutation.mutate({ input, deed: deedFor(input) });
+    },
+    /** Something of this subject is under way, here or in another part of the screen. */
+    isBusy,
+    /** What this hook is at, for the button that shows it. */
+    running: status === 'pending' ? variables.input : undefined,
+    outcome: outcome(),
+    /** Takes the outcome off the screen. */
+    forget,
+  };
+}
+
+/** Nobody waits for the deed any more, so that it ends before anything is sent. */
+class NobodyHereError extends Error {
+  override readonly name = 'NobodyHereError';
+}
+
+function usePlace(): Place {
+  const shows = useScreenShows();
+  const isHere = useRef(true);
+  useEffect(() => {
+    isHere.current = shows;
+    return () => {
+      isHere.current = false;
+    };
+  }, [shows]);
+  return useMemo(() => ({ isHere: () => isHere.current }), []);
+}
+
+async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place): Promise<Reply> {
+  const before = (await deed.before?.()) as Before;
+  if (!place.isHere()) throw new NobodyHereError();
+  const reply = await sendOnce(deed, before, place);
+  deed.onDone?.(reply, place);
+  return reply;
+}
+
+async function sendOnce<Reply, Before>(deed: Deed<Reply, Before>, before: Before, place: Place): Promise<Reply> {
+  const isHopeless = !onlineManager.isOnline();
+  try {
+    return await deed.send(before, place);
+  } catch (error) {
+    if (deed.removes && isGone(error)) return undefined as Reply;
+    // What failed at once for lack of a connection was never sent.
+    if (isHopeless || isRefusal(error)) throw error;
+    const arrived = await findProof(deed, before, place);
+    if (arrived) return arrived.reply;
+    throw leavesOpen(error) ? new UnknownOutcomeError(error) : error;
+  }
+}
+
+async function findProof<Reply, Before>(
+  { proof, removes, send }: Deed<Reply, Before>,
+  before: Before,
+  place: Place,
+): Promise<{ reply: Reply } | null> {
+  try {
+    if (removes) return { reply: await send(before, place) };
+    const reply = await proof?.(before);
+    return reply === null || reply === undefined ? null : { reply };
+  } catch (error) {
+    return removes && isGone(error) ? { reply: undefined as Reply } : null;
+  }
+}
+
+const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
+
+/** A conflict is none for sure: an earlier try of the same write may have brought it about. */
+const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 409;
+
+/** Nothing in the failure tells whether the service has done its work. */
+const leavesOpen = (error: unknown) =>
+  error instanceof ApiError
+    ? error.status === 502 || error.status === 504
+    : error instanceof InvalidReplyError || (error instanceof TransportError && error.kind !== 'aborted');
