@@ -100,6 +100,37 @@ test('the arrow keys move a choice the way they point', async ({ page }) => {
   await expect(periods.nth(1)).toBeChecked();
 });
 
+test('what came of a deed comes into view beside its button, each time anew', async ({ page }) => {
+  const button = page.getByRole('button', { name: 'ثبت وزن امروز' });
+  const outcome = page.getByRole('alert').filter({ hasText: 'وزن ثبت نشد' });
+  for (let tries = 0; tries < 2; tries += 1) {
+    await button.evaluate((element) => element.scrollIntoView({ block: 'end' }));
+    await button.press('Enter');
+    await expect(outcome).toBeInViewport({ ratio: 1 });
+    await expect(button).toBeInViewport({ ratio: 1 });
+    await expect(button).toBeFocused();
+  }
+  // Where all is to be seen nothing moves.
+  await button.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  const place = await button.boundingBox();
+  await button.press('Enter');
+  await page.waitForTimeout(500);
+  expect(await button.boundingBox()).toEqual(place);
+});
+
+test('the focus goes to what came of a deed if its button is gone, and stays with who is typing', async ({ page }) => {
+  await page.getByRole('button', { name: 'فرستادن برای مربی' }).press('Enter');
+  await expect(page.getByRole('group', { name: 'برای مربی فرستاده شد.' })).toBeFocused();
+  // What has the focus is read by it, and not announced as well.
+  await expect(page.getByRole('alert').filter({ hasText: 'برای مربی فرستاده شد.' })).toHaveCount(0);
+
+  const note = page.getByRole('textbox', { name: 'یادداشت روز' });
+  await note.pressSequentially('خوب');
+  await expect(page.getByRole('alert').filter({ hasText: 'یادداشت ذخیره نشد.' })).toBeInViewport({ ratio: 1 });
+  await expect(note).toBeFocused();
+  await expect(note).toHaveValue('خوب');
+});
+
 test('a screen reader hears what stands below or inside the name of a control', async ({ page }) => {
   const controls = { 'تاریخ تولد': '۲۹ اسفند ۱۳۷۳', 'روز اول: بالاتنه': '۶ حرکت، حدود ۵۰ دقیقه', آزمایش‌ها: 'به‌زودی' };
   for (const [name, description] of Object.entries(controls)) {

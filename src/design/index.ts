@@ -22,6 +22,7 @@ export { Media } from './components/Media';
 export { MetricRing } from './components/MetricRing';
 export { MetricStrip } from './components/MetricStrip';
 export { Notice } from './components/Notice';
+export { Outcome } from './components/Outcome';
 export { PageHeading } from './components/PageHeading';
 export { ProgressBar } from './components/ProgressBar';
 export { ReviewQueueGroupHeader } from './components/ReviewQueueGroupHeader';

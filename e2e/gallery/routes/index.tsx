@@ -11,6 +11,7 @@ import { Feedback } from '../Feedback';
 import { Forms } from '../Forms';
 import { Headings } from '../Headings';
 import { Numbers } from '../Numbers';
+import { Outcomes } from '../Outcomes';
 import { Queries } from '../Queries';
 import { Surfaces } from '../Surfaces';
 import { Windows } from '../Windows';
@@ -32,6 +33,7 @@ export default function GalleryRoute() {
         <Forms />
         <Dates />
         <Feedback />
+        <Outcomes />
         <Queries />
         <Windows />
         <Numbers />

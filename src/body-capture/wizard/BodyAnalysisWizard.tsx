@@ -1,9 +1,7 @@
-import { useRef } from 'react';
-import { type ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { Button, Notice, PageHeading, Skeleton } from '@/design';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
-import { PageScroller } from '@/design/components/steadyPart';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyPhotoCapture } from '../capture/BodyPhotoCapture';
@@ -36,7 +34,6 @@ export function BodyAnalysisWizard({
 }: BodyAnalysisWizardProps) {
   const wizard = useBodyAnalysisWizard({ purpose, sessionId, startsFresh, onSessionStarted });
   const bodyVision = useBodyVision();
-  const scroller = useRef<ScrollView>(null);
   const { step, course, coveredViews, heldPhotos, error, analysis } = wizard;
 
   switch (step.name) {
@@ -63,23 +60,20 @@ export function BodyAnalysisWizard({
           key={`${step.view}-${Object.keys(heldPhotos).length}`}
           contentContainerStyle={styles.page}
           contentWidth="reading"
-          scrollRef={scroller}
         >
-          <PageScroller value={scroller}>
-            <BodyPhotoCapture
-              bodyVision={bodyVision}
-              completedViews={coveredViews}
-              initialCaptureMode={course.draft.capture_mode}
-              initialGhostScale={course.draft.ghost_scale}
-              initialSideProfile={course.draft.side_profile}
-              onCancel={onExit}
-              onCaptured={wizard.captureConfirmed}
-              onGhostScaleChange={(ghost_scale) => wizard.patchDraft({ ghost_scale })}
-              onSideProfileChange={(side_profile) => wizard.patchDraft({ side_profile })}
-              sex={wizard.sex}
-              view={step.view}
-            />
-          </PageScroller>
+          <BodyPhotoCapture
+            bodyVision={bodyVision}
+            completedViews={coveredViews}
+            initialCaptureMode={course.draft.capture_mode}
+            initialGhostScale={course.draft.ghost_scale}
+            initialSideProfile={course.draft.side_profile}
+            onCancel={onExit}
+            onCaptured={wizard.captureConfirmed}
+            onGhostScaleChange={(ghost_scale) => wizard.patchDraft({ ghost_scale })}
+            onSideProfileChange={(side_profile) => wizard.patchDraft({ side_profile })}
+            sex={wizard.sex}
+            view={step.view}
+          />
         </Screen>
       ) : null;
     case 'review':

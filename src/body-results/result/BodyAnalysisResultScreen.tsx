@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useMemo, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyPhotoItem, type BodyPhotoSession } from '@/body-capture/session/bodyPhotoRecords';
 import { isProcessing } from '@/body-capture/session/useAnalysisPolling';
@@ -8,7 +8,6 @@ import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { Button, Notice, PageHeading, SectionHeader, Skeleton } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
-import { PageScroller } from '@/design/components/steadyPart';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { BodyProgressComparisonCard } from '../comparison/BodyProgressComparisonCard';
@@ -82,7 +81,6 @@ function LoadedResult(result: LoadedResultProps) {
   const { session, comparison, progressItems, analysis, isStarting, message, start } = result;
   const { toHistory, toHome, toWorkouts } = useWays();
   const photoUris = useSessionPhotos(session);
-  const scroller = useRef<ScrollView>(null);
   const { experience_result: experience, normalized_result: findings, photo_validation } = analysis ?? {};
   const hasFailed = analysis?.status === 'failed';
   const review = analysis && <ReviewStatusCard analysis={analysis} />;
@@ -91,7 +89,7 @@ function LoadedResult(result: LoadedResultProps) {
   const date = fillPlaceholder(copy.sessionDate, 'date', sessionDateTime(session.created_at));
 
   return (
-    <Screen contentContainerStyle={styles.page} contentWidth="reading" scrollRef={scroller}>
+    <Screen contentContainerStyle={styles.page} contentWidth="reading">
       <PageHeading
         action={<Button label="تاریخچه" onPress={toHistory} variant="ghost" />}
         eyebrow={bodyPhotoCopy.eyebrow}
@@ -106,14 +104,12 @@ function LoadedResult(result: LoadedResultProps) {
       {(!analysis || hasFailed) && <Button label={copy.retry} loading={isStarting} onPress={start} />}
 
       {experience ? (
-        <PageScroller value={scroller}>
-          <BodyAnalysisExperienceTabs
-            experience={experience}
-            progressItems={progressItems}
-            progressSessionId={analysis!.session_id}
-            review={review}
-          />
-        </PageScroller>
+        <BodyAnalysisExperienceTabs
+          experience={experience}
+          progressItems={progressItems}
+          progressSessionId={analysis!.session_id}
+          review={review}
+        />
       ) : (
         <>
           {findings && <NormalizedResult result={findings} />}

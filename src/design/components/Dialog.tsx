@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, useContext, useRef } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { type AppIconName } from './AppIcon';
@@ -7,6 +7,7 @@ import { getRowDirectionStyle } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { modalWindow } from '../accessibility/modalWindow';
 import { Notice } from './Notice';
+import { PageScroller } from './pageScroller';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { shadowStyle } from '../shadow';
 import { textStyles } from '../text/textStyles';
@@ -68,6 +69,7 @@ export function Dialog({
   const insets = useContext(SafeAreaInsetsContext);
   const direction = useDirection();
   const textDirection = useTextDirection();
+  const scroller = useRef<ScrollView>(null);
   const isHeld = busy && !closesWhileBusy;
   return (
     <Modal
@@ -83,6 +85,7 @@ export function Dialog({
             <ScrollView
               contentContainerStyle={[styles.content, { direction }]}
               keyboardShouldPersistTaps="handled"
+              ref={scroller}
               style={styles.scroll}
             >
               {title ? (
@@ -97,7 +100,7 @@ export function Dialog({
                 </View>
               ) : null}
               <Text style={[styles.message, textDirection]}>{message}</Text>
-              {children}
+              <PageScroller value={scroller}>{children}</PageScroller>
             </ScrollView>
             {/* Beside the button that tries again, and in view however long the content is. */}
             {error ? (

@@ -6,7 +6,7 @@ import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
 
-type NoticeProps = {
+export type NoticeProps = {
   message: string;
   variant?: 'info' | 'success' | 'warning' | 'offline' | 'danger';
   title?: string;
@@ -17,6 +17,8 @@ type NoticeProps = {
   actionLoading?: boolean;
   /** Shown only for an error that carries them for its reader. */
   technicalDetails?: ResolvedAppError | null;
+  /** Off where readers get to it in another way, and would hear it twice. */
+  announced?: boolean;
 };
 
 export function Notice({
@@ -28,13 +30,16 @@ export function Notice({
   onAction,
   actionLoading,
   technicalDetails,
+  announced = true,
 }: NoticeProps) {
   const direction = useDirection();
   const textDirection = useTextDirection();
   return (
     <View
-      accessibilityLiveRegion={variant === 'danger' ? 'assertive' : 'polite'}
-      accessibilityRole="alert"
+      {...(announced && {
+        accessibilityLiveRegion: variant === 'danger' ? 'assertive' : 'polite',
+        accessibilityRole: 'alert',
+      })}
       style={[styles.notice, { direction }, styles[variant], compact && styles.compactNotice]}
     >
       {title ? (

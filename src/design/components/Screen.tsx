@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useContext } from 'react';
+import { type ReactNode, type RefObject, useContext, useRef } from 'react';
 import {
   type ScrollView,
   type ScrollViewProps,
@@ -12,6 +12,7 @@ import { type Edge, SafeAreaInsetsContext } from 'react-native-safe-area-context
 import { BROWSER_RTL, type Direction, RTL_LAYOUT } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { browserDirection, PageDirection, useDirection } from '../text/pageDirection';
+import { PageScroller } from './pageScroller';
 import { ScreenScrollView } from './ScreenScrollView';
 import { korvantaTokens } from '../tokens';
 
@@ -63,7 +64,7 @@ type ScreenProps = {
   keyboardDismissMode?: ScrollViewProps['keyboardDismissMode'];
   /** How far the frame stands below the top of the window; by default the top safe-area inset. */
   keyboardVerticalOffset?: number;
-  scrollRef?: Ref<ScrollView>;
+  scrollRef?: RefObject<ScrollView | null>;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -86,6 +87,8 @@ export function Screen({
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
   const { horizontalPadding } = getResponsiveLayout(width, height);
   const direction = useDirection(ownDirection);
+  const ownScroller = useRef<ScrollView>(null);
+  const scroller = scrollRef ?? ownScroller;
   const columnStyle = [
     styles.column,
     { direction },
@@ -112,11 +115,11 @@ export function Screen({
                 followsFocus={followsFocus}
                 keyboardDismissMode={keyboardDismissMode}
                 keyboardShouldPersistTaps="handled"
-                ref={scrollRef}
+                ref={scroller}
                 showsVerticalScrollIndicator={false}
                 style={RTL_LAYOUT}
               >
-                {children}
+                <PageScroller value={scroller}>{children}</PageScroller>
               </ScreenScrollView>
             ) : (
               <View {...browserDirection(direction)} style={[styles.ownScroll, columnStyle]}>

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, useContext, useRef } from 'react';
 import {
   FlatList,
   type FlatListProps,
@@ -16,6 +16,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { getRowDirectionStyle, LTR_CENTER_TEXT } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { modalWindow } from '../accessibility/modalWindow';
+import { PageScroller } from './pageScroller';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { shadowStyle } from '../shadow';
 import { SlidingUp } from './SlidingUp';
@@ -54,6 +55,8 @@ export function Sheet<Item>({
   const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const direction = useDirection();
   const textDirection = useTextDirection();
+  const scroller = useRef<ScrollView>(null);
+  const parts = <PageScroller value={scroller}>{children}</PageScroller>;
   const scrolling: ScrollViewProps = {
     contentContainerStyle: [styles.content, { direction }, Boolean(footer) && styles.aboveFooter],
     keyboardShouldPersistTaps: 'handled',
@@ -100,15 +103,22 @@ export function Sheet<Item>({
                 {...list}
                 initialNumToRender={12}
                 maxToRenderPerBatch={24}
-                ListHeaderComponent={children ? <View style={[styles.parts, styles.aboveList]}>{children}</View> : null}
+                ListHeaderComponent={children ? <View style={[styles.parts, styles.aboveList]}>{parts}</View> : null}
+                ref={(rows: FlatList<Item> | null) => {
+                  scroller.current = (rows?.getScrollResponder() ?? null) as ScrollView | null;
+                }}
                 windowSize={5}
               />
             ) : (
-              <ScrollView {...scrolling}>
-                <View style={styles.parts}>{children}</View>
+              <ScrollView {...scrolling} ref={scroller}>
+                <View style={styles.parts}>{parts}</View>
               </ScrollView>
             )}
-            {footer ? <View style={styles.footer}>{footer}</View> : null}
+            {footer ? (
+              <PageScroller value={null}>
+                <View style={styles.footer}>{footer}</View>
+              </PageScroller>
+            ) : null}
           </SlidingUp>
           {/* Last in the tree and lowest in the stack, so that focus and screen readers enter at the sheet. */}
           <Pressable

@@ -1,8 +1,6 @@
-import { createContext, type RefObject, use, useLayoutEffect, useRef } from 'react';
-import { type ScrollView, type View } from 'react-native';
-
-/** The `Screen` that scrolls around a part, by its `scrollRef`. */
-export const PageScroller = createContext<RefObject<ScrollView | null> | null>(null);
+import { type RefObject, use, useLayoutEffect, useRef } from 'react';
+import { type View } from 'react-native';
+import { PageScroller } from './pageScroller';
 
 const topOf = (part: RefObject<View | null>): number => part.current?.getBoundingClientRect?.().top ?? 0;
 
