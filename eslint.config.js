@@ -9,6 +9,7 @@ const appLayers = [
   'shell',
   'profile-onboarding',
   'workouts',
+  'food-log',
   'nutrition-plans',
   'body-capture',
   'body-results',

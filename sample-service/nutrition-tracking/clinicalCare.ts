@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
-import { type LabDocument, type LabRequest, type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
+import { type LabDocument, type LabRequest, type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { dateAt, DAY } from '../days';
 import { openNutritionPlans, type Revision } from '../nutrition-plans/nutritionPlans';
 import { openInboxes } from '../notifications/inboxes';

@@ -4,7 +4,7 @@ import {
   type DailyCheckInStatus,
   type DailyTrackingRecord,
   type TrackingEntry,
-} from '@/nutrition-plans/tracking/dailyTrackingRecords';
+} from '@/food-log/dailyTrackingRecords';
 import { dateAt, daysBetween } from '../days';
 import { lifeOf } from '../lives/lives';
 import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';

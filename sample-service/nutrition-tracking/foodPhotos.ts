@@ -3,7 +3,7 @@ import {
   type FoodPhotoEstimate,
   type FoodPhotoEstimateItem,
   type FoodPhotoItemCorrection,
-} from '@/nutrition-plans/tracking/foodPhotoRecords';
+} from '@/nutrition-tracking/photoEstimates/foodPhotoRecords';
 import { conflict, notFound, Problem } from '../problem';
 import { type ServiceContext } from '../serviceContext';
 import { type StoredFile } from '../uploads';

@@ -1,4 +1,4 @@
-import { createNutritionTrackingApi } from '@/nutrition-plans/tracking/nutritionTrackingApi';
+import { createNutritionTrackingApi } from '@/nutrition-tracking/nutritionTrackingApi';
 import { foodId } from '../foods/foods';
 import { planIds } from '../lives/planIds';
 import { people } from '../people';

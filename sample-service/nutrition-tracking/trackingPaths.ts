@@ -1,4 +1,4 @@
-import { type FoodPhotoItemCorrection } from '@/nutrition-plans/tracking/foodPhotoRecords';
+import { type FoodPhotoItemCorrection } from '@/nutrition-tracking/photoEstimates/foodPhotoRecords';
 import { dateAt, datesFrom, daysBetween } from '../days';
 import {
   date,

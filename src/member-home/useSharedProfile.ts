@@ -1,7 +1,7 @@
 import { useApi } from '@/session/useApi';
+import { createProfileApi } from '@/shell/profile/profileApi';
 import { profileKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
-import { createProfileApi } from '@/shell/routing/profileApi';
 
 /** The name and photo that the member goes by. */
 export function useSharedProfile() {

@@ -178,7 +178,7 @@ function safeUrl(value: unknown): string | null {
   return url && isWebUrl(url) ? `${url.protocol}//${url.host}${url.pathname.replace(/\/$/, '')}` : null;
 }
 
-function errorType(error: unknown): string {
+export function errorType(error: unknown): string {
   return error instanceof Error && /^[\w$.-]+$/.test(error.name) ? error.name : typeof error;
 }
 

@@ -3,15 +3,15 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ApiError } from '@/core/errors/apiError';
 import { type TrainingProfile } from '@/core/profile/profileRecords';
 import { Button, Card, Notice, PageHeading, Skeleton, SwitchRow, TextField, Tile } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
+import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { normalizeOnboardingDigits } from '@/profile-onboarding/onboardingDigits';
 import { useApi } from '@/session/useApi';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { createProfileApi } from '@/shell/profile/profileApi';
 import { useQuery } from '@/shell/queries/useQuery';
-import { createProfileApi } from '@/shell/routing/profileApi';
 import { bodyPhotoCopy, onboardingCopy } from '../bodyPhotoCopy';
 import {
   type BodyMeasurement,

@@ -4,7 +4,7 @@ import { type AppErrorOptions, resolveAppError } from '@/core/errors/resolveAppE
 import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
-import { createProfileApi } from '@/shell/routing/profileApi';
+import { createProfileApi } from '@/shell/profile/profileApi';
 import { createBodyPhotoApi } from '../session/bodyPhotoApi';
 import {
   type BodyPhotoAnalysis,

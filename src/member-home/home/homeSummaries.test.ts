@@ -1,6 +1,6 @@
+import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
-import { type DailyTrackingRecord } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 import { greetingName } from './greeting';
 import { getHomeHeroLayout, getQuickActionColumns } from './homeLayout';
 import { homeWorkoutSummary, nutritionSummary } from './homeSummaries';

@@ -1,8 +1,8 @@
+import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
+import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { hasIntake } from '@/nutrition-plans/targets/intake';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 import { firstNumericTarget } from '@/nutrition-plans/targets/targetQuantity';
-import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { type DailyTrackingRecord } from '@/nutrition-plans/tracking/dailyTrackingRecords';
 import {
   type ProgramTimelineWorkoutPresentation,
   programTimelineWorkoutPresentation,

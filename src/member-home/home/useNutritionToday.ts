@@ -1,9 +1,9 @@
+import { useDailyTracking } from '@/food-log/useDailyTracking';
 import { useLatestPlan, useTodaysTimeline } from '@/nutrition-plans/plans/planQueries';
 import { useNutritionEstimate } from '@/nutrition-plans/targets/targetQueries';
-import { useLocalDate } from '@/nutrition-plans/tracking/useLocalDate';
-import { useDailyTracking } from '@/nutrition-plans/tracking/trackingQueries';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { useLocalDate } from '@/shell/useLocalDate';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { type HomeNutritionSummary, nutritionSummary } from './homeSummaries';
 

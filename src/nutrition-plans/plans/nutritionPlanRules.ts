@@ -1,7 +1,7 @@
 import { irrToRoundedToman } from '@/core/money/toman';
 import { formatPersianNumber } from '@/design/text/persianNumber';
+import { fileNamePart } from '@/session/planPdfs/fileNamePart';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
-import { fileNamePart } from '@/workouts/plans/workoutPlanRules';
 import { programTimelineNutritionPresentation } from '@/workouts/timeline/programTimelinePresentation';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { type NutritionPlan, type NutritionPlanFood, type NutritionShoppingListRecord } from './nutritionPlanRecords';

@@ -5,8 +5,8 @@ import { type SessionDownload, type SessionRequest, type SessionUpload } from '@
 import { useApi } from '@/session/useApi';
 import { nutritionKeys, programTimelineKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useLocalDate } from '@/shell/useLocalDate';
 import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
-import { useLocalDate } from '../tracking/useLocalDate';
 import { createNutritionPlanApi, type NutritionPlanStart } from './nutritionPlanApi';
 import {
   type NutritionPlan,

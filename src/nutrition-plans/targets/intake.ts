@@ -1,5 +1,5 @@
 import { formatPersianNumber } from '@/design/text/persianNumber';
-import { type DailyTrackingRecord } from '../tracking/dailyTrackingRecords';
+import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
 import { type NutritionEstimate, type NutritionTargetRange } from './nutritionTargetRecords';
 import { firstNumericTarget, formatTargetQuantity, UNSET_TARGET } from './targetQuantity';
 

@@ -1,4 +1,4 @@
-import { type DailyTrackingRecord } from '../tracking/dailyTrackingRecords';
+import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
 import { hasIntake, macroTexts } from './intake';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 import { ringShares } from './ringShares';

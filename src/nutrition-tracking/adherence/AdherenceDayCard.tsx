@@ -6,7 +6,7 @@ import { RTL_ROW } from '@/design/text/direction';
 import { unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type AdherenceDay } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type AdherenceDay } from '@/food-log/dailyTrackingRecords';
 import {
   adherencePercentLabel,
   checkInStatusLabel,

@@ -8,7 +8,7 @@ import { figureText, unbroken } from '@/design/text/figureText';
 import { DirectionArea, useTextDirection } from '@/design/text/pageDirection';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type AdherenceRange } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type AdherenceRange } from '@/food-log/dailyTrackingRecords';
 
 const texts = {
   fa: {

@@ -8,15 +8,15 @@ import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type LabDocument } from '@/nutrition-plans/tracking/clinicalRecords';
-import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { openUrl } from '@/platform/urlOpener';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { useOneAtATime } from '../useOneAtATime';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useLabDocuments } from './clinicalQueries';
+import { type LabDocument } from './clinicalRecords';
 import { labReviewStatusLabel } from './clinicalStatus';
 import { labAccessToken, removeLabDocumentCopies, saveLabDocument } from './labDocumentFiles';
 

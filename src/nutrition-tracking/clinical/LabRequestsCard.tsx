@@ -3,9 +3,9 @@ import { Card, EmptyState, SectionHeader, StateLabel } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type LabRequest } from '@/nutrition-plans/tracking/clinicalRecords';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useLabRequests } from './clinicalQueries';
+import { type LabRequest } from './clinicalRecords';
 import { labRequestStatusLabel } from './clinicalStatus';
 
 const states = new Map([

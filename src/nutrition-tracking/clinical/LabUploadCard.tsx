@@ -4,7 +4,7 @@ import { announcedState } from '@/design/accessibility/announcedState';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type LabRequest } from '@/nutrition-plans/tracking/clinicalRecords';
+import { type LabRequest } from './clinicalRecords';
 import { useLabUpload } from './useLabUpload';
 
 /** Puts a laboratory result into the member's record. */

@@ -18,13 +18,13 @@ import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { formatNutritionNumber } from '@/nutrition-plans/targets/nutritionTargetRules';
-import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
-import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { useOneAtATime } from '../useOneAtATime';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useSupplementOrders } from './clinicalQueries';
+import { type SupplementOrder } from './clinicalRecords';
 import { supplementSafetyPresentation, supplementStatusLabel } from './clinicalStatus';
 
 const filters = [

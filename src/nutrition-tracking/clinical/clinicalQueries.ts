@@ -1,6 +1,6 @@
-import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 
 export function useLabDocuments() {
   const api = useNutritionTrackingApi();

@@ -1,4 +1,4 @@
-import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
+import { type SupplementOrder } from './clinicalRecords';
 
 const labReviewStatuses = new Map([
   ['uploaded', 'بارگذاری‌شده'],

@@ -1,6 +1,6 @@
-import { type LabDocument } from '@/nutrition-plans/tracking/clinicalRecords';
 import { PrivateMediaFileStore } from '@/session/privateMedia/PrivateMediaFileStore';
 import { type DownloadedFile } from '@/session/transport/downloadedFile';
+import { type LabDocument } from './clinicalRecords';
 
 /** By the ending, the phone finds the app that can show the file. */
 const endings: Record<string, string> = { 'application/pdf': 'pdf', 'image/png': 'png' };

@@ -5,7 +5,7 @@ import { choice } from '@/design/components/choice';
 import { ChoiceCell } from '@/design/components/ChoiceCells';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type DailyCheckInStatus } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type DailyCheckInStatus } from '@/food-log/dailyTrackingRecords';
 import { type DailyLog } from './useDailyLog';
 
 const options: { value: DailyCheckInStatus; label: string }[] = [

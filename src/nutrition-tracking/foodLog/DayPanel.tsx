@@ -4,7 +4,7 @@ import { CellRows } from '@/design/components/CellRows';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type DailyTrackingRecord } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
 import { wholeFigure } from './trackingLabels';
 
 type DayPanelProps = {

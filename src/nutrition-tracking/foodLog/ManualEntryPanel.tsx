@@ -5,12 +5,12 @@ import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type RecentFood } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type RecentFood } from '@/food-log/dailyTrackingRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
-import { useKnownFoods, useRecentFoods } from './dailyLogQueries';
 import { isAmount, numericValue } from '../numericValue';
+import { useKnownFoods, useRecentFoods } from './dailyLogQueries';
 import { type DailyLog } from './useDailyLog';
 
 const USUAL_GRAMS = 100;

@@ -4,7 +4,7 @@ import { Card, Dialog, FilterPills, SectionHeader } from '@/design';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type TrackingEntry } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
 import { TrackingEntryCard } from './TrackingEntryCard';
 import { trackingSourceLabel } from './trackingLabels';
 import { type DailyLog } from './useDailyLog';

@@ -3,7 +3,7 @@ import { Button, Notice, StateLabel, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type TrackingEntry } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
 import { isAmount, numericValue } from '../numericValue';
 import { trackingSourceLabel, wholeFigure } from './trackingLabels';
 import { type DailyLog } from './useDailyLog';

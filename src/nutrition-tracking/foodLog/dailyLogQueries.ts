@@ -1,9 +1,9 @@
 import { type QueryClient } from '@tanstack/react-query';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
-import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 
 const RECENT_FOODS = 20;
 const KNOWN_FOODS = { query: '', category: '', page: 1, pageSize: 40 };

@@ -1,5 +1,5 @@
 import { figureText } from '@/design/text/figureText';
-import { type DailyCheckInStatus } from '@/nutrition-plans/tracking/dailyTrackingRecords';
+import { type DailyCheckInStatus } from '@/food-log/dailyTrackingRecords';
 
 const checkInStatuses = new Map<string, string>([
   ['on_plan', 'مطابق برنامه'],

@@ -2,14 +2,10 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { untilGone, writeOnce } from '@/core/errors/lostAnswers';
 import { announce } from '@/design/accessibility/announce';
-import {
-  type DailyCheckInStatus,
-  type DailyTrackingRecord,
-  type TrackingEntry,
-} from '@/nutrition-plans/tracking/dailyTrackingRecords';
-import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
+import { type DailyCheckInStatus, type DailyTrackingRecord, type TrackingEntry } from '@/food-log/dailyTrackingRecords';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { useOneAtATime } from '../useOneAtATime';
 import { refreshDaily, refreshRanges } from './dailyLogQueries';
 

@@ -12,15 +12,15 @@ import {
   Notice,
   SectionHeader,
 } from '@/design';
-import { type AppIconName } from '@/design/components/AppIcon';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { radioKeys } from '@/design/accessibility/radioKeys';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type FoodPhotoEstimate } from '@/nutrition-plans/tracking/foodPhotoRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { wholeFigure } from '../foodLog/trackingLabels';
+import { type FoodPhotoEstimate } from './foodPhotoRecords';
 import { formatPhotoHistoryDate, isPhotoEstimateResult, photoEstimatePresentation } from './photoEstimatePresentation';
 import { PhotoItemCard } from './PhotoItemCard';
 import { type FoodPhotos } from './useFoodPhotos';

@@ -3,10 +3,10 @@ import { Button, StateLabel, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type FoodPhotoEstimateItem } from '@/nutrition-plans/tracking/foodPhotoRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { adherencePercentLabel } from '../foodLog/trackingLabels';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
+import { type FoodPhotoEstimateItem } from './foodPhotoRecords';
 import { type FoodPhotos } from './useFoodPhotos';
 
 type PhotoItemCardProps = {

@@ -1,8 +1,8 @@
 import { agentNetworkMessage } from '@/body-results/bodyResultCopy';
-import { ApiError } from '@/core/errors/apiError';
 import { formatTehranDate } from '@/core/calendar/tehranTime';
-import { type FoodPhotoEstimate } from '@/nutrition-plans/tracking/foodPhotoRecords';
+import { ApiError } from '@/core/errors/apiError';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { type FoodPhotoEstimate } from './foodPhotoRecords';
 
 type Presentation = { title: string; message: string; canConfirm: boolean };
 

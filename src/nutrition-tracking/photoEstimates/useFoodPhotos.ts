@@ -1,13 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { isRefusal, untilGone, writeOnce } from '@/core/errors/lostAnswers';
-import {
-  type FoodPhotoEstimate,
-  type FoodPhotoEstimateItem,
-  type FoodPhotoItemCorrection,
-} from '@/nutrition-plans/tracking/foodPhotoRecords';
-import { checkedPhotoEstimate } from '@/nutrition-plans/tracking/nutritionTrackingApi';
-import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { readFile } from '@/platform/files';
 import { type PickedPicture, picturePicker } from '@/platform/picturePicker';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -16,9 +9,12 @@ import { type UploadHandle } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { refreshDaily } from '../foodLog/dailyLogQueries';
 import { isAmount, numericValue } from '../numericValue';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { createFoodPhotoUploadJob, nutritionMimeTypeForAsset } from '../uploads/nutritionUploads';
 import { useUploadQueue } from '../uploads/useUploadQueue';
 import { useOneAtATime } from '../useOneAtATime';
+import { checkedPhotoEstimate } from './foodPhotoApi';
+import { type FoodPhotoEstimate, type FoodPhotoEstimateItem, type FoodPhotoItemCorrection } from './foodPhotoRecords';
 import { photoErrorMessage } from './photoEstimatePresentation';
 import { usePhotoHistory, usePhotoPolling } from './usePhotoHistory';
 

@@ -2,10 +2,10 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useEffectEvent } from 'react';
 import { ApiError } from '@/core/errors/apiError';
 import { isRetryableStatus } from '@/core/errors/retryableStatus';
-import { type FoodPhotoEstimate } from '@/nutrition-plans/tracking/foodPhotoRecords';
-import { useNutritionTrackingApi } from '@/nutrition-plans/tracking/trackingQueries';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
+import { type FoodPhotoEstimate } from './foodPhotoRecords';
 import { isPhotoEstimateRunning } from './photoEstimatePresentation';
 
 const POLL_INTERVAL = 2500;

@@ -2,8 +2,8 @@ import { checkedRecord, checkedReply } from '@/core/checkedReply';
 import { type ProductMode, type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
-import { createProfileApi } from '@/shell/routing/profileApi';
-import { requestProfileStatus } from '@/shell/routing/routeLoads';
+import { createProfileApi } from '@/shell/profile/profileApi';
+import { requestProfileStatus } from '@/shell/profile/profileStatus';
 import {
   type NutritionSafetyInput,
   type NutritionSafetyRecord,

@@ -4,7 +4,7 @@ import {
   type SharedProfile,
   type TrainingProfile,
 } from '@/core/profile/profileRecords';
-import { type createProfileApi } from '@/shell/routing/profileApi';
+import { type createProfileApi } from '@/shell/profile/profileApi';
 
 export type ProfileScreenData = {
   mode: ProductMode;

@@ -1,8 +1,8 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useApi } from '@/session/useApi';
+import { createProfileApi } from '@/shell/profile/profileApi';
 import { nutritionKeys, profileKeys } from '@/shell/queries/queryKeys';
-import { createProfileApi } from '@/shell/routing/profileApi';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
 import { emptyNutritionBasicsFormValues, emptyNutritionPreferencesFormValues } from '../nutritionIntake/nutritionForms';
 import {

@@ -1,12 +1,8 @@
 import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
+import { firstRouteParam, type RouteParam } from '@/core/routeParam';
 
 /** Marks someone who came from the questionnaire that is answered before there is an account. */
 export const PUBLIC_ONBOARDING_SOURCE = 'public-onboarding';
-
-/** A parameter that the address repeats arrives as a list. */
-type RouteParam = string | string[] | undefined;
-
-export const firstRouteParam = (param: RouteParam): string => (Array.isArray(param) ? param[0] : param) ?? '';
 
 export const isFromQuestionnaire = (source: RouteParam) => firstRouteParam(source) === PUBLIC_ONBOARDING_SOURCE;
 

@@ -3,14 +3,10 @@ import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { type AuthSnapshot } from '@/session/MobileAuthSession';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
-import { createProfileApi } from './profileApi';
-import {
-  defaultMobileRouteSnapshot,
-  type MobileProfileState,
-  type MobileRouteSnapshot,
-  type SpecialistAccessSnapshot,
-} from './routeDecision';
-import { loadMobileProfileStatus, loadSpecialistAccess, mobileProfileLoadingState } from './routeLoads';
+import { createProfileApi } from '../profile/profileApi';
+import { loadMobileProfileStatus, type MobileProfileState, mobileProfileLoadingState } from '../profile/profileStatus';
+import { defaultMobileRouteSnapshot, type MobileRouteSnapshot, type SpecialistAccessSnapshot } from './routeDecision';
+import { loadSpecialistAccess } from './specialistAccess';
 
 type RouteState = {
   snapshot: MobileRouteSnapshot;

@@ -1,17 +1,11 @@
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { type AuthUser } from '@/session/MobileAuthClient';
+import { type MobileProfileState } from '../profile/profileStatus';
 
 export type MobileRouteKind = 'public' | 'auth' | 'account' | 'onboarding' | 'member' | 'coach' | 'physician';
 export type ProductCapability = 'training' | 'nutrition';
 export type SpecialistRole = 'coach' | 'physician';
 export type SpecialistAccessState = 'loading' | 'granted' | 'denied' | 'error';
-
-export type MobileProfileState = {
-  status: 'loading' | 'resolved' | 'error';
-  completionState: string | null;
-  productMode: ProductMode | null;
-  error?: unknown;
-};
 
 export type SpecialistAccessSnapshot = Record<SpecialistRole, SpecialistAccessState> & {
   errors?: Partial<Record<SpecialistRole, unknown>>;

@@ -4,7 +4,7 @@ import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type LabDocument } from '@/nutrition-plans/tracking/clinicalRecords';
+import { type LabDocument } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { labReviewStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
 import { QueryState } from '@/shell/queries/QueryState';
 import { LAB_REQUEST } from './clinicalOperations';

@@ -3,7 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { Button, Card, EmptyState, SectionHeader, Sheet, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
-import { type SupplementCatalogueItem } from '@/nutrition-plans/tracking/clinicalRecords';
+import { type SupplementCatalogueItem } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { QueryState } from '@/shell/queries/QueryState';
 import { SUPPLEMENT_FORM } from './clinicalOperations';
 import { DeskNotice } from './DeskNotice';

@@ -5,7 +5,7 @@ import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
+import { type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { supplementStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
 import { QueryState } from '@/shell/queries/QueryState';
 import { type SupplementTransition } from './clinicalOperations';

@@ -1,6 +1,6 @@
 import { writeOnce } from '@/core/errors/lostAnswers';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { type LabDocument, type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
+import { type LabDocument, type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { type MemberRecord, type OpenCase, type Operation } from './caseWork';
 import { type PhysicianNutritionReviewApi } from './physicianReviewApi';
 import {

@@ -5,7 +5,7 @@ import {
   type LabDocument,
   type SupplementCatalogueItem,
   type SupplementOrder,
-} from '@/nutrition-plans/tracking/clinicalRecords';
+} from '@/nutrition-tracking/clinical/clinicalRecords';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 
 export type PhysicianReviewStatus =

@@ -1,5 +1,5 @@
 import { hashKey } from '@tanstack/react-query';
-import { type SupplementOrder } from '@/nutrition-plans/tracking/clinicalRecords';
+import { type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { isAmount, numericValue } from '@/nutrition-tracking/numericValue';
 import { type SupplementOrderInput } from './physicianReviewApi';
 

@@ -1,5 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
 import { formatPrescriptionTarget } from '@/core/workouts/prescriptionTarget';
+import { fileNamePart } from '@/session/planPdfs/fileNamePart';
 import { type WorkoutPlan, type WorkoutPlanDay, type WorkoutPlanExercise } from './workoutPlanRecords';
 
 const isBeforeCoach = ({ coach_review }: WorkoutPlan) => coach_review?.state === 'pending_coach_review';
@@ -35,10 +36,6 @@ export const formatWorkoutPrescription = (target: WorkoutPlanExercise, language 
   formatPrescriptionTarget(target, language);
 
 export const workoutPlanPdfFilename = (planId: string): string => `korvanta-workout-plan-${fileNamePart(planId)}.pdf`;
-
-/** A plan's id as a part of a file's name. */
-export const fileNamePart = (planId: string): string =>
-  planId.replace(/[^A-Za-z0-9_-]/gu, '-').replace(/-+/g, '-') || 'plan';
 
 /** The service may begin a title with the day's number, which the screens say themselves. */
 export const getWorkoutDayDisplayTitle = ({ title_fa, title_en }: Pick<WorkoutPlanDay, 'title_fa' | 'title_en'>) =>

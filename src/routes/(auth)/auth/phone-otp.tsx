@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { firstRouteParam } from '@/session/signIn/onboardingSource';
+import { firstRouteParam } from '@/core/routeParam';
 import { PhoneOtpScreen } from '@/session/signIn/phoneCode/PhoneOtpScreen';
 
 export default function PhoneOtpRoute() {

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { firstRouteParam } from '@/session/signIn/onboardingSource';
+import { firstRouteParam } from '@/core/routeParam';
 import { ResetPasswordScreen } from '@/session/signIn/recovery/ResetPasswordScreen';
 
 export default function ResetPasswordRoute() {

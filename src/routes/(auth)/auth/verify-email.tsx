@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
+import { firstRouteParam } from '@/core/routeParam';
 import { VerifyEmailScreen } from '@/session/signIn/account/VerifyEmailScreen';
-import { firstRouteParam } from '@/session/signIn/onboardingSource';
 
 export default function VerifyEmailRoute() {
   const token = firstRouteParam(useLocalSearchParams().token);

@@ -1,16 +1,13 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { bodyPhotoPurposeFromParam } from '@/body-capture/session/captureDraft';
+import { firstRouteParam } from '@/core/routeParam';
 import { page } from '@/pages/page';
 
 const BodyAnalysisWizard = page('BodyAnalysisWizard');
 
-type Params = Partial<Record<'sessionId' | 'purpose' | 'fresh', string | string[]>>;
-
-const first = (param: string | string[] | undefined) => (Array.isArray(param) ? param[0] : param);
-
 export default function MemberBodyAnalysisCaptureScreen() {
   const router = useRouter();
-  const { sessionId, purpose, fresh } = useLocalSearchParams<Params>();
+  const { sessionId, purpose, fresh } = useLocalSearchParams();
   return (
     <BodyAnalysisWizard
       onExit={() => router.replace('/member')}
@@ -19,9 +16,9 @@ export default function MemberBodyAnalysisCaptureScreen() {
       onViewAnalysis={(id) =>
         router.push({ pathname: '/member/body-analysis-result/[sessionId]', params: { sessionId: id } })
       }
-      purpose={bodyPhotoPurposeFromParam(first(purpose))}
-      sessionId={first(sessionId)}
-      startsFresh={first(fresh) === '1'}
+      purpose={bodyPhotoPurposeFromParam(firstRouteParam(purpose))}
+      sessionId={firstRouteParam(sessionId) || undefined}
+      startsFresh={firstRouteParam(fresh) === '1'}
     />
   );
 }

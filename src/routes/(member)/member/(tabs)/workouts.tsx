@@ -1,16 +1,17 @@
 import { useLocalSearchParams } from 'expo-router';
+import { firstRouteParam, type RouteParam } from '@/core/routeParam';
 import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
 
 const WorkoutPlansScreen = page('WorkoutPlansScreen');
 
 export default function MemberWorkoutsScreen() {
-  const { planId, cycleId } = useLocalSearchParams<{ planId?: string | string[]; cycleId?: string | string[] }>();
+  const { planId, cycleId } = useLocalSearchParams();
   return (
     <RouteGuard kind="member" requiredCapability="training">
-      <WorkoutPlansScreen cycleId={firstId(cycleId)} planId={firstId(planId)} />
+      <WorkoutPlansScreen cycleId={trimmedId(cycleId)} planId={trimmedId(planId)} />
     </RouteGuard>
   );
 }
 
-const firstId = (parameter: string | string[] | undefined) => [parameter].flat()[0]?.trim() || null;
+const trimmedId = (param: RouteParam) => firstRouteParam(param).trim() || null;

@@ -1,9 +1,10 @@
 import { useLocalSearchParams } from 'expo-router';
+import { firstRouteParam } from '@/core/routeParam';
 import { page } from '@/pages/page';
 
 const BodyAnalysisResultScreen = page('BodyAnalysisResultScreen');
 
 export default function MemberBodyAnalysisResultRoute() {
-  const { sessionId } = useLocalSearchParams<{ sessionId: string | string[] }>();
-  return <BodyAnalysisResultScreen sessionId={Array.isArray(sessionId) ? sessionId[0] : sessionId} />;
+  const { sessionId } = useLocalSearchParams();
+  return <BodyAnalysisResultScreen sessionId={firstRouteParam(sessionId)} />;
 }

@@ -1,9 +1,3 @@
-/** Opens one private file for a short time. */
-export type PrivateAccessGrant = {
-  /** Relative or absolute; its query's `token` authorises the download. */
-  access_url: string;
-};
-
 /** A laboratory result that the member has uploaded. */
 export type LabDocument = {
   id: string;

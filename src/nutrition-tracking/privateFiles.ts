@@ -1,0 +1,21 @@
+import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
+import { recordRequest } from '@/session/transport/recordRequest';
+
+/** Opens one private file for a short time. */
+type PrivateAccessGrant = {
+  /** Relative or absolute; its query's `token` authorises the download. */
+  access_url: string;
+};
+
+/** The private files of nutrition's records, each by the path of its record. */
+export function privateFilesApi(request: SessionRequest, download: SessionDownload) {
+  const record = recordRequest(request, '/api/v1/nutrition/');
+  return {
+    grantAccess: (path: string) =>
+      record<PrivateAccessGrant>('access grant', ['access_url'], `${path}/access-grant`, 'POST'),
+    async download(path: string, token: string) {
+      if (!token.trim()) throw new Error('A private media access token is required');
+      return download({ path: `/api/v1/nutrition/${path}/file?token=${encodeURIComponent(token)}` });
+    },
+  };
+}
