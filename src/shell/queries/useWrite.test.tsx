@@ -168,6 +168,22 @@ test.each([
   expect(send).toHaveBeenCalledTimes(answers.length);
 });
 
+test.each([
+  { answers: [lost, null], outcome: 'done' },
+  { answers: [new ApiError(503, 'Down'), null], outcome: 'done' },
+  { answers: [lost, lost], outcome: 'OUTCOME_UNKNOWN' },
+  { answers: [new ApiError(404, 'Gone')], outcome: 'NOT_FOUND' },
+])('what can be done twice is $outcome after $answers', async ({ answers, outcome }) => {
+  const send = jest.fn(async () => {
+    const answer = answers[send.mock.calls.length - 1];
+    if (answer) throw answer;
+  });
+  await open({ deeds: { weigh: { send, isRepeatable: true } } });
+  await press('weigh');
+  screen.getByText(`outcome: ${outcome}`);
+  expect(send).toHaveBeenCalledTimes(answers.length);
+});
+
 test('a deed that still has to ask something sends nothing once its place is left', async () => {
   const send = jest.fn();
   const before = () => new Promise((resolve) => setTimeout(resolve, 1000));

@@ -24,6 +24,8 @@ export type Deed<Reply, Before = unknown> = {
   proof?: (before: Before) => Promise<Reply | null | undefined>;
   /** What it removes may be gone already, and is asked for once more when only the answer got lost. */
   removes?: boolean;
+  /** To do it twice is the same as once, so that it is sent once more when only the answer got lost. */
+  isRepeatable?: boolean;
   /** Comes at once, while the screen is still being brought up to date: the place to clear what was typed. */
   onDone?: (reply: Reply, place: Place) => void;
 };
@@ -115,12 +117,12 @@ async function sendOnce<Reply, Before>(deed: Deed<Reply, Before>, before: Before
 }
 
 async function findProof<Reply, Before>(
-  { proof, removes, send }: Deed<Reply, Before>,
+  { isRepeatable, proof, removes, send }: Deed<Reply, Before>,
   before: Before,
   place: Place,
 ): Promise<{ reply: Reply } | null> {
   try {
-    if (removes) return { reply: await send(before, place) };
+    if (removes || isRepeatable) return { reply: await send(before, place) };
     const reply = await proof?.(before);
     return reply === null || reply === undefined ? null : { reply };
   } catch (error) {
