@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { memo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, Card, Notice } from '@/design';
+import { Button, Card, Outcome } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { handOverFocus } from '@/design/accessibility/handOverFocus';
 import { textStyles } from '@/design/text/textStyles';
@@ -12,17 +12,17 @@ import { useReadNotification } from './notificationQueries';
 
 export const InboxItem = memo(function InboxItem({ item }: { item: NotificationInboxItem }) {
   const router = useRouter();
-  const read = useReadNotification();
-  const { id, payload, read_at: readAt } = item;
+  const read = useReadNotification(item.id);
+  const { payload, read_at: readAt } = item;
   const title = payload.title ?? 'اعلان';
   const heading = useRef<Text>(null);
   const actions = useRef<View>(null);
   const open = () => {
-    read.mutate(id);
+    read.run();
     router.push(inboxItemDestination(item));
   };
   // The button vanishes with what it has done.
-  const markRead = () => read.mutate(id, { onSuccess: () => handOverFocus(actions, heading) });
+  const markRead = () => read.run(() => handOverFocus(actions, heading));
 
   return (
     <Card style={styles.card}>
@@ -36,12 +36,17 @@ export const InboxItem = memo(function InboxItem({ item }: { item: NotificationI
           مشاهده
         </Button>
         {!readAt && (
-          <Button quiet variant="ghost" label={`خواندم: ${title}`} loading={read.isPending} onPress={markRead}>
+          <Button quiet variant="ghost" label={`خواندم: ${title}`} loading={read.isBusy} onPress={markRead}>
             خواندم
           </Button>
         )}
       </View>
-      {read.isError && <Notice compact variant="danger" message="ثبت خواندن اعلان ناموفق بود." />}
+      <Outcome
+        compact
+        deed={read.outcome?.at}
+        message={read.outcome?.error !== undefined && 'ثبت خواندن اعلان ناموفق بود.'}
+        variant="danger"
+      />
     </Card>
   );
 });

@@ -18,7 +18,7 @@ const savedPreferences = ({ requests }: App) =>
 test('reading lowers the unread count once it is stored, and a poll that knew nothing of it does not raise it', async () => {
   const app = await open();
   screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
-  app.service.fail({ path: INBOX, method: 'PUT', answer: 'dropped', times: 1 });
+  app.service.fail({ path: INBOX, method: 'PUT', answer: 'dropped', times: 2 });
   await app.press(/^خواندم/);
   screen.getByText('ثبت خواندن اعلان ناموفق بود.');
   screen.getByText('اعلان‌ها و یادآوری‌ها (5)');

@@ -85,21 +85,18 @@ const registrationMessages: Record<NotificationRegistrationOutcome, string> = {
   token_unavailable: 'شناسه اعلان دستگاه دریافت نشد.',
 };
 
+const registrationMessage = (outcome: ReturnType<typeof useDeviceRegistration>['outcome']) =>
+  outcome?.isDone ? registrationMessages[outcome.reply] : 'فعال‌سازی اعلان گوشی ناموفق بود.';
+
 function PhoneNotifications() {
   const registration = useDeviceRegistration();
   const settings = useMutation({ mutationFn: openSystemSettings });
   return (
     <>
-      <Button
-        variant="secondary"
-        label="فعال‌سازی اعلان گوشی"
-        onPress={() => registration.isPending || registration.mutate()}
-      />
-      {!registration.isIdle && (
+      <Button variant="secondary" label="فعال‌سازی اعلان گوشی" onPress={() => registration.run()} />
+      {(registration.isBusy || registration.outcome) && (
         <Text accessibilityLiveRegion="polite" style={textStyles.mutedText}>
-          {registration.isPending && 'در حال بررسی مجوز…'}
-          {registration.isError && 'فعال‌سازی اعلان گوشی ناموفق بود.'}
-          {registration.data && registrationMessages[registration.data]}
+          {registration.isBusy ? 'در حال بررسی مجوز…' : registrationMessage(registration.outcome)}
         </Text>
       )}
       <Button variant="ghost" label="تنظیمات اعلان گوشی" onPress={() => settings.mutate()} />

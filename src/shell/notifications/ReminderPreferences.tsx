@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
-import { Button, Card, Notice, SectionHeader, SwitchRow, TextField } from '@/design';
+import { Button, Card, Outcome, SectionHeader, SwitchRow, TextField } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NotificationPreferences } from '@/session/communicationApi';
@@ -27,15 +27,15 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
   const shown = { ...saved, ...edits };
   const change = (edit: PreferenceEdits) => setForm((form) => ({ edits: { ...form.edits, ...edit }, isSaved: false }));
 
-  const submit = () => {
-    if (save.isPending) return;
+  function submit() {
     setForm({ edits, isSaved: false });
-    save.mutate(preferencesToSave(saved, edits), {
+    save.run({
+      preferences: preferencesToSave(saved, edits),
       // What was changed in the meantime is still to be saved.
-      onSuccess: (reply) =>
+      onSaved: (reply) =>
         setForm((form) => (form.edits === edits ? { edits: editsAfterSave(edits, reply), isSaved: true } : form)),
     });
-  };
+  }
 
   return (
     <Card style={styles.card}>
@@ -63,11 +63,17 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
         textDirection="ltr"
         value={shown.reminder_timezone ?? resolvedIanaTimeZone()}
       />
-      <Button label="ذخیره تنظیمات" loading={save.isPending} onPress={submit} />
-      {save.isError && (
-        <Notice compact variant="danger" message="ذخیره تنظیمات ناموفق بود؛ ساعت HH:mm و منطقه زمانی معتبر وارد کن." />
-      )}
-      {isSaved && <Notice compact variant="success" message="تنظیمات ذخیره شد." />}
+      <Button label="ذخیره تنظیمات" loading={save.isBusy} onPress={submit} />
+      <Outcome
+        compact
+        deed={save.outcome?.at}
+        message={
+          save.outcome?.error
+            ? 'ذخیره تنظیمات ناموفق بود؛ ساعت HH:mm و منطقه زمانی معتبر وارد کن.'
+            : isSaved && 'تنظیمات ذخیره شد.'
+        }
+        variant={save.outcome?.error ? 'danger' : 'success'}
+      />
       <Text style={textStyles.label}>
         اعلان بیرون اپ با اجازهٔ سیستم‌عامل و ثبت دستگاه ارسال می‌شود. یادآوری‌های جدید اختیاری هستند.
       </Text>

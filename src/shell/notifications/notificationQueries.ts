@@ -1,4 +1,4 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import {
   createCommunicationApi,
   type NotificationInboxPage,
@@ -9,6 +9,7 @@ import { useApi } from '@/session/useApi';
 import { firstAnswer, pollOptions, usePolledPages } from '../communication/polledPages';
 import { useIsOnScreen } from '../communication/useIsOnScreen';
 import { useQuery } from '../queries/useQuery';
+import { useWrite } from '../queries/useWrite';
 import { withItemRead, withNewestPage, withOlderPage } from './notificationInbox';
 import { createNotificationApi, registerNotifications } from './notificationRuntime';
 
@@ -31,21 +32,22 @@ export function useNotificationInbox() {
   });
 }
 
-export function useReadNotification() {
+export function useReadNotification(id: string) {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const queryKey = useNotificationKeys().inbox;
-  return useMutation({
-    mutationFn: (id: string) => api.readNotification(id),
-    onSuccess: async (_, id) => {
-      // A poll under way may not know of it yet and would take it back.
-      await queryClient.cancelQueries({ queryKey });
+  return useWrite((onRead: (() => void) | void) => ({
+    send: () => api.readNotification(id),
+    // Reading twice comes to the same.
+    proof: () => api.readNotification(id).then(() => true),
+    onDone: () => {
       queryClient.setQueryData<NotificationInboxPage>(
         queryKey,
         (shown) => shown && withItemRead(shown, id, new Date()),
       );
+      onRead?.();
     },
-  });
+  }));
 }
 
 export function useNotificationPreferences() {
@@ -63,22 +65,24 @@ export function useSaveNotificationPreferences() {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const queryKey = useNotificationKeys().preferences;
-  return useMutation({
-    mutationFn: (preferences: NotificationPreferences) => api.savePreferences(preferences),
-    onSuccess: async (saved) => {
-      await queryClient.cancelQueries({ queryKey });
+  return useWrite(({ preferences, onSaved }: PreferenceSave) => ({
+    send: () => api.savePreferences(preferences),
+    onDone: (saved) => {
       queryClient.setQueryData(queryKey, saved);
+      onSaved(saved);
     },
-  });
+  }));
 }
+
+type PreferenceSave = { preferences: NotificationPreferences; onSaved: (saved: NotificationPreferences) => void };
 
 /** Has notifications sent to this phone, and tells how that went. */
 export function useDeviceRegistration() {
   const { request } = useMobileAuth();
-  return useMutation({
-    mutationFn: () =>
+  return useWrite(() => ({
+    send: () =>
       registerNotifications({
         register: ({ token, provider }) => createNotificationApi(request).registerCurrentDevice(token, provider),
       }),
-  });
+  }));
 }

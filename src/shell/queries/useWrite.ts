@@ -96,7 +96,7 @@ function usePlace(): Place {
 
 async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place): Promise<Reply> {
   const before = (await deed.before?.()) as Before;
-  if (!place.isHere()) throw new NobodyHereError();
+  if (deed.before && !place.isHere()) throw new NobodyHereError();
   const reply = await sendOnce(deed, before, place);
   deed.onDone?.(reply, place);
   return reply;
