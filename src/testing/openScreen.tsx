@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { type ReactElement } from 'react';
-import { DeviceEventEmitter } from 'react-native';
+import { AppState, type AppStateStatus, DeviceEventEmitter } from 'react-native';
 import { layoutManager } from '@/design/text/layoutManager';
 import { deleteSecret, writeSecret } from '@/platform/secureStore';
 import { MobileAuthProvider } from '@/session/MobileAuthProvider';
@@ -11,6 +11,7 @@ import { REFRESH_TOKEN_KEY } from '@/session/refreshTokenStorage';
 import { PRODUCTION_API_BASE_URL } from '@/session/runtimeConfig';
 import { AndroidBackBehaviorProvider } from '@/shell/androidBack';
 import { connectivityMonitor } from '@/shell/connectivity/connectivityMonitor';
+import { FreshQueriesBootstrap } from '@/shell/queries/FreshQueriesBootstrap';
 import { createMobileQueryClient } from '@/shell/queries/queryClient';
 import { screenFrame } from '@/shell/routing/ScreenFailureBoundary';
 import { MobileRouteStateProviderFromAuth, useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
@@ -73,6 +74,11 @@ export async function openScreen(
   else await deleteSecret(REFRESH_TOKEN_KEY);
   faults.forEach(service.fail);
   setOnline(true);
+  const appStateListeners = new Set<(state: AppStateStatus) => void>();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((type, listener) => {
+    if (type === 'change') appStateListeners.add(listener);
+    return { remove: () => appStateListeners.delete(listener) } as never;
+  });
   jest.replaceProperty(layoutManager, 'isRTL', true);
   jest.spyOn(globalThis, 'fetch').mockImplementation(fetchFromService as typeof fetch);
   const app = renderRouter({
@@ -81,6 +87,7 @@ export async function openScreen(
         <MobileRouteStateProviderFromAuth>
           <AndroidBackBehaviorProvider>
             <QueryClientProvider client={queryClient}>
+              <FreshQueriesBootstrap />
               <Stack screenLayout={screenFrame} screenOptions={{ headerShown: false }} />
             </QueryClientProvider>
           </AndroidBackBehaviorProvider>
@@ -112,6 +119,17 @@ export async function openScreen(
     async pressBack() {
       act(() => DeviceEventEmitter.emit('hardwareBackPress'));
       await wait();
+    },
+    /** Leaves the app for another one, and comes back. */
+    async returnToFront() {
+      for (const state of ['background', 'active'] as const)
+        act(() => appStateListeners.forEach((tell) => tell(state)));
+      await wait();
+    },
+    async passMidnight() {
+      jest.setSystemTime(new Date().setHours(24, 0, 0, 0));
+      // By then the phone has looked at its date again.
+      await wait(30_000);
     },
     async goOffline() {
       act(() => setOnline(false));

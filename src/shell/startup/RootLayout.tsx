@@ -16,6 +16,7 @@ import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 import { configureNotificationRuntime } from '../notifications/notificationRuntime';
 import { NotificationPermissionBootstrap } from '../notifications/NotificationPermissionBootstrap';
 import { NotificationRoutingBootstrap } from '../notifications/NotificationRoutingBootstrap';
+import { FreshQueriesBootstrap } from '../queries/FreshQueriesBootstrap';
 import { createMobileQueryClient } from '../queries/queryClient';
 import { HeaderlessStack } from '../routing/GuardedStack';
 import { MobileRouteStateProviderFromAuth } from '../routing/RouteStateProvider';
@@ -62,6 +63,7 @@ export function RootLayout() {
               <AndroidBackBehaviorProvider>
                 <QueryClientProvider client={queryClient}>
                   <MobileQueryCacheBoundary>
+                    <FreshQueriesBootstrap />
                     <HeaderlessStack />
                     <FirstPageHistory />
                   </MobileQueryCacheBoundary>
