@@ -1,5 +1,5 @@
 import { latinDigits } from '@/core/digits';
 
-/** What a Persian keyboard types into a number field, as a number is written in code: «۷۰٫۵» is "70.5". */
+/** How a number field shows what is being typed: «۷۰٫۵» as "70.5". `numericValue` reads what it then holds. */
 export const normalizeOnboardingDigits = (text: string): string =>
   latinDigits(text).replace(/٫/g, '.').replace(/٬/g, '');

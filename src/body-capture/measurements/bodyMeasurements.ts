@@ -1,3 +1,4 @@
+import { numericValue } from '@/core/numericValue';
 import { type TrainingProfile, type TrainingProfilePatch } from '@/core/profile/profileRecords';
 import { emptyProfileFormValues } from '@/profile-onboarding/profile/profileForm';
 import { type ProfileErrors, validateBodyAnalysisMeasurements } from '@/profile-onboarding/profile/profileValidation';
@@ -29,8 +30,8 @@ export const measurementErrors = (values: MeasurementValues): ProfileErrors =>
 
 /** Only what differs from the profile. */
 export function measurementPatch(values: MeasurementValues, profile: MeasuredProfile): TrainingProfilePatch {
-  const changed = bodyMeasurements.filter((measurement) => Number(values[measurement].trim()) !== profile[measurement]);
-  return Object.fromEntries(changed.map((measurement) => [measurement, Number(values[measurement].trim())]));
+  const changed = bodyMeasurements.filter((measurement) => numericValue(values[measurement]) !== profile[measurement]);
+  return Object.fromEntries(changed.map((measurement) => [measurement, numericValue(values[measurement])]));
 }
 
 const messages = new Map([

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { latinDigits } from '@/core/digits';
+import { numericValue } from '@/core/numericValue';
 import { Button, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { createMessageRequestId } from '@/session/communicationApi';
@@ -77,14 +77,9 @@ type Measurements = Omit<BodyMeasurementEntry, 'request_id'>;
 /** Null when nothing is filled in, or when something is no number. */
 function measurements(texts: Record<ProgressMetric, string>): Measurements | null {
   const filled = progressMetrics.filter((metric) => texts[metric].trim() !== '');
-  const values = filled.map((metric) => [fields[metric], decimal(texts[metric])] as const);
-  if (values.length === 0 || values.some(([, value]) => value === null)) return null;
+  const values = filled.map((metric) => [fields[metric], numericValue(texts[metric])] as const);
+  if (values.length === 0 || values.some(([, value]) => Number.isNaN(value))) return null;
   return Object.fromEntries(values) as Measurements;
-}
-
-function decimal(text: string): number | null {
-  const digits = latinDigits(text).replace('٫', '.').trim();
-  return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(digits) ? Number(digits) : null;
 }
 
 const { colors, spacing } = korvantaTokens;

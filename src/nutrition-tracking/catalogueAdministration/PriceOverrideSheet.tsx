@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { isAmount, numericValue, plainNumberText } from '@/core/numericValue';
 import { Button, ChoiceCells, SectionHeader, Sheet, TextField } from '@/design';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
@@ -11,7 +12,6 @@ import {
 } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';
 import { isWebLink, openWebLink } from '../catalogue/openWebLink';
-import { isAmount, numericValue, plainNumberText } from '../numericValue';
 import { useOneAtATime } from '../useOneAtATime';
 import { type AdminError, AdminNutritionErrorNotice, resolveAdminNutritionError } from './AdminNutritionErrorNotice';
 import { canonicalUnitForOverride, type TomanUnit, tomanAmount } from './foodPrice';

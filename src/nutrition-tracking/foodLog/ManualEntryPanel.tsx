@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { isAmount, numericValue } from '@/core/numericValue';
 import { AppIcon, Button, Card, Notice, SectionHeader, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
@@ -9,7 +10,6 @@ import { type RecentFood } from '@/food-log/dailyTrackingRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
-import { isAmount, numericValue } from '../numericValue';
 import { useKnownFoods, useRecentFoods } from './dailyLogQueries';
 import { type DailyLog } from './useDailyLog';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { isAmount, numericValue } from '@/core/numericValue';
 import { Button, Notice, StateLabel, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
-import { isAmount, numericValue } from '../numericValue';
 import { trackingSourceLabel, wholeFigure } from './trackingLabels';
 import { type DailyLog } from './useDailyLog';
 

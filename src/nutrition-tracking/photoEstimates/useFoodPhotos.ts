@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { isRefusal, untilGone, writeOnce } from '@/core/errors/lostAnswers';
+import { isAmount, numericValue } from '@/core/numericValue';
 import { readFile } from '@/platform/files';
 import { type PickedPicture, picturePicker } from '@/platform/picturePicker';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -8,7 +9,6 @@ import { UploadCancellationError } from '@/session/uploads/uploadFailure';
 import { type UploadHandle } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { refreshDaily } from '../foodLog/dailyLogQueries';
-import { isAmount, numericValue } from '../numericValue';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { createFoodPhotoUploadJob, nutritionMimeTypeForAsset } from '../uploads/nutritionUploads';
 import { useUploadQueue } from '../uploads/useUploadQueue';

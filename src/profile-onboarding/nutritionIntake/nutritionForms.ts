@@ -1,4 +1,5 @@
 import { tomanToIrr } from '@/core/money/toman';
+import { numericValue, plainNumberText } from '@/core/numericValue';
 import {
   type CatalogueConstraintReference,
   type CatalogueItemReference,
@@ -122,7 +123,6 @@ function splitList(text: string): string[] {
 }
 
 const textOrNull = (text: string): string | null => text.trim() || null;
-const toNumber = (text: string): number => Number(normalizeOnboardingDigits(text).trim());
 
 export function safetyInputFromForm(form: SafetyFormValues): NutritionSafetyInput {
   const flags = Object.fromEntries(safetyFlags.map((flag) => [flag, form[flag]])) as Record<SafetyFlag, boolean>;
@@ -143,7 +143,7 @@ type ExerciseErrors = Partial<Record<'days_per_week' | 'minutes_per_session', st
 export function exerciseFormErrors({ trains, days_per_week, minutes_per_session }: ExerciseFormValues): ExerciseErrors {
   if (!trains) return {};
   const isBetween = (text: string, min: number, max: number) => {
-    const digits = normalizeOnboardingDigits(text).trim();
+    const digits = plainNumberText(text);
     return /^\d+$/.test(digits) && Number(digits) >= min && Number(digits) <= max;
   };
   const message = 'این مورد را وارد کنید.';
@@ -158,15 +158,15 @@ export function exerciseInputFromForm(form: ExerciseFormValues): StructuredExerc
   return {
     trains: true,
     exercise_type: form.exercise_type,
-    days_per_week: toNumber(form.days_per_week),
-    minutes_per_session: toNumber(form.minutes_per_session),
+    days_per_week: numericValue(form.days_per_week),
+    minutes_per_session: numericValue(form.minutes_per_session),
     intensity: form.intensity,
   };
 }
 
 /** Why a typed weekly rate can't be sent; the empty text leaves the rate to the service. */
 export function weeklyRateError(text: string): string | null {
-  const rate = normalizeOnboardingDigits(text).trim();
+  const rate = plainNumberText(text);
   const isRate = /^\d+(\.\d+)?$/.test(rate) && Number(rate) >= 0.3 && Number(rate) <= 2;
   return rate === '' || isRate ? null : 'نرخ هفتگی باید بین ۰٫۳ تا ۲ کیلوگرم باشد.';
 }
@@ -189,7 +189,7 @@ export function nutritionBasicsFromForm(form: NutritionBasicsFormValues) {
     daily_activity_level: form.daily_activity_level,
     individual_monthly_food_budget_irr: tomanToIrr(normalizeOnboardingDigits(form.monthly_food_budget_toman)),
     budget_style: form.budget_style,
-    ...(weeklyRate && { target_weight_change_kg_per_week: toNumber(weeklyRate) }),
+    ...(weeklyRate && { target_weight_change_kg_per_week: numericValue(weeklyRate) }),
     weight_rate_mode: form.weight_rate_mode,
     allergy_catalogue_items: form.allergies.map(constraintReference),
     intolerance_catalogue_items: form.intolerances.map(constraintReference),
@@ -213,8 +213,8 @@ export function nutritionInputFromForms(
   basics: NutritionBasicsFormValues,
   preferences: NutritionPreferencesFormValues,
 ): NutritionProfileInput {
-  const meals = toNumber(preferences.meals_per_day);
-  const snacks = toNumber(preferences.snacks_per_day);
+  const meals = numericValue(preferences.meals_per_day);
+  const snacks = numericValue(preferences.snacks_per_day);
   return {
     ...nutritionBasicsFromForm(basics),
     main_meal_count_bucket: mealBuckets.get(meals) ?? 'four_or_more_main_meals',

@@ -1,3 +1,4 @@
+import { numericValue } from '@/core/numericValue';
 import {
   type ProductMode,
   type SharedProfileInput,
@@ -5,7 +6,6 @@ import {
   type TrainingProfileInput,
   type TrainingProfilePatch,
 } from '@/core/profile/profileRecords';
-import { normalizeOnboardingDigits } from '../onboardingDigits';
 import { availableEquipment, equipmentForHomeTrainingSetup, resolveHomeTrainingSetup } from './profileOptions';
 
 /** A profile as forms hold it: numbers are texts, and what is unanswered is empty. */
@@ -60,20 +60,16 @@ export const emptyProfileFormValues = (): ProfileFormValues => ({
 
 export const profileFormFields = Object.keys(emptyProfileFormValues()) as (keyof ProfileFormValues)[];
 
-/** The text of a number field as code writes numbers, whatever the keyboard. */
-export const numberText = (text: string): string => normalizeOnboardingDigits(text).trim();
-
-const toNumber = (text: string): number => Number(numberText(text));
-const toNumberOrNull = (text: string): number | null => (numberText(text) === '' ? null : toNumber(text));
+const numberOrNull = (text: string): number | null => (text.trim() === '' ? null : numericValue(text));
 const toText = (value: number | null | undefined): string =>
   value === null || value === undefined ? '' : String(value);
 
 export const sharedProfileInputForFormValues = (values: ProfileFormValues): SharedProfileInput => ({
   birth_date: values.birth_date.trim(),
-  current_weight_kg: toNumber(values.current_weight_kg),
+  current_weight_kg: numericValue(values.current_weight_kg),
   display_name: values.display_name.trim(),
   fitness_goal: values.fitness_goal,
-  height_cm: toNumber(values.height_cm),
+  height_cm: numericValue(values.height_cm),
   sex: values.sex,
 });
 
@@ -85,21 +81,21 @@ export function toProfileInput(values: ProfileFormValues): TrainingProfileInput 
       : null;
   return {
     ...sharedProfileInputForFormValues(values),
-    shoulder_circumference_cm: toNumberOrNull(values.shoulder_circumference_cm),
-    waist_circumference_cm: toNumberOrNull(values.waist_circumference_cm),
-    hip_circumference_cm: toNumberOrNull(values.hip_circumference_cm),
+    shoulder_circumference_cm: numberOrNull(values.shoulder_circumference_cm),
+    waist_circumference_cm: numberOrNull(values.waist_circumference_cm),
+    hip_circumference_cm: numberOrNull(values.hip_circumference_cm),
     experience_level: values.experience_level,
-    training_age_months: toNumberOrNull(values.training_age_months),
-    training_days_per_week: toNumber(values.training_days_per_week),
+    training_age_months: numberOrNull(values.training_age_months),
+    training_days_per_week: numericValue(values.training_days_per_week),
     preferred_weekdays: values.preferred_weekdays.length > 0 ? [...values.preferred_weekdays] : null,
     priority_muscles: values.priority_muscle ? [values.priority_muscle] : null,
     training_location: values.training_location,
     home_training_setup: setup,
     available_equipment: setup && equipmentForHomeTrainingSetup(setup),
-    session_duration_minutes: toNumber(values.session_duration_minutes),
+    session_duration_minutes: numericValue(values.session_duration_minutes),
     training_intensity: values.training_intensity,
     training_cautions: values.training_cautions ?? [],
-    plan_duration_weeks: toNumber(values.plan_duration_weeks),
+    plan_duration_weeks: numericValue(values.plan_duration_weeks),
   };
 }
 

@@ -1,6 +1,7 @@
-import { numberText, type ProfileFormValues, toProfileInput } from './profileForm';
-import { homeTrainingSetups, planDurations, sessionDurations } from './profileOptions';
+import { numericValue, plainNumberText } from '@/core/numericValue';
 import { type TrainingProfileInput } from '@/core/profile/profileRecords';
+import { type ProfileFormValues, toProfileInput } from './profileForm';
+import { homeTrainingSetups, planDurations, sessionDurations } from './profileOptions';
 
 export const PROFILE_MIN_AGE = 18;
 export const PROFILE_MAX_AGE = 100;
@@ -110,7 +111,7 @@ const TOO_PRECISE = /\.\d{3}/;
 
 function measurementChecks(values: ProfileFormValues, needsCircumferences: boolean): Check[] {
   const circumference = (text: string) => {
-    const given = numberText(text);
+    const given = plainNumberText(text);
     if (given === '') return needsCircumferences ? 'required' : null;
     if (!DECIMAL.test(given) || Number(given) < 40 || Number(given) > 250) return 'circumferenceRange';
     return TOO_PRECISE.test(given) ? 'circumferencePrecision' : null;
@@ -120,7 +121,7 @@ function measurementChecks(values: ProfileFormValues, needsCircumferences: boole
     ['shoulder_circumference_cm', circumference(values.shoulder_circumference_cm)],
     ['waist_circumference_cm', circumference(values.waist_circumference_cm)],
     ['hip_circumference_cm', circumference(values.hip_circumference_cm)],
-    ['current_weight_kg', weightProblem(numberText(values.current_weight_kg))],
+    ['current_weight_kg', weightProblem(plainNumberText(values.current_weight_kg))],
   ];
 }
 
@@ -132,7 +133,7 @@ function weightProblem(weight: string): ProfileValidationCode | null {
 }
 
 function wholeNumberProblem(text: string, min: number, max: number, code: ProfileValidationCode) {
-  const given = numberText(text);
+  const given = plainNumberText(text);
   if (given === '') return 'required';
   return !/^\d+$/.test(given) || Number(given) < min || Number(given) > max ? code : null;
 }
@@ -140,9 +141,8 @@ function wholeNumberProblem(text: string, min: number, max: number, code: Profil
 function trainingChecks(values: ProfileFormValues): Check[] {
   const trainingDays = wholeNumberProblem(values.training_days_per_week, 2, 6, 'trainingDaysRange');
   const weekdays = values.preferred_weekdays.length;
-  const hasOtherWeekdays =
-    weekdays > 0 && !trainingDays && weekdays !== Number(numberText(values.training_days_per_week));
-  const trainingAge = numberText(values.training_age_months);
+  const hasOtherWeekdays = weekdays > 0 && !trainingDays && weekdays !== numericValue(values.training_days_per_week);
+  const trainingAge = plainNumberText(values.training_age_months);
   const lacksSetup =
     values.training_location === 'home' &&
     !(homeTrainingSetups as readonly string[]).includes(values.home_training_setup);
@@ -165,6 +165,6 @@ function trainingChecks(values: ProfileFormValues): Check[] {
 }
 
 function choiceProblem(text: string, choices: readonly number[], code: ProfileValidationCode) {
-  const given = numberText(text);
+  const given = plainNumberText(text);
   return missing(given) ?? (choices.includes(Number(given)) ? null : code);
 }

@@ -1,5 +1,6 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import { numberText, type ProfileFormValues } from '../profile/profileForm';
+import { plainNumberText } from '@/core/numericValue';
+import { type ProfileFormValues } from '../profile/profileForm';
 import { getPrimaryTrainingWeekdayPreset, getTrainingWeekdayPresets } from '../profile/profileOptions';
 import { ControlledChoice, ControlledMultiChoice, ControlledTextField } from '../questions/controlledFields';
 import { PreferredWeekdays } from '../questions/PreferredWeekdays';
@@ -15,7 +16,7 @@ import {
 import { ProfileFormGroup } from './ProfileFormGroup';
 import { priorityMuscleOptions } from './profilePageOptions';
 
-const dayCount = (text: string) => Number(numberText(text) || NaN);
+const dayCount = (text: string) => Number(plainNumberText(text) || NaN);
 
 export function TrainingSection({ control, setValue }: Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'>) {
   const days = useWatch({ control, name: 'training_days_per_week' });

@@ -1,12 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { numericValue } from '@/core/numericValue';
 import { onboarding } from '@/core/translations/fa/onboarding';
 import { Button, TextField } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { normalizeOnboardingDigits } from '../onboardingDigits';
 import { BirthDatePicker } from '../profile/BirthDatePicker';
-import { numberText, type ProfileFormValues } from '../profile/profileForm';
+import { type ProfileFormValues } from '../profile/profileForm';
 import { getProfileBirthDateBounds, profileValidationMessage, validateStep } from '../profile/profileValidation';
 import { CheckboxCard } from './CheckboxCard';
 import { type PublicAnswer, PublicChoiceCards } from './PublicChoiceCards';
@@ -59,7 +60,7 @@ export function GuidedSharedProfileQuestions({ initialValues, onComplete, onBack
     else next();
   }
 
-  const [height, weight] = [Number(numberText(values.height_cm)), Number(numberText(values.current_weight_kg))];
+  const [height, weight] = [numericValue(values.height_cm), numericValue(values.current_weight_kg)];
 
   function leaveMeasures() {
     const { height_cm, current_weight_kg } = validateStep(values, 2, new Date());

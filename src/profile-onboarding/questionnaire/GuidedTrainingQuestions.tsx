@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { plainNumberText } from '@/core/numericValue';
 import { Button, TextField, TextLink } from '@/design';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { normalizeOnboardingDigits } from '../onboardingDigits';
-import { numberText, type ProfileFormValues } from '../profile/profileForm';
+import { type ProfileFormValues } from '../profile/profileForm';
 import { equipmentForHomeTrainingSetup, planDurations } from '../profile/profileOptions';
 import { homeSetupOptions, sessionDurationOptions } from '../stages/answerOptions';
 import { type ProfileQuestionsProps } from './GuidedSharedProfileQuestions';
@@ -93,7 +94,7 @@ export function GuidedTrainingQuestions({ initialValues, onComplete, onBack }: P
   });
 
   function leaveTrainingAge() {
-    const months = numberText(values.training_age_months);
+    const months = plainNumberText(values.training_age_months);
     if (months !== '' && (!/^\d+$/.test(months) || Number(months) > 900)) {
       setTrainingAgeError('سابقه تمرین باید عددی بین ۰ تا ۹۰۰ ماه باشد.');
     } else next();

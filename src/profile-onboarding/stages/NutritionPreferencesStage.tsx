@@ -1,4 +1,5 @@
 import { useWatch } from 'react-hook-form';
+import { numericValue } from '@/core/numericValue';
 import { type NutritionBasicsInput, type NutritionProfileInput } from '@/core/profile/profileRecords';
 import { type SearchCatalogueOptions } from '../catalogue/useCatalogueSearch';
 import { nutritionBasicsFormValuesForState } from '../nutritionIntake/givenAnswers';
@@ -7,7 +8,6 @@ import {
   nutritionInputFromForms,
   type NutritionPreferencesFormValues,
 } from '../nutritionIntake/nutritionForms';
-import { numberText } from '../profile/profileForm';
 import { ControlledChoice, ControlledTextField, ToggleField } from '../questions/controlledFields';
 import { type FieldMessages, setFieldMessages } from '../questions/fieldMessages';
 import { GuidedQuestionFlow } from '../questions/GuidedQuestionFlow';
@@ -137,7 +137,7 @@ export function NutritionPreferencesStage({
 /** One message a press. */
 function preferenceErrors(values: NutritionPreferencesFormValues, hasBasics: boolean): FieldMessages {
   const isCount = (text: string, min: number, max: number) => {
-    const count = Number(numberText(text));
+    const count = numericValue(text);
     return Number.isInteger(count) && count >= min && count <= max;
   };
   if (!isCount(values.meals_per_day, 2, 6)) return { meals_per_day: 'تعداد وعده اصلی باید بین ۲ تا ۶ باشد.' };

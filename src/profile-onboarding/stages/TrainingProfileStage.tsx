@@ -1,17 +1,18 @@
 import { useWatch } from 'react-hook-form';
 import { StyleSheet, Text, View } from 'react-native';
+import { plainNumberText } from '@/core/numericValue';
 import { type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { numberText, type ProfileFormValues } from '../profile/profileForm';
+import { type ProfileFormValues } from '../profile/profileForm';
 import { getPrimaryTrainingWeekdayPreset } from '../profile/profileOptions';
 import { profileInputForOnboarding, type ProfileErrors } from '../profile/profileValidation';
 import { ControlledChoice, ControlledMultiChoice, ControlledTextField } from '../questions/controlledFields';
 import { isOnboardingFormValidationError, setProfileErrors } from '../questions/fieldMessages';
 import { GuidedQuestionFlow } from '../questions/GuidedQuestionFlow';
 import { PreferredWeekdays } from '../questions/PreferredWeekdays';
-import { TrainingPlace } from '../questions/TrainingPlace';
 import { StageFrame } from '../questions/StageFrame';
+import { TrainingPlace } from '../questions/TrainingPlace';
 import { useQuestionForm } from '../questions/useQuestionForm';
 import {
   cautionOptions,
@@ -35,7 +36,7 @@ const sharedFieldNames: Partial<Record<keyof ProfileFormValues, string>> = {
 };
 
 /** No count of days, rather than zero, as long as the field is empty. */
-const dayCount = (text: string) => Number(numberText(text) || NaN);
+const dayCount = (text: string) => Number(plainNumberText(text) || NaN);
 
 export function TrainingProfileStage({
   busy,

@@ -1,4 +1,4 @@
-import { latinDigits } from '@/core/digits';
+import { numericValue } from '@/core/numericValue';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import {
   type ReviewExerciseOption,
@@ -145,11 +145,9 @@ export type DraftNumberField = keyof typeof bounds;
 /** What a typed number makes of a field. What is no number leaves it as it was. */
 export function draftNumber(field: DraftNumberField, typed: string, current: number | null): number {
   const [lowest, highest] = bounds[field];
-  const text = latinDigits(typed).replace('٫', '.').trim();
+  const number = numericValue(typed);
   const isDuration = field.startsWith('duration');
   const kept = current ?? (field === 'rir' ? 0 : 1);
-  if (!/^\d*\.?\d*$/.test(text) || text === '.') return kept;
-  const number = Number(text);
-  if (isDuration && number <= 0) return kept;
+  if (!(number >= 0) || (isDuration && number === 0)) return kept;
   return Math.min(highest, Math.max(lowest, number));
 }

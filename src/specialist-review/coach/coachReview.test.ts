@@ -98,6 +98,8 @@ test.each([
   ['rest_seconds', '900', 90, 600],
   ['rir', '7', 2, 5],
   ['rir', 'x', null, 0],
+  ['reps_max', '-5', 12, 12],
+  ['duration_max_seconds', '۱٬۲۰۰', 30, 1200],
   ['duration_min_seconds', '0', 30, 30],
   ['duration_max_seconds', '۴۵', 30, 45],
 ] as const)('%s: "%s" typed over %s gives %d', (field, typed, current, expected) => {

@@ -1,5 +1,5 @@
+import { numericValue } from '@/core/numericValue';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { numericValue } from '@/nutrition-tracking/numericValue';
 import { type OpenCase } from './caseWork';
 
 /** One food of the shown plan, and where what becomes of it is said. */

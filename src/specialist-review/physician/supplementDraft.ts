@@ -1,6 +1,6 @@
 import { hashKey } from '@tanstack/react-query';
+import { isAmount, numericValue } from '@/core/numericValue';
 import { type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
-import { isAmount, numericValue } from '@/nutrition-tracking/numericValue';
 import { type SupplementOrderInput } from './physicianReviewApi';
 
 /** A supplement order as it is being typed. */

@@ -1,7 +1,8 @@
-import { latinDigits } from '@/core/digits';
+import { latinDigits } from './digits';
 
 /** Thousands may be grouped. Any other comma could be meant as a decimal point, so such a text is no number. */
-const GROUPED = /^\d+([,٬]\d{3})+(\.\d*)?$/;
+const GROUPED = /^[+-]?\d+([,٬]\d{3})+(\.\d*)?$/;
+const NUMBER = /^[+-]?(\d+\.?\d*|\.\d+)$/;
 
 /** What was typed in Persian, Arabic or Latin digits, as the service reads it; any other text stays as it is. */
 export function plainNumberText(text: string): string {
@@ -9,8 +10,11 @@ export function plainNumberText(text: string): string {
   return GROUPED.test(typed) ? typed.replace(/[,٬]/g, '') : typed;
 }
 
-/** The typed number; NaN for a text that is none. */
-export const numericValue = (text: string): number => Number(plainNumberText(text));
+/** The typed number: 0 for an empty text, NaN for one that is no number. */
+export function numericValue(text: string): number {
+  const typed = plainNumberText(text);
+  return typed === '' || NUMBER.test(typed) ? Number(typed) : NaN;
+}
 
-/** Whether an amount can have been eaten. */
+/** Whether there can be so much of something that is eaten or taken. */
 export const isAmount = (value: number): boolean => Number.isFinite(value) && value > 0;

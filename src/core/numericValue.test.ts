@@ -13,6 +13,14 @@ test.each([
   ['1,2000', NaN],
   ['1.5,000', NaN],
   ['12 g', NaN],
+  ['۱٬۲۰', NaN],
+  ['-1,200', -1200],
+  ['+.5', 0.5],
+  ['1.2.3', NaN],
+  ['.', NaN],
+  ['1e3', NaN],
+  ['0x10', NaN],
+  ['Infinity', NaN],
   ['', 0],
 ])('«%s» is %d', (text, value) => {
   expect(numericValue(text)).toBe(value);
