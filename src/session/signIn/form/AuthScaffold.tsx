@@ -1,5 +1,5 @@
-import { createContext, type ReactNode, type RefObject, use, useRef } from 'react';
-import { type ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { type ReactNode } from 'react';
+import { Text, View } from 'react-native';
 import { PageHeading } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { authCopy } from '../authCopy';
@@ -10,27 +10,8 @@ const ROOM_FOR_SUBMIT = 128;
 
 type AuthScaffoldProps = { eyebrow: string; title: string; subtitle?: string; children: ReactNode };
 
-type ShowInView = (part: RefObject<View | null>) => void;
-
-const ShowInViewContext = createContext<ShowInView>(() => undefined);
-
-/** Scrolls a part of the screen into its middle, unless all of it is to be seen already. */
-export const useShowInView = () => use(ShowInViewContext);
-
 /** The frame of every sign-in screen. */
 export function AuthScaffold({ eyebrow, title, subtitle, children }: AuthScaffoldProps) {
-  const { height: windowHeight } = useWindowDimensions();
-  const scroll = useRef<ScrollView>(null);
-  const panel = useRef<View>(null);
-
-  const showInView: ShowInView = (part) =>
-    part.current?.measureInWindow((_left, top, _width, height) => {
-      if (top >= 0 && top + height <= windowHeight) return;
-      panel.current?.measureInWindow((_panelLeft, panelTop) =>
-        scroll.current?.scrollTo({ y: top - panelTop - windowHeight / 2 }),
-      );
-    });
-
   return (
     <Screen
       contentContainerStyle={authStyles.screen}
@@ -38,9 +19,8 @@ export function AuthScaffold({ eyebrow, title, subtitle, children }: AuthScaffol
       keyboardDismissMode="none"
       keyboardFocusAware
       keyboardFocusOffset={ROOM_FOR_SUBMIT}
-      scrollRef={scroll}
     >
-      <View ref={panel} style={authStyles.panel} testID="auth-form-panel">
+      <View style={authStyles.panel} testID="auth-form-panel">
         <View style={authStyles.brandRow}>
           <Text style={authStyles.brand}>{authCopy.common.brand}</Text>
         </View>
@@ -51,9 +31,7 @@ export function AuthScaffold({ eyebrow, title, subtitle, children }: AuthScaffol
           supportingText={subtitle}
           title={title}
         />
-        <View style={authStyles.content}>
-          <ShowInViewContext value={showInView}>{children}</ShowInViewContext>
-        </View>
+        <View style={authStyles.content}>{children}</View>
       </View>
     </Screen>
   );

@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Button, FormTextField } from '@/design';
+import { Button, FormTextField, Outcome } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { authCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { emailField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
-import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { useSignInRoutes } from '../onboardingSource';
 import { useAuthAction } from '../useAuthAction';
@@ -33,7 +32,7 @@ export function ForgotPasswordScreen() {
 
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.forgotSubtitle} title={copy.forgotTitle}>
-      {isSent && <OutcomeNotice message={copy.forgotSuccess} variant="success" />}
+      {isSent && <Outcome message={copy.forgotSuccess} variant="success" />}
       <AuthFormSection onSubmit={submit}>
         <FormTextField {...emailField} {...returnKey(submit)} control={control} name="email" />
         <FormSubmit action={action} label={copy.forgotSubmit} onPress={submit} />

@@ -1,14 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useForm } from 'react-hook-form';
-import { Button, FormTextField, Notice } from '@/design';
+import { Button, FormTextField, Notice, Outcome } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { authCopy, perhapsRedeemedCopy } from '../authCopy';
 import { AuthFormSection } from '../form/AuthFormSection';
 import { AuthScaffold } from '../form/AuthScaffold';
 import { confirmationRules, passwordField } from '../form/fields';
 import { FormSubmit } from '../form/FormSubmit';
-import { OutcomeNotice } from '../form/OutcomeNotice';
 import { returnKey } from '../form/returnKey';
 import { useAuthAction } from '../useAuthAction';
 import { useLinkToken } from '../useLinkToken';
@@ -38,8 +37,8 @@ export function ResetPasswordScreen({ token }: { token: string }) {
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.resetSubtitle} title={copy.resetTitle}>
       {token === '' && <Notice message={copy.invalidToken} variant="danger" />}
-      {outcome === 'redeemed' && <OutcomeNotice message={copy.resetSuccess} variant="success" />}
-      {outcome === 'perhaps redeemed' && <OutcomeNotice message={perhapsRedeemedCopy.password} variant="warning" />}
+      {outcome === 'redeemed' && <Outcome message={copy.resetSuccess} variant="success" />}
+      {outcome === 'perhaps redeemed' && <Outcome message={perhapsRedeemedCopy.password} variant="warning" />}
       <AuthFormSection onSubmit={submit}>
         <FormTextField
           {...newPassword}
