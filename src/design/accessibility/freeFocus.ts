@@ -13,3 +13,6 @@ export function moveFocus(place: RefObject<HostInstance | null>): void {
     if (place.current) AccessibilityInfo.sendAccessibilityEvent(place.current, 'focus');
   });
 }
+
+/** The same for a field; the keyboard stays away, which would cover what is wrong with it. */
+export const moveFocusInto = moveFocus;

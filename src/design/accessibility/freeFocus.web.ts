@@ -18,3 +18,9 @@ export function moveFocus(place: RefObject<unknown>): void {
   element.tabIndex = -1;
   element.focus({ preventScroll: true });
 }
+
+/** Gives the focus to the control of a field. */
+export function moveFocusInto(field: RefObject<unknown>): void {
+  const element = field.current as HTMLElement | null;
+  element?.querySelector<HTMLElement>('input, textarea, button, [tabindex="0"]')?.focus({ preventScroll: true });
+}

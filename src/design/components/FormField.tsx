@@ -1,6 +1,7 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { type Direction, getRowDirectionStyle } from '../text/direction';
+import { useRefusal } from './firstRefusal';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { korvantaTokens } from '../tokens';
 
@@ -38,6 +39,8 @@ export function FormField({
   const direction = useDirection(ownDirection);
   const textDirection = useTextDirection(ownDirection);
   const hasError = error != null;
+  const field = useRef<View>(null);
+  useRefusal(field, hasError);
   const status = hasError ? error : description;
   const writtenLabel = label ? (
     <Text
@@ -51,7 +54,7 @@ export function FormField({
     </Text>
   ) : null;
   return (
-    <View style={[styles.field, { direction }, style]}>
+    <View ref={field} style={[styles.field, { direction }, style]}>
       {labelEnd ? (
         <View style={[styles.labelLine, getRowDirectionStyle(direction)]}>
           {writtenLabel}

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Notice } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
+import { useShowFirstRefusal } from '@/design/components/firstRefusal';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -30,6 +31,8 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
   const { data, forms, saving, setPhoto, clearMessages } = useProfileEdit(loaded);
   const [section, setSection] = useState<ProfileSection>('personal');
   const scroll = useRef<ScrollView>(null);
+  const form = useRef<View>(null);
+  const showFirstRefusal = useShowFirstRefusal(form);
   /** Where the open section begins, and whether to go there as soon as that is known. */
   const place = useRef({ y: 0, isWanted: false });
 
@@ -86,6 +89,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
           place.current.y = nativeEvent.layout.y;
           if (place.current.isWanted) showSection();
         }}
+        ref={form}
         style={styles.section}
       >
         <ProfileSectionProgress disabled={saving.isPending} onChange={open} sections={sections} selected={section} />
@@ -102,7 +106,9 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
           <Button
             label="ذخیره تغییرات"
             loading={saving.isPending}
-            onPress={() => saving.isPending || saving.mutate(section)}
+            onPress={() =>
+              saving.isPending || saving.mutate(section, { onSuccess: (isSaved) => isSaved || showFirstRefusal() })
+            }
             style={styles.button}
           />
           <Button
