@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Card, ChoiceCells, FilterPills, Tile } from '@/design';
+import { HeldValue } from './HeldValue';
 import { Specimen, Specimens } from './Specimens';
+
+const reasons = ['درد دارم', 'وسیله ندارم', 'خیلی سخت است'].map((label) => ({ value: label, label }));
 
 const adherence = [
   { value: 'on_plan', label: 'طبق برنامه' },
@@ -27,6 +30,7 @@ export function Choices() {
   const [day, setDay] = useState('mostly');
   const [region, setRegion] = useState<string | null>(null);
   const [owned, setOwned] = useState(['دمبل', 'کش']);
+  const [reason, setReason] = useState<string | null>(null);
   const [source, setSource] = useState('همه');
   return (
     <Specimens title="انتخاب‌ها">
@@ -44,6 +48,16 @@ export function Choices() {
           onChange={() => {}}
           disabled
         />
+      </Specimen>
+      <Specimen name="پاسخی که فوری فرستاده می‌شود">
+        <ChoiceCells
+          accessibilityLabel="دلیل تعویض"
+          actsAtOnce
+          options={reasons}
+          selectedValue={reason}
+          onChange={setReason}
+        />
+        <HeldValue>{reason ?? 'فرستاده نشده'}</HeldValue>
       </Specimen>
       <Specimen name="چند پاسخ">
         <ChoiceCells

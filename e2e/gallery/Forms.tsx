@@ -1,10 +1,15 @@
-import { useState } from 'react';
-import { SwitchRow, TextField, TextLink } from '@/design';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, SwitchRow, TextField, TextLink } from '@/design';
+import { useShowFirstRefusal } from '@/design/components/firstRefusal';
+import { korvantaTokens } from '@/design/tokens';
+import { HeldValue } from './HeldValue';
 import { Specimen, Specimens } from './Specimens';
 
 export function Forms() {
   const [name, setName] = useState('نگار احمدی');
   const [email, setEmail] = useState('negar@example.com');
+  const [visits, setVisits] = useState(0);
   const [isReminded, setIsReminded] = useState(true);
   return (
     <Specimens title="فرم‌ها">
@@ -29,6 +34,8 @@ export function Forms() {
       </Specimen>
       <Specimen name="روشن و خاموش">
         <SwitchRow label="یادآوری روزهای تمرین" value={isReminded} onValueChange={setIsReminded} />
+        <TextLink accessibilityRole="link" label="همه حرکت‌ها" onPress={() => setVisits(visits + 1)} />
+        <HeldValue>{`همه حرکت‌ها: ${visits}`}</HeldValue>
         <SwitchRow
           label="بازگشت پس از هفت روز وقفه؛ حداکثر هفته‌ای یک‌بار"
           value={false}
@@ -45,6 +52,32 @@ export function Forms() {
         />
         <TextField label="شماره موبایل" keyboardType="phone-pad" defaultValue="09121234567" editable={false} />
       </Specimen>
+      <Specimen name="فرمی که پذیرفته نمی‌شود">
+        <RefusedForm />
+      </Specimen>
     </Specimens>
   );
 }
+
+function RefusedForm() {
+  const [isRefused, setIsRefused] = useState(false);
+  const form = useRef<View>(null);
+  const showFirstRefusal = useShowFirstRefusal(form);
+  const error = isRefused ? 'عدد بنویس.' : null;
+  return (
+    <View ref={form} style={styles.form}>
+      <TextField label="سن" />
+      <TextField error={error} label="دور کمر" />
+      <TextField error={error} label="دور بازو" />
+      <Button
+        label="ذخیره اندازه‌ها"
+        onPress={() => {
+          setIsRefused(true);
+          showFirstRefusal();
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: korvantaTokens.spacing[4] } });

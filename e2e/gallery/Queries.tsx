@@ -1,7 +1,10 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { TransportError } from '@/core/errors/apiError';
 import { QueryState } from '@/shell/queries/QueryState';
 import { BodyText } from './BodyText';
 import { Specimen, Specimens } from './Specimens';
+
+const queryClient = new QueryClient();
 
 const rest = { error: null, isError: false, isFetching: false, isPending: false, isStale: false, refetch: () => {} };
 const failure = { error: new TransportError('timeout'), isError: true };
@@ -15,19 +18,21 @@ const queries = [
 /** How a screen shows where its data stand. */
 export function Queries() {
   return (
-    <Specimens title="دریافت داده">
-      {queries.map(({ name, query }) => (
-        <Specimen key={name} name={name}>
-          <QueryState
-            notRefreshedMessage="برنامه تازه‌سازی نشده است."
-            offlineMessage="برای دریافت برنامه به اینترنت وصل شو."
-            placeholder={120}
-            query={query}
-          >
-            {(plan) => <BodyText>{plan}</BodyText>}
-          </QueryState>
-        </Specimen>
-      ))}
-    </Specimens>
+    <QueryClientProvider client={queryClient}>
+      <Specimens title="دریافت داده">
+        {queries.map(({ name, query }) => (
+          <Specimen key={name} name={name}>
+            <QueryState
+              notRefreshedMessage="برنامه تازه‌سازی نشده است."
+              offlineMessage="برای دریافت برنامه به اینترنت وصل شو."
+              placeholder={120}
+              query={query}
+            >
+              {(plan) => <BodyText>{plan}</BodyText>}
+            </QueryState>
+          </Specimen>
+        ))}
+      </Specimens>
+    </QueryClientProvider>
   );
 }

@@ -100,6 +100,35 @@ test('the arrow keys move a choice the way they point', async ({ page }) => {
   await expect(periods.nth(1)).toBeChecked();
 });
 
+test('the space bar turns a switch on and off, Enter follows a link, and neither scrolls the page', async ({
+  page,
+}) => {
+  const reminder = page.getByRole('switch', { name: 'یادآوری روزهای تمرین' });
+  await reminder.press('Space');
+  await expect(reminder).not.toBeChecked();
+  await reminder.press('Space');
+  await expect(reminder).toBeChecked();
+
+  const place = await reminder.boundingBox();
+  await reminder.press('Space');
+  expect(await reminder.boundingBox()).toEqual(place);
+
+  await page.getByRole('link', { name: 'همه حرکت‌ها' }).press('Enter');
+  await expect(page.getByText('همه حرکت‌ها: 1')).toBeVisible();
+});
+
+test('where a choice sends something, each is a button, and no arrow key presses one', async ({ page }) => {
+  const reasons = page.getByRole('group', { name: 'دلیل تعویض' });
+  const pain = reasons.getByRole('button', { name: 'درد دارم' });
+  await pain.press('ArrowLeft');
+  await pain.press('ArrowDown');
+  await expect(pain).toBeFocused();
+  await expect(page.getByText('فرستاده نشده')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(reasons.getByRole('button', { name: 'وسیله ندارم', pressed: true })).toBeFocused();
+});
+
 test('what came of a deed comes into view beside its button, each time anew', async ({ page }) => {
   const button = page.getByRole('button', { name: 'ثبت وزن امروز' });
   const outcome = page.getByRole('alert').filter({ hasText: 'وزن ثبت نشد' });
@@ -129,6 +158,16 @@ test('the focus goes to what came of a deed if its button is gone, and stays wit
   await expect(page.getByRole('alert').filter({ hasText: 'یادداشت ذخیره نشد.' })).toBeInViewport({ ratio: 1 });
   await expect(note).toBeFocused();
   await expect(note).toHaveValue('خوب');
+});
+
+test('a form that is refused shows the first field to mend, and lets it be typed in', async ({ page }) => {
+  const save = page.getByRole('button', { name: 'ذخیره اندازه‌ها' });
+  const waist = page.getByRole('textbox', { name: 'دور کمر' });
+  await save.evaluate((element) => element.scrollIntoView({ block: 'start' }));
+  await expect(waist).not.toBeInViewport();
+  await save.press('Enter');
+  await expect(waist).toBeFocused();
+  await expect(waist).toBeInViewport({ ratio: 1 });
 });
 
 test('a screen reader hears what stands below or inside the name of a control', async ({ page }) => {

@@ -13,8 +13,8 @@ test('from the first targets to a plan that is followed, changed, bought for and
   await button(page, 'محاسبه هدف‌ها').click();
   await button(page, 'ساخت برنامه غذایی').click();
   await expect(page.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.')).toBeVisible();
-  await page.getByRole('radio', { name: 'نسخه اقتصادی' }).click();
-  await expect(page.getByRole('radio', { name: 'نسخه اقتصادی، برنامه فعال شما' })).toBeVisible();
+  await page.getByRole('button', { name: 'نسخه اقتصادی' }).click();
+  await expect(page.getByRole('button', { name: 'نسخه اقتصادی، برنامه فعال شما' })).toBeVisible();
   await button(page, 'شروع برنامه غذایی').click();
   await expect(page.getByLabel('وعده‌های امروز')).toBeVisible();
 

@@ -24,7 +24,7 @@ test('a week of food adds up every day, also when midnight passes with the page 
   await press(page, 'ثبت دستی');
 
   for (let day = 0; day < 7; day++) {
-    await expect(page.getByRole('radio', { name: 'ثبت نمی‌کنم' })).toBeChecked();
+    await expect(page.getByRole('button', { name: 'ثبت نمی‌کنم', pressed: true })).toBeVisible();
     const before = await energy(page);
     await page.getByRole('textbox', { name: 'کالری تقریبی' }).fill('۳۰۰');
     await press(page, 'ثبت تقریبی');
@@ -40,8 +40,8 @@ test('a week of food adds up every day, also when midnight passes with the page 
     const food = (withTwoHundred - before - 300) / 2;
     await expect.poll(async () => Math.abs((await energy(page)) - (before + 300 + food))).toBeLessThan(2);
 
-    await page.getByRole('radio', { name: 'خارج از برنامه' }).click();
-    await expect(page.getByRole('radio', { name: 'خارج از برنامه' })).toBeChecked();
+    await page.getByRole('button', { name: 'خارج از برنامه' }).click();
+    await expect(page.getByRole('button', { name: 'خارج از برنامه', pressed: true })).toBeVisible();
     await page.clock.fastForward(day === 0 ? 15 * MINUTE : 24 * 60 * MINUTE);
   }
 });

@@ -11,25 +11,25 @@ async function answerShared(page: Page) {
   await page.getByRole('button', { name: /^تاریخ تولد/ }).click();
   await press(page, 'انتخاب');
   await press(page, 'ادامه');
-  await choose(page, 'زن');
+  await press(page, 'زن');
   await write(page, 'قد (سانتی‌متر)', '۱۶۸');
   await write(page, 'وزن فعلی (کیلوگرم)', '۶۴٫۵');
   await press(page, 'ادامه');
-  await choose(page, 'چربی‌سوزی 🔥');
+  await press(page, 'چربی‌سوزی 🔥');
 }
 
 async function answerTraining(page: Page) {
-  await choose(page, 'مبتدی (زیر ۶ ماه)');
+  await press(page, 'مبتدی (زیر ۶ ماه)');
   await press(page, 'ادامه');
-  for (const answer of ['۳ روز در هفته', 'باشگاه', '۴۵ دقیقه', 'متوسط', 'پشت']) await choose(page, answer);
+  for (const answer of ['۳ روز در هفته', 'باشگاه', '۴۵ دقیقه', 'متوسط', 'پشت']) await press(page, answer);
   await press(page, 'رد کردن این سؤال');
-  await choose(page, '۶ هفته');
+  await press(page, '۶ هفته');
 }
 
 async function answerFood(page: Page) {
   await asks(page, 'آیا شرایط پزشکی مشخصی داری؟');
   await press(page, 'ادامه');
-  await choose(page, 'کم‌تحرک');
+  await press(page, 'کم‌تحرک');
   await write(page, 'بودجه ماهانه غذا (تومان)', '۹٬۰۰۰٬۰۰۰');
   await press(page, 'ادامه');
   await press(page, 'ادامه و ساخت حساب');
@@ -73,7 +73,7 @@ test('answers for nutrition come along with a phone code', async ({ page, sentMe
   await page.goto('/public-onboarding');
   await press(page, 'برنامه تغذیه');
   await answerShared(page);
-  await choose(page, 'تمرین نمی‌کنم');
+  await press(page, 'تمرین نمی‌کنم');
   await answerFood(page);
   await choose(page, 'شماره تلفن');
   await write(page, 'شماره موبایل', '۰۹۱۲ ۰۰۰ ۰۰۰۱');

@@ -4,7 +4,12 @@ import { startDesign } from './startDesign.web';
 test('the browser and the phone know the same fonts', () => {
   const browserFonts: string[] = [];
   Object.assign(globalThis, {
-    document: { createElement: () => ({}), head: { append: () => {} }, fonts: { add: () => {} } },
+    document: {
+      addEventListener: () => {},
+      createElement: () => ({}),
+      head: { append: () => {} },
+      fonts: { add: () => {} },
+    },
     FontFace: function (family: string, source: string, { weight }: { weight: string }) {
       browserFonts.push(...weight.split(' ').map((each) => `${family} ${each}`));
     },

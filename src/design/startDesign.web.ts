@@ -1,3 +1,4 @@
+import { startBrowserKeys } from './accessibility/browserKeys';
 import { korvantaTokens } from './tokens';
 
 // Each file once: a browser knows weights by range, and never thickens a letter whose weight it was promised.
@@ -38,11 +39,12 @@ textarea { field-sizing: content; }
 :where(:focus-visible) { outline: 2px solid ${colors.ink}; outline-offset: 2px; }
 `;
 
-/** Gives the page its fonts, its background and its focus ring. */
+/** Gives the page its fonts, its background, its focus ring and the keys of its controls. */
 export function startDesign(): void {
   const style = document.createElement('style');
   style.textContent = pageStyle;
   document.head.append(style);
+  startBrowserKeys();
 
   for (const { family, weight, file } of faces) {
     // An icon has no other font to stand in for it; text is readable at once and changes its face when it has come.

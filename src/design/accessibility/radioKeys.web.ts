@@ -10,16 +10,12 @@ function choose(event: KeyboardEvent) {
   const group = event.currentTarget as HTMLElement;
   const radio = event.target as HTMLElement;
   const onwardKey = getComputedStyle(group).direction === 'rtl' ? 'ArrowLeft' : 'ArrowRight';
-  if (event.key === ' ') {
-    radio.click();
-  } else if (/^Arrow/.test(event.key)) {
+  if (/^Arrow/.test(event.key)) {
     const step = event.key === onwardKey || event.key === 'ArrowDown' ? 1 : -1;
     const open = [...group.querySelectorAll<HTMLElement>('[role=radio]:is(:focus, :not([aria-disabled=true]))')];
     const next = open[open.indexOf(radio) + step];
     next?.focus();
     next?.click();
-  } else {
-    return;
+    event.preventDefault();
   }
-  event.preventDefault();
 }

@@ -12,6 +12,8 @@ type SegmentedControlProps<Value extends string> = {
   options: readonly SegmentedOption<Value>[];
   selectedValue: Value | null | undefined;
   onChange: (value: Value) => void;
+  /** A press sends something or leads on at once: then the choices are buttons, and no arrow key presses one. */
+  actsAtOnce?: boolean;
   accessibilityLabel?: string;
   direction?: Direction;
   disabled?: boolean;
@@ -26,6 +28,7 @@ export function SegmentedControl<Value extends string>({
   options,
   selectedValue,
   onChange,
+  actsAtOnce,
   accessibilityLabel,
   direction,
   disabled = false,
@@ -38,6 +41,7 @@ export function SegmentedControl<Value extends string>({
     options,
     selectedValue,
     onChange,
+    actsAtOnce,
     accessibilityLabel,
     disabled: isDisabled,
     testID,

@@ -1,5 +1,5 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
-import { announcedState } from '../accessibility/announcedState';
+import { announcedChoice, announcedState } from '../accessibility/announcedState';
 import { radioGroupKeys, radioKeys } from '../accessibility/radioKeys';
 
 export type ChoiceOption<Value extends string | number> = { value: Value; label: string };
@@ -17,6 +17,8 @@ type ChoiceGroup<Value extends string | number, Option extends ChoiceOption<Valu
       onChange: (value: Value) => void;
       /** Hears of a press on the chosen one too, where that means something. */
       repeatable?: boolean;
+      /** A press sends something or leads on at once: then the choices are buttons, and no arrow key presses one. */
+      actsAtOnce?: boolean;
     }
   | { multiple: true; selectedValues: readonly Value[]; onChange: (values: Value[]) => void }
 );
@@ -35,6 +37,7 @@ export function choice<Value extends string | number>(props: ChoiceGroup<Value>)
   const { options, accessibilityLabel, disabled = false, testID } = props;
   const isSelected = (value: Value) =>
     props.multiple ? props.selectedValues.includes(value) : value === props.selectedValue;
+  const hasButtons = !props.multiple && props.actsAtOnce;
   const tabStop = options.find(({ value }) => isSelected(value)) ?? options[0];
 
   function press(value: Value) {
@@ -47,11 +50,20 @@ export function choice<Value extends string | number>(props: ChoiceGroup<Value>)
     }
   }
 
+  function heardAs(value: Value) {
+    const checked = isSelected(value);
+    if (props.multiple) return { accessibilityRole: 'checkbox', ...announcedState({ checked, disabled }) } as const;
+    const state = announcedState({ disabled });
+    if (hasButtons) return { accessibilityRole: 'button', ...state, ...announcedChoice(checked) } as const;
+    const isTabStop = !disabled && value === tabStop?.value;
+    return { accessibilityRole: 'radio', ...state, ...radioKeys(checked, isTabStop) } as const;
+  }
+
   return {
     group: {
       accessibilityLabel,
       testID,
-      ...(props.multiple
+      ...(props.multiple || hasButtons
         ? { role: 'group' as const }
         : { accessibilityRole: 'radiogroup' as const, ...radioGroupKeys }),
     },
@@ -59,13 +71,7 @@ export function choice<Value extends string | number>(props: ChoiceGroup<Value>)
       accessibilityLabel: label,
       disabled,
       onPress: () => press(value),
-      ...(props.multiple
-        ? { accessibilityRole: 'checkbox' as const, ...announcedState({ checked: isSelected(value), disabled }) }
-        : {
-            accessibilityRole: 'radio' as const,
-            ...announcedState({ disabled }),
-            ...radioKeys(isSelected(value), !disabled && value === tabStop?.value),
-          }),
+      ...heardAs(value),
     }),
     isSelected,
   };

@@ -30,6 +30,7 @@ export function BundleChoice({ bundle, selectedPlanId, isSelecting, onSelect }: 
   const marked = markedRole(bundle, selectedPlanId);
   const { group, option } = choice<NutritionPlanRole>({
     accessibilityLabel: 'مقایسه و انتخاب نسخه',
+    actsAtOnce: true,
     disabled: isSelecting,
     onChange: onSelect,
     options,

@@ -31,11 +31,11 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
   screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
   // The choice is made, but nobody hears of it.
   app.service.fail({ path: BUNDLES, method: 'POST', delay: 3000, answer: 'lost', times: 1 });
-  fireEvent.press(screen.getByRole('radio', { name: 'نسخه اقتصادی' }));
+  fireEvent.press(screen.getByRole('button', { name: 'نسخه اقتصادی' }));
   await app.wait();
   screen.getByText('در حال ثبت…');
   await app.wait(4000);
-  screen.getByRole('radio', { name: 'نسخه اقتصادی، برنامه فعال شما' });
+  screen.getByRole('button', { name: 'نسخه اقتصادی، برنامه فعال شما' });
   expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
 
   // The same for the start.

@@ -21,6 +21,7 @@ type DailyCheckInProps = { status: DailyCheckInStatus; log: DailyLog };
 export function DailyCheckIn({ status, log }: DailyCheckInProps) {
   const { group, option, isSelected } = choice({
     accessibilityLabel: 'وضعیت امروز',
+    actsAtOnce: true,
     disabled: log.isBusy,
     onChange: log.checkIn,
     options,

@@ -108,9 +108,9 @@ test('a change whose answer got lost is no failure, and while it is under way it
   await app.press('نصف مقدار');
   expect(shown('وعده تنظیم‌شده').length).toBeGreaterThan(1);
   loseAnswer();
-  fireEvent.press(screen.getByRole('radio', { name: 'خارج از برنامه' }));
+  fireEvent.press(screen.getByRole('button', { name: 'خارج از برنامه' }));
   await app.wait();
-  expect(screen.getByRole('radio', { name: 'خارج از برنامه' })).toBeSelected();
+  expect(screen.getByRole('button', { name: 'خارج از برنامه' })).toBeSelected();
   expect(screen.queryByText(NO_NETWORK)).toBeNull();
   expect(writes(app)).toHaveLength(3);
 
@@ -127,12 +127,12 @@ test('after midnight the page shows the new day, without the check-in of the old
   const app = await open();
   await app.press('ثبت دستی');
   type('کالری تقریبی', '250');
-  fireEvent.press(screen.getByRole('radio', { name: 'خارج از برنامه' }));
+  fireEvent.press(screen.getByRole('button', { name: 'خارج از برنامه' }));
   await app.wait();
-  expect(screen.getByRole('radio', { name: 'خارج از برنامه' })).toBeSelected();
+  expect(screen.getByRole('button', { name: 'خارج از برنامه' })).toBeSelected();
 
   await app.wait(3 * MINUTE);
-  expect(screen.getByRole('radio', { name: 'ثبت نمی‌کنم' })).toBeSelected();
+  expect(screen.getByRole('button', { name: 'ثبت نمی‌کنم' })).toBeSelected();
   expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('250');
   const newDay = energy(app);
   await app.press('ثبت تقریبی');

@@ -1,10 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon } from '@/design';
 import { type AppIconName } from '@/design/components/AppIcon';
-import { announcedState } from '@/design/accessibility/announcedState';
+import { announcedChoice, announcedState } from '@/design/accessibility/announcedState';
 import { type ChoiceOption } from '@/design/components/choice';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
-import { radioKeys } from '@/design/accessibility/radioKeys';
 import { shadowStyle } from '@/design/shadow';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -39,11 +38,7 @@ export function PublicChoiceCards<Value extends string>(props: PublicChoiceCards
   }
 
   return (
-    <View
-      accessibilityLabel={label}
-      role={takesSeveral ? 'group' : 'radiogroup'}
-      style={[styles.cards, tall && styles.tallCards]}
-    >
+    <View accessibilityLabel={label} role="group" style={[styles.cards, tall && styles.tallCards]}>
       {answers.map((answer) => {
         const isSelected = takesSeveral ? props.selected.includes(answer.value) : props.selected === answer.value;
         return (
@@ -53,7 +48,7 @@ export function PublicChoiceCards<Value extends string>(props: PublicChoiceCards
             isTall={tall}
             key={answer.value}
             onPress={() => press(answer.value)}
-            selectionRole={takesSeveral ? 'checkbox' : 'radio'}
+            selectionRole={takesSeveral ? 'checkbox' : 'button'}
           />
         );
       })}
@@ -65,7 +60,8 @@ type PublicChoiceCardProps = {
   answer: PublicAnswer;
   isSelected: boolean;
   isTall: boolean;
-  selectionRole: 'radio' | 'checkbox';
+  /** An answer that leads on at once is a button. */
+  selectionRole: 'button' | 'checkbox';
   onPress: () => void;
 };
 
@@ -76,11 +72,8 @@ function PublicChoiceCard({ answer, isSelected, isTall, selectionRole, onPress }
     <Pressable
       accessibilityLabel={label}
       accessibilityRole={selectionRole}
-      {...announcedState({ disabled })}
-      // No arrow keys, which would choose on their way: a choice leads on at once.
-      {...(selectionRole === 'radio'
-        ? radioKeys(isSelected, !disabled)
-        : announcedState({ checked: isSelected, disabled }))}
+      {...announcedState({ checked: selectionRole === 'checkbox' ? isSelected : undefined, disabled })}
+      {...(selectionRole === 'button' && announcedChoice(isSelected))}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [

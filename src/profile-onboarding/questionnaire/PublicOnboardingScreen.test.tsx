@@ -19,7 +19,7 @@ async function open() {
     ...app,
     /** Taps an answer and sees what comes next. */
     async tap(name: string | RegExp) {
-      fireEvent.press(screen.getByRole('radio', { name }));
+      fireEvent.press(screen.getByRole('button', { name }));
       await app.wait(PUBLIC_AUTO_ADVANCE_DELAY_MS);
     },
   };
@@ -156,14 +156,14 @@ test('of two quick taps the last one counts, and a step back takes none along', 
   const app = await open();
   await app.press('ادامه');
   await app.press('ادامه');
-  fireEvent.press(screen.getByRole('radio', { name: 'مرد' }));
+  fireEvent.press(screen.getByRole('button', { name: 'مرد' }));
   await app.pressBack();
   await app.wait(PUBLIC_AUTO_ADVANCE_DELAY_MS);
   asks('چه تاریخی به دنیا آمدی؟');
   await app.press('ادامه');
   await app.tap('زن');
   await app.press('ادامه');
-  fireEvent.press(screen.getByRole('radio', { name: 'کاهش وزن 🔻' }));
+  fireEvent.press(screen.getByRole('button', { name: 'کاهش وزن 🔻' }));
   await app.tap('عضله‌سازی 💪');
   expect(await stored()).toMatchObject({ revision: 1, shared: { sex: 'female', fitness_goal: 'build_muscle' } });
 });

@@ -16,6 +16,7 @@ type ChoiceGroupProps<Value extends string> = {
   selected: Value | null;
   onSelect: (value: Value) => void;
   disabled?: boolean;
+  actsAtOnce?: boolean;
   columns?: 1 | 2 | 3;
 };
 

@@ -51,6 +51,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
               <>
                 <Text style={textStyles.mutedText}>اول دلیل تعویض را انتخاب کن.</Text>
                 <ChoiceGroup
+                  actsAtOnce
                   label="دلیل تعویض"
                   onSelect={(reason) => setStep({ name: 'alternative', reason })}
                   options={REPLACEMENT_REASON_CHOICES}
@@ -62,6 +63,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
               <>
                 <Text style={textStyles.mutedText}>حالا یک حرکت امن از فهرست زیر انتخاب کن.</Text>
                 <ChoiceGroup
+                  actsAtOnce
                   columns={1}
                   label="حرکت‌های جایگزین امن"
                   onSelect={(id) => {
@@ -83,6 +85,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
                   {`برای «${step.alternative.exercise.name_fa}» این تعویض تا چه زمانی باشد؟`}
                 </Text>
                 <ChoiceGroup
+                  actsAtOnce
                   disabled={replace.isPending || isOffline}
                   label="مدت جایگزینی"
                   onSelect={submit}

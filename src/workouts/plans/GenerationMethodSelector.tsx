@@ -22,6 +22,7 @@ export function GenerationMethodSelector({ save }: GenerationMethodSelectorProps
       <Text style={[textStyles.text, styles.question]}>چه کسی برنامه‌ات را بنویسد؟</Text>
       <SegmentedControl
         accessibilityLabel="روش ساخت برنامه"
+        actsAtOnce
         disabled={save.isPending}
         onChange={(method) => save.isPending || method === shown || save.mutate(method)}
         options={options}

@@ -37,7 +37,7 @@ type App = Awaited<ReturnType<typeof open>>;
 const sent = ({ requests }: App, path: string) =>
   requests.filter((request) => request.method !== 'GET' && request.path.startsWith(path));
 const choose = async (app: App, answer: string, question: string) => {
-  fireEvent.press(within(screen.getByLabelText(question)).getByRole('radio', { name: answer }));
+  fireEvent.press(within(screen.getByLabelText(question)).getByRole(/^(radio|button)$/, { name: answer }));
   await app.wait();
 };
 
@@ -74,14 +74,14 @@ test('a method that could not be saved goes back to the one before', async () =>
   const app = await open('training');
   app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: 'dropped', times: 1 });
   await choose(app, 'هوش مصنوعی', 'روش ساخت برنامه');
-  expect(screen.getByRole('radio', { name: 'موتور داخلی' })).toBeSelected();
+  expect(screen.getByRole('button', { name: 'موتور داخلی' })).toBeSelected();
 });
 
 test.each(['lost', 'half'] as const)('a plan that was made is shown although its answer is %s', async (answer) => {
   const app = await open('training');
   app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer, times: 1 });
   await choose(app, 'هوش مصنوعی', 'روش ساخت برنامه');
-  expect(screen.getByRole('radio', { name: 'هوش مصنوعی' })).toBeSelected();
+  expect(screen.getByRole('button', { name: 'هوش مصنوعی' })).toBeSelected();
   app.service.fail({ path: GENERATE, answer, times: 1 });
   await app.press('به‌روزرسانی برنامه');
   screen.getByText('در انتظار تایید مربی');
@@ -179,7 +179,7 @@ test('a lasting replacement stands in the plan at once, and in its next PDF', as
 
   await app.press('حرکت جایگزین');
   await choose(app, 'تجهیزاتش را ندارم', 'دلیل تعویض');
-  const [alternative] = within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('radio');
+  const [alternative] = within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button');
   const name = alternative?.props.accessibilityLabel;
   fireEvent.press(alternative!);
   app.service.fail({ path: CYCLE, method: 'POST', answer: 'lost', times: 1 });
