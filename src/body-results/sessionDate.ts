@@ -4,11 +4,11 @@ import { unbroken } from '@/design/text/figureText';
 export const sessionDate = (timestamp: string): string => dateOrText(timestamp, formatTehranDate);
 export const sessionDateTime = (timestamp: string): string => dateOrText(timestamp, formatTehranDateTime);
 
-/** What is no date is shown as it came. */
+/** What is no date is shown as it came, and a missing one by a dash. */
 function dateOrText(timestamp: string, format: (timestamp: string) => string): string {
   try {
     return unbroken(format(timestamp));
   } catch {
-    return timestamp;
+    return timestamp || '—';
   }
 }

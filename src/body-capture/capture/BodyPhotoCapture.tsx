@@ -11,10 +11,11 @@ import { picturePicker } from '@/platform/picturePicker';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { useIsOnScreen } from '@/shell/communication/useIsOnScreen';
 import { bodyPhotoCopy as copy } from '../bodyPhotoCopy';
-import { NativeGhostPhotoEditor } from '../framing/NativeGhostPhotoEditor';
+import { type CaptureSourcePhoto, NativeGhostPhotoEditor } from '../framing/NativeGhostPhotoEditor';
 import { type GhostSideProfile } from '../ghost/ghostGeometry';
 import { stepGhostScale } from '../ghost/ghostScale';
-import { type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
+import { type PhotoUpload } from '../session/bodyDeeds';
+import { type BodyPhotoSession, type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
 import { type BodyVisionLoader } from '../vision/useBodyVision';
 import { useLiveGuidance } from '../vision/useLiveGuidance';
 import {
@@ -37,8 +38,9 @@ type BodyPhotoCaptureProps = {
   initialSideProfile?: GhostSideProfile;
   sex: string | null;
   bodyVision: BodyVisionLoader;
-  /** Takes the photo over; when it fails, the photo stays for another try. */
-  onCaptured: (photo: PreparedBodyPhoto) => Promise<void>;
+  upload: PhotoUpload;
+  /** Takes over the photo, which has been sent. */
+  onCaptured: (photo: PreparedBodyPhoto, session: BodyPhotoSession) => void;
   onCancel: () => void;
   onGhostScaleChange?: (scale: number) => void;
   onSideProfileChange?: (sideProfile: GhostSideProfile) => void;
@@ -55,6 +57,7 @@ export function BodyPhotoCapture({
   initialSideProfile = 'right',
   sex,
   bodyVision,
+  upload,
   onCaptured,
   onCancel,
   onGhostScaleChange,
@@ -67,9 +70,8 @@ export function BodyPhotoCapture({
   const [countdown, setCountdown] = useState<number | null>(null);
   const [isPreviewReady, setIsPreviewReady] = useState(false);
   const [isBusy, setIsBusy] = useState(false);
-  const [isHandingOver, setIsHandingOver] = useState(false);
   const [message, setMessage] = useState<string | null>(null);
-  const { photo, hold: holdPhoto, drop } = useHeldPhoto();
+  const { photo, hold: holdPhoto, drop } = useHeldPhoto<CaptureSourcePhoto>();
   const stage = useRef<View>(null);
   const { hold } = useSteadyPart(stage);
   const isOnScreen = useIsOnScreen();
@@ -108,7 +110,7 @@ export function BodyPhotoCapture({
   useAndroidBackHandler('wizard', () => {
     if (countdown !== null) setCountdown(null);
     else if (!photo) onCancel();
-    else if (!isHandingOver) discardSource();
+    else discardSource();
     return true;
   });
 
@@ -160,17 +162,6 @@ export function BodyPhotoCapture({
       }
     });
 
-  async function handlePrepared(prepared: PreparedBodyPhoto) {
-    setIsHandingOver(true);
-    try {
-      await onCaptured(prepared);
-      drop();
-      setIsPreviewReady(false);
-    } finally {
-      setIsHandingOver(false);
-    }
-  }
-
   function updateGhostScale(scale: number) {
     const next = stepGhostScale(scale, 0);
     setGhostScale(next);
@@ -203,9 +194,10 @@ export function BodyPhotoCapture({
           {...overlay}
           onCancel={discardSource}
           onGhostScaleChange={updateGhostScale}
-          onPrepared={handlePrepared}
+          onPrepared={onCaptured}
           onPreparedError={bodyPhotoUploadErrorMessage}
           source={photo}
+          upload={upload}
         />
       ) : (
         <>

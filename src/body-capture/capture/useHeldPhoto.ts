@@ -1,14 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { deleteFile } from '@/platform/files';
-import { type CaptureSourcePhoto } from '../framing/NativeGhostPhotoEditor';
 
-/** The photo that is being framed. It shows the whole body, so its file goes as soon as it is dropped. */
-export function useHeldPhoto() {
-  const [photo, setPhoto] = useState<CaptureSourcePhoto | null>(null);
-  const latest = useRef<CaptureSourcePhoto | null>(null);
+/** A photo that nobody else knows of yet: its file goes as soon as it is dropped, replaced or left. */
+export function useHeldPhoto<Photo extends { uri: string }>() {
+  const [photo, setPhoto] = useState<Photo | null>(null);
+  const latest = useRef<Photo | null>(null);
   const isGone = useRef(false);
 
-  function replace(next: CaptureSourcePhoto | null) {
+  function replace(next: Photo | null) {
     const previous = latest.current;
     latest.current = next;
     if (previous) void deleteFile(previous.uri);
@@ -26,11 +25,18 @@ export function useHeldPhoto() {
 
   return {
     photo,
-    hold(next: CaptureSourcePhoto) {
-      // The camera or the picker was slower than the member.
+    hold(next: Photo) {
+      // The camera, the picker or the scissors were slower than the member.
       if (isGone.current) void deleteFile(next.uri);
       else replace(next);
     },
     drop: () => replace(null),
+    /** Hands the photo over with its file. */
+    release(): Photo | null {
+      const released = latest.current;
+      latest.current = null;
+      setPhoto(null);
+      return released;
+    },
   };
 }

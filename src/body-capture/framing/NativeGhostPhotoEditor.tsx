@@ -1,12 +1,13 @@
-import { useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
-import { Button, Notice, PageHeading } from '@/design';
+import { Button, Outcome, PageHeading } from '@/design';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { deleteFile } from '@/platform/files';
+import { useWrite } from '@/shell/queries/useWrite';
 import { bodyPhotoCopy } from '../bodyPhotoCopy';
+import { useHeldPhoto } from '../capture/useHeldPhoto';
 import { type GhostSideProfile } from '../ghost/ghostGeometry';
 import { GhostOverlayGuide } from '../ghost/GhostOverlayGuide';
 import { resolveGhostOverlayVariant } from '../ghost/ghostOverlayLayout';
@@ -19,9 +20,10 @@ import {
   PHOTO_SCALE_STEP,
   stepGhostScale,
 } from '../ghost/ghostScale';
-import { type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
-import { isGhostFramingWithinTolerance } from './photoTransform';
-import { renderNativeGhostPhoto, UncutPhotoError } from './renderNativeGhostPhoto';
+import { type PhotoUpload } from '../session/bodyDeeds';
+import { type BodyPhotoSession, type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
+import { type GhostPhotoTransform, isGhostFramingWithinTolerance } from './photoTransform';
+import { renderNativeGhostPhoto, UncutPhotoError, UndrawnPhotoError } from './renderNativeGhostPhoto';
 import { usePhotoFraming } from './usePhotoFraming';
 
 /** A photo as it was taken or picked, in a file of the app's own. */
@@ -34,15 +36,15 @@ type NativeGhostPhotoEditorProps = {
   sideProfile?: GhostSideProfile;
   ghostScale: number;
   onGhostScaleChange: (scale: number) => void;
+  /** Gives the photo up, at any time. */
   onCancel: () => void;
-  /** Takes the cut photo over; until it is through, the photo stays here for another try. */
-  onPrepared: (photo: PreparedBodyPhoto) => Promise<void>;
-  onPreparedError?: (error: unknown) => string;
+  upload: PhotoUpload;
+  /** Takes over the cut photo, which has been sent; until then the photo stays here for another try. */
+  onPrepared: (photo: PreparedBodyPhoto, session: BodyPhotoSession) => void;
+  onPreparedError: (error: unknown) => string;
 };
 
 const copy = bodyPhotoCopy.editor;
-
-const defaultPreparedError = () => 'ثبت این تصویر انجام نشد. عکس‌های ثبت‌شده حفظ شدند؛ دوباره تلاش کن.';
 
 /** Brings a photo under the silhouette and cuts off what lies above the privacy line. */
 export function NativeGhostPhotoEditor({
@@ -53,44 +55,44 @@ export function NativeGhostPhotoEditor({
   ghostScale,
   onGhostScaleChange,
   onCancel,
+  upload,
   onPrepared,
-  onPreparedError = defaultPreparedError,
+  onPreparedError,
 }: NativeGhostPhotoEditorProps) {
-  const [isBusy, setIsBusy] = useState(false);
-  const [message, setMessage] = useState<string | null>(null);
-  const framing = usePhotoFraming(isBusy);
-  const { committed } = framing;
-
-  async function confirmPhoto() {
-    setIsBusy(true);
-    setMessage(null);
-    setMessage(await handOver());
-    setIsBusy(false);
-  }
-
-  /** Answers what went wrong. */
-  async function handOver(): Promise<string | null> {
-    let photo: PreparedBodyPhoto;
-    try {
-      photo = await renderNativeGhostPhoto({
+  const cut = useHeldPhoto<PreparedBodyPhoto>();
+  const sending = useRef<AbortController>(null);
+  const { isBusy, outcome, run } = useWrite<GhostPhotoTransform, BodyPhotoSession, PreparedBodyPhoto>((transform) => ({
+    async before() {
+      const photo = await renderNativeGhostPhoto({
         uri: source.uri,
         source: source.source,
         view,
-        transform: framing.current(),
+        transform,
         ghostScale,
         ghostVariant: resolveGhostOverlayVariant(sex),
       });
-    } catch (error) {
-      return error instanceof UncutPhotoError ? copy.framingApproximate : copy.renderError;
-    }
-    try {
-      await onPrepared(photo);
-      return null;
-    } catch (error) {
-      // The next try cuts a new one.
-      void deleteFile(photo.uri);
-      return onPreparedError(error);
-    }
+      cut.hold(photo);
+      return photo;
+    },
+    send(photo) {
+      sending.current = new AbortController();
+      return upload.send(photo, sending.current.signal);
+    },
+    proof: async () => (sending.current?.signal.aborted ? null : upload.proof()),
+    onDone(session) {
+      const photo = cut.release();
+      if (photo) onPrepared(photo, session);
+    },
+  }));
+  const framing = usePhotoFraming(isBusy);
+  const { committed } = framing;
+
+  // What was given up doesn't leave the phone, nor does it hold up the next photo.
+  useEffect(() => () => sending.current?.abort(), []);
+
+  function messageOf(error: unknown): string {
+    if (error instanceof UncutPhotoError) return copy.framingApproximate;
+    return error instanceof UndrawnPhotoError ? copy.renderError : onPreparedError(error);
   }
 
   const percent = String(Math.round(ghostScale * 100));
@@ -157,10 +159,10 @@ export function NativeGhostPhotoEditor({
         />
         <Button quiet disabled={isBusy} label={copy.reset} onPress={framing.reset} variant="ghost" />
       </View>
-      {message && <Notice message={message} variant="danger" />}
+      <Outcome deed={outcome?.at} message={outcome?.error ? messageOf(outcome.error) : null} variant="danger" />
       <View style={[RTL_ROW, styles.row]}>
-        <Button disabled={isBusy} label={copy.cancel} onPress={onCancel} style={styles.button} variant="secondary" />
-        <Button label={copy.confirm} loading={isBusy} onPress={confirmPhoto} style={styles.button} />
+        <Button label={copy.cancel} onPress={onCancel} style={styles.button} variant="secondary" />
+        <Button label={copy.confirm} loading={isBusy} onPress={() => run(framing.current())} style={styles.button} />
       </View>
     </View>
   );

@@ -18,6 +18,11 @@ export class UncutPhotoError extends Error {
   override readonly name = 'UncutPhotoError';
 }
 
+/** The photo can't be read or drawn. */
+export class UndrawnPhotoError extends Error {
+  override readonly name = 'UndrawnPhotoError';
+}
+
 /** Seen where the photo doesn't reach. */
 const BACKGROUND = [160, 163, 161] as const;
 
@@ -38,6 +43,10 @@ export async function renderNativeGhostPhoto(request: GhostPhotoRenderRequest): 
       rotation: (draw.rotationRadians * 180) / Math.PI,
       quality: 0.92,
     };
+  }).catch((error: unknown) => {
+    throw error instanceof UncutPhotoError
+      ? error
+      : new UndrawnPhotoError('The photo could not be cut', { cause: error });
   });
   const { canvasWidth, canvasHeight } = plan!;
   return { uri, width: canvasWidth, height: canvasHeight, mimeType: 'image/jpeg', privacyCropApplied: true, source };

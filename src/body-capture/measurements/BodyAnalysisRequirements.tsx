@@ -1,20 +1,24 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ApiError } from '@/core/errors/apiError';
-import { type TrainingProfile } from '@/core/profile/profileRecords';
-import { Button, Card, Notice, PageHeading, Skeleton, SwitchRow, TextField, Tile } from '@/design';
+import { type TrainingProfile, type TrainingProfilePatch } from '@/core/profile/profileRecords';
+import { Button, Card, Notice, Outcome, PageHeading, SwitchRow, TextField, Tile } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { normalizeOnboardingDigits } from '@/profile-onboarding/onboardingDigits';
 import { useApi } from '@/session/useApi';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { createProfileApi } from '@/shell/profile/profileApi';
+import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useWrite } from '@/shell/queries/useWrite';
+import { bodyFailureMessage } from '../bodyFailureMessage';
 import { bodyPhotoCopy, onboardingCopy } from '../bodyPhotoCopy';
+import { LoadingBars } from '../LoadingBars';
 import {
   type BodyMeasurement,
+  isPatched,
   measurementErrorMessage,
   measurementErrors,
   measurementPatch,
@@ -23,7 +27,6 @@ import {
 } from './bodyMeasurements';
 
 const copy = bodyPhotoCopy.measurements;
-const LOADING = 'در حال خواندن اندازه‌ها';
 
 type BodyAnalysisRequirementsProps = {
   onCancel: () => void;
@@ -34,39 +37,30 @@ type BodyAnalysisRequirementsProps = {
 /** The analysis counts with today's measurements, so the member confirms them first. */
 export function BodyAnalysisRequirements({ onCancel, onConfirmed }: BodyAnalysisRequirementsProps) {
   const api = useApi(createProfileApi);
-  const { data: profile, error: failure } = useQuery({
+  const query = useQuery({
     queryKey: ['body-analysis', 'measured-profile'],
     queryFn: async () => {
       const found = await api.getProfile();
       if (!found) throw new ApiError(404, copy.loadError, undefined, 'PROFILE_NOT_FOUND');
       return found;
     },
+    // What is being corrected is read anew for each capture, and not loaded over.
     gcTime: 0,
-    // What is being corrected isn't loaded over.
-    staleTime: Infinity,
+    staleTime: 'static',
+    subscribed: true,
   });
 
-  if (profile) return <MeasurementForm onCancel={onCancel} onConfirmed={onConfirmed} profile={profile} />;
+  if (query.data) return <MeasurementForm onCancel={onCancel} onConfirmed={onConfirmed} profile={query.data} />;
   return (
     <Screen contentContainerStyle={styles.page} contentWidth="reading">
-      {failure ? (
-        <>
-          <PageHeading eyebrow={copy.eyebrow} title={copy.title} />
-          <Notice
-            message={mobileRequestErrorMessage(failure, copy.loadError, {
-              audience: 'member',
-              context: 'body_analysis',
-            })}
-            variant="danger"
-          />
-          <Button label={copy.back} onPress={onCancel} variant="secondary" />
-        </>
-      ) : (
-        <>
-          <Skeleton accessibilityLabel={LOADING} height={32} width="60%" />
-          <Skeleton accessibilityLabel={LOADING} height={320} radius={korvantaTokens.radii.card} />
-        </>
-      )}
+      <PageHeading eyebrow={copy.eyebrow} title={copy.title} />
+      <QueryState
+        context="body_analysis"
+        offlineMessage="برای دریافت اندازه‌ها به اینترنت وصل شو."
+        placeholder={<LoadingBars label="در حال خواندن اندازه‌ها" />}
+        query={query}
+      />
+      <Button label={copy.back} onPress={onCancel} variant="secondary" />
     </Screen>
   );
 }
@@ -99,28 +93,29 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   const api = useApi(createProfileApi);
   const [values, setValues] = useState<MeasurementValues>(() => measurementValuesFromProfile(profile));
   const [isConfirmed, setIsConfirmed] = useState(false);
-  const [isSaving, setIsSaving] = useState(false);
-  const [failure, setFailure] = useState<unknown>(null);
+  const { forget, isBusy, outcome, run } = useWrite((patch: TrainingProfilePatch) => ({
+    send: () => api.updateProfile(patch),
+    proof: async () => {
+      const now = await api.getProfile();
+      return now && isPatched(now, patch) ? now : null;
+    },
+    onDone: (_, place) => {
+      if (place.isHere()) onConfirmed();
+    },
+  }));
   const errors = measurementErrors(values);
   const canContinue = isConfirmed && Object.keys(errors).length === 0;
 
   function change(name: BodyMeasurement, text: string) {
     setValues({ ...values, [name]: normalizeOnboardingDigits(text) });
     setIsConfirmed(false);
-    setFailure(null);
+    forget();
   }
 
-  async function save() {
-    setIsSaving(true);
-    setFailure(null);
-    try {
-      const patch = measurementPatch(values, profile);
-      if (Object.keys(patch).length > 0) await api.updateProfile(patch);
-      onConfirmed();
-    } catch (error) {
-      setFailure(error);
-    }
-    setIsSaving(false);
+  function save() {
+    const patch = measurementPatch(values, profile);
+    if (Object.keys(patch).length > 0) run(patch);
+    else onConfirmed();
   }
 
   return (
@@ -156,23 +151,18 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
       <Card variant={isConfirmed ? 'interactive' : 'default'}>
         <SwitchRow label={copy.confirmLabel} onValueChange={setIsConfirmed} value={isConfirmed} />
       </Card>
-      {failure !== null && (
-        <Notice
-          message={mobileRequestErrorMessage(failure, copy.saveError, { audience: 'member', context: 'profile' })}
-          variant="danger"
-        />
-      )}
       <View style={[RTL_ROW, styles.actions]}>
-        <Button disabled={isSaving} label={copy.back} onPress={onCancel} style={styles.action} variant="secondary" />
+        <Button disabled={isBusy} label={copy.back} onPress={onCancel} style={styles.action} variant="secondary" />
         <Button
           disabled={!canContinue}
           label={copy.continue}
-          loading={isSaving}
+          loading={isBusy}
           loadingAccessibilityLabel={copy.saving}
           onPress={save}
           style={styles.action}
         />
       </View>
+      <Outcome deed={outcome?.at} message={bodyFailureMessage(outcome?.error, 'profile')} variant="danger" />
     </Screen>
   );
 }

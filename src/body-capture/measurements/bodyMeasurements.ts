@@ -34,6 +34,10 @@ export function measurementPatch(values: MeasurementValues, profile: MeasuredPro
   return Object.fromEntries(changed.map((measurement) => [measurement, numericValue(values[measurement])]));
 }
 
+/** The patch holds what the profile didn't, so that a profile that holds it was patched. */
+export const isPatched = (profile: MeasuredProfile, patch: TrainingProfilePatch): boolean =>
+  bodyMeasurements.every((measurement) => !(measurement in patch) || profile[measurement] === patch[measurement]);
+
 const messages = new Map([
   ['required', 'این اندازه لازم است.'],
   ['heightRange', 'قد باید بین ۱۲۰ تا ۲۳۰ سانتی‌متر باشد.'],

@@ -1,16 +1,8 @@
-import { checkedRecord, checkedReply } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { readFile } from '@/platform/files';
 import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
-import {
-  type BodyPhotoAnalysis,
-  type BodyPhotoPurpose,
-  type BodyPhotoSession,
-  type BodyPhotoView,
-  type BodyProgressComparison,
-  type BodyProgressTimelineItem,
-  type PreparedBodyPhoto,
-} from './bodyPhotoRecords';
+import { type BodyPhotoPurpose, type BodyPhotoView, type PreparedBodyPhoto } from './bodyPhotoRecords';
+import { wholeAnalysis, wholeComparison, wholeSession, wholeTimeline } from './wholeBodyRecords';
 
 const SESSIONS = '/api/v1/body-photo-sessions';
 
@@ -18,18 +10,11 @@ const SESSIONS = '/api/v1/body-photo-sessions';
 const UNAVAILABLE = 'The privacy-cropped body photo is unavailable';
 
 export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUpload, download?: SessionDownload) {
-  const sessionReply = (reply: unknown) =>
-    checkedReply<BodyPhotoSession>('body-photo session', reply, ({ id }) => typeof id === 'string');
-
   const session = async (path: string, method = 'GET', body?: object) =>
-    sessionReply(await request({ path, method, body }));
+    wholeSession(await request({ path, method, body }));
 
   const analysis = async (path: string, isCurrent: boolean) =>
-    checkedRecord<BodyPhotoAnalysis>(
-      'body analysis',
-      await request({ path, method: 'POST', body: { confirm_measurements_current: isCurrent } }),
-      ['status'],
-    );
+    wholeAnalysis(await request({ path, method: 'POST', body: { confirm_measurements_current: isCurrent } }));
 
   return {
     createSession: (purpose: BodyPhotoPurpose) => session(SESSIONS, 'POST', { purpose }),
@@ -41,6 +26,7 @@ export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUplo
       id: string,
       view: BodyPhotoView,
       photo: Pick<PreparedBodyPhoto, 'uri' | 'privacyCropApplied'>,
+      signal?: AbortSignal,
     ) => {
       if (!upload) throw new Error('Body-photo uploads are not configured');
       if (photo.privacyCropApplied !== true) throw new Error('A body photo must be privacy-cropped before upload');
@@ -49,7 +35,8 @@ export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUplo
       });
       if (bytes.length === 0) throw new Error('The privacy-cropped body photo is empty');
       const part = { name: 'file', bytes, filename: `body-${view}.jpg`, contentType: 'image/jpeg' };
-      return sessionReply(await upload({ path: `${sessionPath(id)}/photos/${view}`, method: 'PUT', parts: [part] }));
+      const path = `${sessionPath(id)}/photos/${view}`;
+      return wholeSession(await upload({ path, method: 'PUT', parts: [part], signal }));
     },
 
     downloadPhoto: async (id: string, view: BodyPhotoView) => {
@@ -73,20 +60,10 @@ export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUplo
     /** Null while there is none. */
     getAnalysis: async (id: string) => {
       const reply = await request({ path: `${sessionPath(id)}/analysis` });
-      return reply === null ? null : checkedRecord<BodyPhotoAnalysis>('body analysis', reply, ['status']);
+      return reply === null ? null : wholeAnalysis(reply);
     },
-    getComparison: async (id: string) =>
-      checkedRecord<BodyProgressComparison>(
-        'body comparison',
-        await request({ path: `${sessionPath(id)}/comparison` }),
-        ['before_photos', 'after_photos', 'normalized_result'],
-      ),
-    getTimeline: async () =>
-      checkedReply<{ items: BodyProgressTimelineItem[] }>(
-        'body progress timeline',
-        await request({ path: '/api/v1/body-progress/timeline' }),
-        ({ items }) => Array.isArray(items),
-      ),
+    getComparison: async (id: string) => wholeComparison(await request({ path: `${sessionPath(id)}/comparison` })),
+    getTimeline: async () => ({ items: wholeTimeline(await request({ path: '/api/v1/body-progress/timeline' })) }),
   };
 }
 

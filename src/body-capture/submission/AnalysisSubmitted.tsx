@@ -1,43 +1,43 @@
 import { StyleSheet } from 'react-native';
-import { Button, Notice, PageHeading, Skeleton } from '@/design';
+import { Button, Notice, Outcome, PageHeading, Skeleton } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
+import { useApi } from '@/session/useApi';
+import { useWrite } from '@/shell/queries/useWrite';
+import { bodyFailureMessage } from '../bodyFailureMessage';
 import { bodyPhotoCopy as copy } from '../bodyPhotoCopy';
-import { type BodyPhotoAnalysis } from '../session/bodyPhotoRecords';
-import { isProcessing } from '../session/useAnalysisPolling';
+import { analysisStart } from '../session/bodyDeeds';
+import { createBodyPhotoApi } from '../session/bodyPhotoApi';
+import { isProcessing, useBodyAnalysis } from '../session/bodyQueries';
+import { SubmissionProgress } from './SubmissionProgress';
 
 type AnalysisSubmittedProps = {
-  analysis: BodyPhotoAnalysis | null;
-  error: string | null;
-  sessionId: string | null;
+  sessionId: string;
   onExit: () => void;
-  onRetry: () => void;
   onViewAnalysis?: (sessionId: string) => void;
 };
 
 /** The member may leave: the analysis goes on without them. */
-export function AnalysisSubmitted({
-  analysis,
-  error,
-  sessionId,
-  onExit,
-  onRetry,
-  onViewAnalysis,
-}: AnalysisSubmittedProps) {
+export function AnalysisSubmitted({ sessionId, onExit, onViewAnalysis }: AnalysisSubmittedProps) {
+  const api = useApi(createBodyPhotoApi);
+  const { data: analysis } = useBodyAnalysis(sessionId);
+  const { isBusy, outcome, run } = useWrite(() => analysisStart(api, sessionId, true));
+  if (isBusy) return <SubmissionProgress onExit={onExit} progress={null} />;
+
   const status = analysis?.status ?? 'queued';
   const hasFailed = status === 'failed';
   return (
-    <Screen contentContainerStyle={styles.page} contentWidth="reading" scroll={false}>
+    <Screen contentContainerStyle={styles.page} contentWidth="reading">
       <PageHeading
         eyebrow={copy.eyebrow}
         supportingText={hasFailed ? copy.results.failedSafe : copy.queuedBody}
         title={hasFailed ? copy.results.analysisStatus.failed : copy.queuedTitle}
       />
       {analysis?.safe_error_message && <Notice message={analysis.safe_error_message} variant="danger" />}
-      {error && <Notice message={error} variant="danger" />}
       {isProcessing(status) && <Skeleton accessibilityLabel="تحلیل بدن در حال انجام است" />}
-      {hasFailed && <Button label={copy.results.retry} onPress={onRetry} />}
-      {!hasFailed && sessionId !== null && onViewAnalysis && (
+      {hasFailed && <Button label={copy.results.retry} onPress={() => run()} />}
+      <Outcome deed={outcome?.at} message={bodyFailureMessage(outcome?.error, 'body_photo')} variant="danger" />
+      {!hasFailed && onViewAnalysis && (
         <Button label={copy.results.viewAnalysis} onPress={() => onViewAnalysis(sessionId)} variant="secondary" />
       )}
       <Button label="بازگشت به خانه" onPress={onExit} variant="secondary" />

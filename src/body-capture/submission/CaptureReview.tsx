@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
-import { Badge, Button, Card, Notice, PageHeading, Sheet, Tile } from '@/design';
+import { Badge, Button, Card, Outcome, PageHeading, Sheet, Tile } from '@/design';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
@@ -21,7 +21,8 @@ type Consents = { processing: boolean; training: boolean };
 type CaptureReviewProps = {
   heldPhotos: Partial<Record<BodyPhotoView, PreparedBodyPhoto>>;
   session: BodyPhotoSession | null;
-  error: string | null;
+  /** Why the last submission failed. */
+  failure: { deed: number | undefined; message: string | null };
   consents: Consents;
   onConsentsChange: (consents: Consents) => void;
   onEdit: (view: BodyPhotoView) => void;
@@ -33,7 +34,7 @@ type CaptureReviewProps = {
 export function CaptureReview({
   heldPhotos,
   session,
-  error,
+  failure,
   consents,
   onConsentsChange,
   onEdit,
@@ -76,7 +77,7 @@ export function CaptureReview({
       </View>
       <View style={styles.actions}>
         <Button disabled={!consents.processing} label={copy.submit} onPress={onSubmit} />
-        {error && <Notice message={error} variant="danger" />}
+        <Outcome {...failure} variant="danger" />
         <Button label={copy.close} onPress={onExit} variant="ghost" />
       </View>
       <Sheet

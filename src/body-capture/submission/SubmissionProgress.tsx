@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { Button, Notice, PageHeading, Skeleton } from '@/design';
+import { Button, PageHeading, Skeleton } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -9,16 +9,15 @@ import { type BodyPhotoView } from '../session/bodyPhotoRecords';
 type SubmissionProgressProps = {
   /** Null while a failed analysis is asked for again. */
   progress: { activeView: BodyPhotoView | null; completed: number; total: number } | null;
-  error: string | null;
   onExit: () => void;
 };
 
-export function SubmissionProgress({ progress, error, onExit }: SubmissionProgressProps) {
+export function SubmissionProgress({ progress, onExit }: SubmissionProgressProps) {
   const [title, text] = progress
     ? ['تصاویرت در حال ارسال است', 'فقط نسخه‌های برش‌خورده و رمزگذاری‌شده برای نشست تحلیل ارسال می‌شوند.']
     : ['درخواست تحلیل دوباره در حال ارسال است', 'وضعیت آخرین نشست دوباره بررسی می‌شود.'];
   return (
-    <Screen contentContainerStyle={styles.page} contentWidth="reading" scroll={false}>
+    <Screen contentContainerStyle={styles.page} contentWidth="reading">
       <PageHeading eyebrow="ارسال امن تحلیل بدن" supportingText={text} title={title} />
       <Skeleton accessibilityLabel="در حال ارسال تصاویر تحلیل بدن" />
       {progress && progress.total > 0 && (
@@ -27,7 +26,6 @@ export function SubmissionProgress({ progress, error, onExit }: SubmissionProgre
       {progress?.activeView && (
         <Text style={textStyles.text}>{`در حال ارسال نمای ${bodyPhotoCopy.views[progress.activeView]}…`}</Text>
       )}
-      {error && <Notice message={error} variant="danger" />}
       <Button label="بازگشت" onPress={onExit} variant="ghost" />
     </Screen>
   );

@@ -101,7 +101,8 @@ test('without a connection the photos already sent are not given up', async () =
   await pickPhoto(app);
   screen.unmount();
 
-  const later = await open({ service: app.service, faults: [{ path: SESSIONS, answer: 'dropped', times: 1 }] });
+  const later = await open({ service: app.service, faults: [{ path: SESSIONS, answer: 'dropped', times: 3 }] });
+  await later.wait(3000);
   screen.getByText('ادامه این نشست ممکن نیست');
   await later.press('تلاش دوباره');
   screen.getByText('عکس نیم‌رخ');

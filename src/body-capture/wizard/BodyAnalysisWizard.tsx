@@ -1,16 +1,30 @@
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Button, Notice, PageHeading, Skeleton } from '@/design';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
+import { createProfileApi } from '@/shell/profile/profileApi';
+import { profileKeys } from '@/shell/queries/queryKeys';
+import { QueryState } from '@/shell/queries/QueryState';
+import { useQuery } from '@/shell/queries/useQuery';
+import { bodyFailureMessage } from '../bodyFailureMessage';
 import { BodyPhotoCapture } from '../capture/BodyPhotoCapture';
 import { BodyAnalysisRequirements } from '../measurements/BodyAnalysisRequirements';
+import { LoadingBars } from '../LoadingBars';
+import { photoUpload } from '../session/bodyDeeds';
+import { createBodyPhotoApi } from '../session/bodyPhotoApi';
 import { type BodyPhotoPurpose } from '../session/bodyPhotoRecords';
+import { createBodyPhotoFlowDraft } from '../session/captureDraft';
+import { SecureBodyPhotoDraftStore } from '../session/SecureBodyPhotoDraftStore';
 import { AnalysisSubmitted } from '../submission/AnalysisSubmitted';
 import { CaptureReview } from '../submission/CaptureReview';
 import { SubmissionProgress } from '../submission/SubmissionProgress';
 import { useBodyVision } from '../vision/useBodyVision';
+import { loadWizardState, type WizardState } from './loadWizardState';
 import { useBodyAnalysisWizard } from './useBodyAnalysisWizard';
 
 type BodyAnalysisWizardProps = {
@@ -24,96 +38,146 @@ type BodyAnalysisWizardProps = {
   startsFresh?: boolean;
 };
 
+const store = new SecureBodyPhotoDraftStore();
+
 export function BodyAnalysisWizard({
-  onExit,
-  onViewAnalysis,
-  onSessionStarted,
   purpose = 'initial_plan',
   sessionId,
   startsFresh = false,
+  ...ways
 }: BodyAnalysisWizardProps) {
-  const wizard = useBodyAnalysisWizard({ purpose, sessionId, startsFresh, onSessionStarted });
-  const bodyVision = useBodyVision();
-  const { step, course, coveredViews, heldPhotos, error, analysis } = wizard;
+  const userId = useMobileAuth().user?.id;
+  const api = useApi(createBodyPhotoApi);
+  const [newStart, setNewStart] = useState<WizardState | null>(null);
+  const query = useQuery({
+    // A page that has started its session is no fresh one any more, and goes on as it is.
+    queryKey: ['body-analysis', 'capture', userId, purpose, sessionId],
+    queryFn: () => loadWizardState({ userId: userId!, purpose, sessionId, startsFresh }, api, store),
+    enabled: userId !== undefined,
+    // Read once for each capture, which other tabs may cover.
+    gcTime: 0,
+    staleTime: 'static',
+    subscribed: true,
+  });
 
-  switch (step.name) {
-    case 'loading':
-      return <Waiting label="در حال آماده‌سازی تحلیل بدن" />;
-    case 'error':
-      return (
-        <Screen contentContainerStyle={styles.page} contentWidth="reading">
-          <PageHeading eyebrow="تحلیل بدن" title="ادامه این نشست ممکن نیست" />
-          <Notice message={step.message} variant="danger" />
-          {step.canReload && <Button label="تلاش دوباره" onPress={wizard.reload} />}
-          <Button label="شروع دوباره" onPress={wizard.startOver} variant={step.canReload ? 'secondary' : 'primary'} />
-          <Button label="بازگشت" onPress={onExit} variant="secondary" />
-        </Screen>
-      );
-    case 'requirements':
-      return <BodyAnalysisRequirements onCancel={onExit} onConfirmed={wizard.confirmMeasurements} />;
-    case 'starting':
-      return <Waiting label="در حال ساخت نشست تحلیل بدن" text="نشست امن تحلیل بدن در حال آماده‌سازی است." />;
-    case 'capture':
-      return course ? (
-        <Screen
-          // Every photo begins with a step of its own, at the top.
-          key={`${step.view}-${Object.keys(heldPhotos).length}`}
-          contentContainerStyle={styles.page}
-          contentWidth="reading"
-        >
-          <BodyPhotoCapture
-            bodyVision={bodyVision}
-            completedViews={coveredViews}
-            initialCaptureMode={course.draft.capture_mode}
-            initialGhostScale={course.draft.ghost_scale}
-            initialSideProfile={course.draft.side_profile}
-            onCancel={onExit}
-            onCaptured={wizard.captureConfirmed}
-            onGhostScaleChange={(ghost_scale) => wizard.patchDraft({ ghost_scale })}
-            onSideProfileChange={(side_profile) => wizard.patchDraft({ side_profile })}
-            sex={wizard.sex}
-            view={step.view}
-          />
-        </Screen>
-      ) : null;
-    case 'review':
-      return (
-        <CaptureReview
-          consents={wizard.consents}
-          error={error}
-          heldPhotos={heldPhotos}
-          onConsentsChange={wizard.setConsents}
-          onEdit={wizard.retake}
-          onExit={onExit}
-          onSubmit={wizard.submitAnalysis}
-          session={course?.session ?? null}
-        />
-      );
-    case 'submitting':
-      return <SubmissionProgress error={error} onExit={onExit} progress={step.progress} />;
-    case 'submitted':
-      return (
-        <AnalysisSubmitted
-          analysis={analysis}
-          error={error}
-          onExit={onExit}
-          onRetry={wizard.retryAnalysis}
-          onViewAnalysis={onViewAnalysis}
-          sessionId={course?.session.id ?? null}
-        />
-      );
-  }
+  const start = newStart ?? query.data;
+  if (start && userId !== undefined) return <Capture {...ways} purpose={purpose} start={start} userId={userId} />;
+  const state = (
+    <QueryState
+      context="body_analysis"
+      offlineMessage="برای ادامهٔ تحلیل بدن به اینترنت وصل شو."
+      placeholder={<LoadingBars label="در حال آماده‌سازی تحلیل بدن" />}
+      query={query}
+    />
+  );
+  // While it loads, the phone's own way back is enough.
+  if (query.fetchStatus === 'fetching') return <Page>{state}</Page>;
+  const beginAnew = () => setNewStart({ draft: createBodyPhotoFlowDraft(purpose), session: null });
+  return (
+    <Standstill onExit={ways.onExit} onStartOver={query.isError ? beginAnew : undefined}>
+      {state}
+    </Standstill>
+  );
 }
 
-function Waiting({ label, text }: { label: string; text?: string }) {
+type CaptureProps = Pick<BodyAnalysisWizardProps, 'onExit' | 'onViewAnalysis' | 'onSessionStarted'> & {
+  userId: string;
+  start: WizardState;
+  purpose: BodyPhotoPurpose;
+};
+
+function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
+  const wizard = useBodyAnalysisWizard({ ...options, store });
+  const { step, course, heldPhotos, beginning, submission } = wizard;
+  const bodyVision = useBodyVision();
+  const api = useApi(createBodyPhotoApi);
+  const profiles = useApi(createProfileApi);
+  // For the silhouette; the usual one serves too.
+  const { data: profile } = useQuery({ queryKey: profileKeys.current(), queryFn: profiles.getProfile });
+
+  if (step.name === 'requirements') {
+    if (beginning.isBusy) {
+      return (
+        <Page>
+          <Skeleton accessibilityLabel="در حال ساخت نشست تحلیل بدن" height={32} width="60%" />
+          <Text style={[textStyles.mutedText, RTL_CENTER_TEXT]}>نشست امن تحلیل بدن در حال آماده‌سازی است.</Text>
+        </Page>
+      );
+    }
+    const message = bodyFailureMessage(beginning.outcome?.error, 'body_analysis');
+    return message ? (
+      <Standstill onExit={onExit} onStartOver={beginning.forget}>
+        <Notice message={message} variant="danger" />
+      </Standstill>
+    ) : (
+      <BodyAnalysisRequirements onCancel={onExit} onConfirmed={() => beginning.run()} />
+    );
+  }
+  if (!course) return null;
+
+  if (step.name === 'capture') {
+    return (
+      <Screen
+        // Every photo begins with a step of its own, at the top.
+        key={`${step.view}-${Object.keys(heldPhotos).length}`}
+        contentContainerStyle={styles.page}
+        contentWidth="reading"
+      >
+        <BodyPhotoCapture
+          bodyVision={bodyVision}
+          completedViews={wizard.coveredViews}
+          initialCaptureMode={course.draft.capture_mode}
+          initialGhostScale={course.draft.ghost_scale}
+          initialSideProfile={course.draft.side_profile}
+          onCancel={onExit}
+          onCaptured={wizard.captureConfirmed}
+          onGhostScaleChange={(ghost_scale) => wizard.patchDraft({ ghost_scale })}
+          onSideProfileChange={(side_profile) => wizard.patchDraft({ side_profile })}
+          sex={profile?.sex ?? null}
+          upload={photoUpload(api, course.session, step.view)}
+          view={step.view}
+        />
+      </Screen>
+    );
+  }
+  if (step.name === 'submitted') {
+    return <AnalysisSubmitted onExit={onExit} onViewAnalysis={onViewAnalysis} sessionId={course.session.id} />;
+  }
+  if (submission.isBusy) return <SubmissionProgress onExit={onExit} progress={wizard.progress} />;
   return (
-    <Screen contentContainerStyle={styles.page} contentWidth="reading" scroll={false}>
-      <Skeleton accessibilityLabel={label} height={32} width="60%" />
-      {text ? (
-        <Text style={[textStyles.mutedText, RTL_CENTER_TEXT]}>{text}</Text>
-      ) : (
-        <Skeleton accessibilityLabel={label} height={320} radius={korvantaTokens.radii.card} />
-      )}
+    <CaptureReview
+      consents={wizard.consents}
+      failure={{
+        deed: submission.outcome?.at,
+        message: bodyFailureMessage(submission.outcome?.error, 'body_photo'),
+      }}
+      heldPhotos={heldPhotos}
+      onConsentsChange={wizard.setConsents}
+      onEdit={wizard.retake}
+      onExit={onExit}
+      onSubmit={wizard.submitAnalysis}
+      session={course.session}
+    />
+  );
+}
+
+type StandstillProps = { children: ReactNode; onStartOver?: () => void; onExit: () => void };
+
+function Standstill({ children, onStartOver, onExit }: StandstillProps) {
+  return (
+    <Page>
+      <PageHeading eyebrow="تحلیل بدن" title="ادامه این نشست ممکن نیست" />
+      {children}
+      {onStartOver && <Button label="شروع دوباره" onPress={onStartOver} variant="secondary" />}
+      <Button label="بازگشت" onPress={onExit} variant="secondary" />
+    </Page>
+  );
+}
+
+function Page({ children }: { children: ReactNode }) {
+  return (
+    <Screen contentContainerStyle={styles.page} contentWidth="reading">
+      {children}
     </Screen>
   );
 }

@@ -1,10 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { ApiError } from '@/core/errors/apiError';
-import { type AppErrorOptions, resolveAppError } from '@/core/errors/resolveAppError';
-import { isRetryableStatus } from '@/core/errors/retryableStatus';
-import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useState } from 'react';
+import { TransportError } from '@/core/errors/apiError';
 import { useApi } from '@/session/useApi';
-import { createProfileApi } from '@/shell/profile/profileApi';
+import { type Place, useWrite } from '@/shell/queries/useWrite';
+import { findStartedAnalysis, photoUpload, sessionStart } from '../session/bodyDeeds';
 import { createBodyPhotoApi } from '../session/bodyPhotoApi';
 import {
   type BodyPhotoAnalysis,
@@ -22,172 +20,111 @@ import {
   nextLocalBodyPhotoView,
   pendingLocalBodyPhotoViews,
 } from '../session/captureDraft';
-import { SecureBodyPhotoDraftStore } from '../session/SecureBodyPhotoDraftStore';
-import { startBodyAnalysis } from '../session/startBodyAnalysis';
-import { startBodySession } from '../session/startBodySession';
-import { useAnalysisPolling } from '../session/useAnalysisPolling';
-import { loadWizardState } from './loadWizardState';
+import { type SecureBodyPhotoDraftStore } from '../session/SecureBodyPhotoDraftStore';
+import { type WizardState } from './loadWizardState';
 import { useHeldPhotos } from './useHeldPhotos';
 
 export type SubmissionProgressState = { activeView: BodyPhotoView | null; completed: number; total: number };
 
-type Step =
-  | { name: 'loading' }
-  | { name: 'error'; message: string; canReload: boolean }
-  | { name: 'requirements' }
-  | { name: 'starting' }
-  | { name: 'capture'; view: BodyPhotoView }
-  | { name: 'review' }
-  /** Without progress, a failed analysis is asked for again. */
-  | { name: 'submitting'; progress: SubmissionProgressState | null }
-  | { name: 'submitted' };
+type Step = { name: 'requirements' } | { name: 'capture'; view: BodyPhotoView } | { name: 'review' | 'submitted' };
 
 /** A session that is under way, with what the phone keeps of it. */
 type Course = { session: BodyPhotoSession; draft: BodyPhotoFlowDraft };
 
 type WizardOptions = {
+  userId: string;
+  store: SecureBodyPhotoDraftStore;
+  /** Where the member left off, or a new beginning. */
+  start: WizardState;
   purpose: BodyPhotoPurpose;
-  sessionId: string | undefined;
-  startsFresh: boolean;
   /** There is a session to come back to. */
-  onSessionStarted: (() => void) | undefined;
+  onSessionStarted?: () => void;
 };
-
-const store = new SecureBodyPhotoDraftStore();
-
-const messageOf = (error: unknown, context: AppErrorOptions['context']) =>
-  resolveAppError(error, { audience: 'member', context, locale: 'fa' }).message;
 
 const stepFor = (view: BodyPhotoView | null): Step => (view ? { name: 'capture', view } : { name: 'review' });
 
 /** From the measurements over three photos to a submitted analysis. */
-export function useBodyAnalysisWizard({ purpose, sessionId, startsFresh, onSessionStarted }: WizardOptions) {
-  const userId = useMobileAuth().user?.id;
+export function useBodyAnalysisWizard({ userId, store, start, purpose, onSessionStarted }: WizardOptions) {
   const api = useApi(createBodyPhotoApi);
-  const profiles = useApi(createProfileApi);
-  const [step, setStep] = useState<Step>({ name: 'loading' });
-  const [course, setCourse] = useState<Course | null>(null);
-  const [sex, setSex] = useState<string | null>(null);
-  const [analysis, setAnalysis] = useState<BodyPhotoAnalysis | null>(null);
-  const [consents, setConsents] = useState({ processing: false, training: false });
-  /** Why the last submission or retry failed. */
-  const [error, setError] = useState<string | null>(null);
-  const [attempt, setAttempt] = useState(0);
+  const { session: found, draft: foundDraft } = start;
+  const [step, setStep] = useState<Step>(found ? stepFor(foundDraft.current_view) : { name: 'requirements' });
+  const [course, setCourse] = useState<Course | null>(found && { session: found, draft: foundDraft });
+  const [consents, setConsents] = useState({
+    processing: found?.operational_processing_consent?.granted ?? false,
+    training: found?.model_training_consent?.granted ?? false,
+  });
+  const [progress, setProgress] = useState<SubmissionProgressState | null>(null);
   const held = useHeldPhotos();
-
-  // A page that has started its session is no fresh one any more, and goes on as it is.
-  const loadFor = useEffectEvent((user: string) =>
-    loadWizardState({ userId: user, purpose, sessionId, startsFresh }, api, store),
-  );
-
-  useEffect(() => {
-    if (userId === undefined) return;
-    let isCurrent = true;
-    loadFor(userId).then(
-      ({ session, draft }) => {
-        if (!isCurrent) return;
-        if (!session) return setStep({ name: 'requirements' });
-        setCourse({ session, draft });
-        setConsents({
-          processing: session.operational_processing_consent?.granted ?? false,
-          training: session.model_training_consent?.granted ?? false,
-        });
-        setStep(stepFor(draft.current_view));
-      },
-      (failure: unknown) => {
-        if (!isCurrent) return;
-        const canReload = !(failure instanceof ApiError) || isRetryableStatus(failure.status);
-        setStep({ name: 'error', message: messageOf(failure, 'body_analysis'), canReload });
-      },
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [api, attempt, purpose, sessionId, userId]);
-
-  useEffect(() => {
-    if (userId === undefined) return;
-    let isCurrent = true;
-    profiles.getProfile().then(
-      (profile) => isCurrent && setSex(profile?.sex ?? null),
-      // The usual silhouette serves too.
-      () => undefined,
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [profiles, userId]);
-
-  useAnalysisPolling(api, course?.session.id ?? null, step.name === 'submitted' ? analysis : null, setAnalysis);
 
   const heldViews = bodyPhotoViews.filter((view) => held.photos[view]);
   const coveredViews = bodyPhotoViews.filter(
     (view) => held.photos[view] || course?.session.photos.some((photo) => photo.view === view),
   );
 
-  async function submit({ session: known, draft }: Course) {
-    let session = known;
-    const keep = (next: BodyPhotoSession) => {
-      session = next;
-      setCourse({ session, draft });
-    };
-    const pending = pendingLocalBodyPhotoViews(session, heldViews);
-    const showProgress = (completed: number, activeView: BodyPhotoView | null = null) =>
-      setStep({ name: 'submitting', progress: { activeView, completed, total: pending.length } });
+  // Without the draft the history still leads back to the session.
+  const keep = (draft: BodyPhotoFlowDraft) => void store.save(userId, draft).catch(() => undefined);
 
-    showProgress(0);
-    for (const [index, view] of pending.entries()) {
-      showProgress(index, view);
-      keep(await api.uploadPhoto(session.id, view, held.photos[view]!));
-      showProgress(index + 1);
+  const beginning = useWrite<void, BodyPhotoSession>(() => ({
+    ...sessionStart(api, purpose),
+    onDone(session, place) {
+      const draft = createBodyPhotoFlowDraft(purpose, session.id, session);
+      keep(draft);
+      setCourse({ session, draft });
+      setConsents({ processing: false, training: false });
+      setStep(stepFor(draft.current_view));
+      if (place.isHere()) onSessionStarted?.();
+    },
+  }));
+
+  async function submit(known: BodyPhotoSession, draft: BodyPhotoFlowDraft, place: Place): Promise<BodyPhotoAnalysis> {
+    let session = known;
+    const pending = pendingLocalBodyPhotoViews(session, heldViews);
+    const total = pending.length;
+
+    /** Goes on only as long as the member wants it. */
+    async function next(request: () => Promise<BodyPhotoSession>) {
+      if (!place.isHere()) throw new TransportError('aborted');
+      session = await request();
+      setCourse({ session, draft });
     }
+
+    setProgress({ activeView: null, completed: 0, total });
+    for (const [completed, view] of pending.entries()) {
+      setProgress({ activeView: view, completed, total });
+      await next(() => photoUpload(api, session, view).send(held.photos[view]!));
+    }
+    setProgress({ activeView: null, completed: total, total });
     if (firstMissingBodyPhotoView(session) !== null) throw new Error('Three cropped body photos are required');
-    keep(await api.submitSession(session.id, consents.processing, consents.training));
-    setAnalysis(await startBodyAnalysis(api, session.id));
+    await next(() => api.submitSession(session.id, consents.processing, consents.training));
+    return api.startAnalysis(session.id);
   }
+
+  const submission = useWrite<Course, BodyPhotoAnalysis>(({ session, draft }) => ({
+    send: (_, place) => submit(session, draft, place),
+    proof: () => findStartedAnalysis(api, session.id),
+    onDone() {
+      held.forget();
+      setStep({ name: 'submitted' });
+    },
+  }));
 
   return {
     step,
     course,
-    sex,
-    analysis,
     consents,
     setConsents,
-    error,
     heldPhotos: held.photos,
     coveredViews,
+    beginning,
+    submission,
+    progress,
 
-    reload() {
-      setStep({ name: 'loading' });
-      setAttempt(attempt + 1);
-    },
-    startOver: () => setStep({ name: 'requirements' }),
-
-    async confirmMeasurements() {
-      if (userId === undefined || step.name === 'starting') return;
-      setStep({ name: 'starting' });
-      try {
-        const session = await startBodySession(api, purpose);
-        const draft = createBodyPhotoFlowDraft(purpose, session.id, session);
-        await store.save(userId, draft);
-        setCourse({ session, draft });
-        setConsents({ processing: false, training: false });
-        setAnalysis(null);
-        setStep(stepFor(draft.current_view));
-        onSessionStarted?.();
-      } catch (failure) {
-        setStep({ name: 'error', message: messageOf(failure, 'body_analysis'), canReload: false });
-      }
-    },
-
-    /** When it fails, the capture step keeps the photo and says why. */
-    async captureConfirmed(photo: PreparedBodyPhoto) {
-      if (userId === undefined || !course || step.name !== 'capture') return;
+    captureConfirmed(photo: PreparedBodyPhoto, session: BodyPhotoSession) {
+      if (!course || step.name !== 'capture') return;
       const { view } = step;
-      const next = nextLocalBodyPhotoView(course.session, heldViews, view);
+      const next = nextLocalBodyPhotoView(session, heldViews, view);
       const draft = draftForCapturedBodyPhoto(course.draft, view, next);
-      const session = await api.uploadPhoto(course.session.id, view, photo);
-      await store.save(userId, draft);
+      keep(draft);
       held.hold(view, photo);
       setCourse({ session, draft });
       setStep(stepFor(next));
@@ -196,36 +133,14 @@ export function useBodyAnalysisWizard({ purpose, sessionId, startsFresh, onSessi
 
     /** Keeps how the member has set the guide. */
     patchDraft(patch: Partial<Pick<BodyPhotoFlowDraft, 'ghost_scale' | 'side_profile'>>) {
-      if (userId === undefined || !course) return;
+      if (!course) return;
       const draft = { ...course.draft, ...patch, updated_at: Date.now() };
       setCourse({ ...course, draft });
-      store.save(userId, draft).catch(() => undefined);
+      keep(draft);
     },
 
-    async submitAnalysis() {
-      const isReady = course && coveredViews.length === bodyPhotoViews.length && consents.processing;
-      if (!isReady || step.name === 'submitting') return;
-      setError(null);
-      try {
-        await submit(course);
-        held.forget();
-        setStep({ name: 'submitted' });
-      } catch (failure) {
-        setError(messageOf(failure, 'body_photo'));
-        setStep({ name: 'review' });
-      }
-    },
-
-    async retryAnalysis() {
-      if (!course || step.name !== 'submitted') return;
-      setStep({ name: 'submitting', progress: null });
-      setError(null);
-      try {
-        setAnalysis(await startBodyAnalysis(api, course.session.id, true));
-      } catch (failure) {
-        setError(messageOf(failure, 'body_photo'));
-      }
-      setStep({ name: 'submitted' });
+    submitAnalysis() {
+      if (course && coveredViews.length === bodyPhotoViews.length && consents.processing) submission.run(course);
     },
   };
 }

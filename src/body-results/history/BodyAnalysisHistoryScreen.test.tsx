@@ -36,7 +36,7 @@ test('a deleted session leaves no photo on the phone, nor a comparison that woul
   await app.wait(10_000);
 
   expect(await sessionIds(app)).not.toContain(deleted);
-  expect(shownComparisons()).toBe(1);
+  expect(shownComparisons()).toBe(2);
   const photos = await storedPhotos();
   expect(photos).toContain(`body-analysis-${latest}-front.jpg`);
   expect(photos.filter((name) => name.includes(deleted!))).toEqual([]);
@@ -46,16 +46,13 @@ test('a deleted session leaves no photo on the phone, nor a comparison that woul
 
 test('a deletion that failed can be tried again or left, and one whose reply was lost is no failure', async () => {
   const app = await open({ as: 'training' });
-  const removal = { path: SESSIONS, method: 'DELETE', times: 1 };
-  app.service.fail({ ...removal, answer: { status: 503 } });
+  const removal = { path: SESSIONS, method: 'DELETE' };
+  app.service.fail({ ...removal, answer: { status: 503 }, times: 2 });
   await app.press('حذف تحلیل');
   await app.press('حذف دائمی');
-  const failure = /دوباره تلاش کن/;
-  screen.getByText(failure);
+  screen.getByText(/دوباره تلاش کن/);
 
-  app.service.fail({ ...removal, answer: 'lost' });
-  await app.press('حذف دائمی');
-  screen.getByText(failure);
+  app.service.fail({ ...removal, answer: 'lost', times: 1 });
   await app.press('حذف دائمی');
   expect(screen.queryByText('تحلیل ثبت‌شده حذف شود؟')).toBeNull();
   screen.getByText('هیچ عکسی ثبت نشده است');
@@ -73,9 +70,24 @@ test('unfinished sessions stand apart and go on where they were', async () => {
 });
 
 test('a failed load says so and is tried again', async () => {
-  const app = await open({ faults: [{ path: TIMELINE, answer: { status: 500 }, times: 1 }] });
+  const app = await open({ faults: [{ path: TIMELINE, answer: { status: 500 }, times: 3 }] });
+  await app.wait(3000);
   screen.getByText('تاریخچه تحلیل بدن در دسترس نیست');
   await app.press('تلاش دوباره');
   expect(screen.queryByText('تاریخچه تحلیل بدن در دسترس نیست')).toBeNull();
   screen.getByText('۴ جلسه تحلیل ثبت‌شده');
+});
+
+test('a session shows without the parts that it lacks, and only one without an id is left out', async () => {
+  const submitted = { session: { id: 'a', submitted_at: '2026-01-01T09:00:00Z' } };
+  const items = [
+    { ...submitted, comparison: { normalized_result: { schema_version: '2.0' } }, snapshot: {}, photos: [null] },
+    { ...submitted, session: { id: 'b' }, review_state: 'approved', comparison: {} },
+    { photos: [] },
+    null,
+  ];
+  await open({ faults: [{ path: TIMELINE, answer: { status: 200, body: { items } } }] });
+  screen.getByText('۲ جلسه تحلیل ثبت‌شده');
+  screen.getByRole('button', { name: 'مشاهده نتیجه' });
+  screen.getByRole('button', { name: 'ادامه نشست' });
 });

@@ -1,20 +1,17 @@
-import { useMutation } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
-import { type ReactNode, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type BodyProgressTimelineItem } from '@/body-capture/session/bodyPhotoRecords';
-import { Button, Notice, SectionHeader, Skeleton } from '@/design';
-import { handOverFocus } from '@/design/accessibility/handOverFocus';
+import { LoadingBars } from '@/body-capture/LoadingBars';
+import { useBodyTimeline } from '@/body-capture/session/bodyQueries';
+import { Button, SectionHeader } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
-import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
-import { createPrivateBodyPhotoClient } from '../photos/privateBodyPhotos';
+import { QueryState } from '@/shell/queries/QueryState';
 import { BodyAnalysisDeleteDialog } from './BodyAnalysisDeleteDialog';
 import { BodyAnalysisLandingHero } from './BodyAnalysisLandingHero';
 import { BodyProgressTimeline } from './BodyProgressTimeline';
 import { BodyAnalysisEmptyState, BodyAnalysisStartCard } from './NewSessionCards';
-import { useBodyHistory } from './useBodyHistory';
+import { useBodySessionDeletion } from './useBodySessionDeletion';
 
 type BodyAnalysisHistoryScreenProps = {
   /** One doesn't go back from a tab. */
@@ -26,79 +23,61 @@ type BodyAnalysisHistoryScreenProps = {
 /** The member's home of the body analysis: a new session, and those before it. */
 export function BodyAnalysisHistoryScreen({ tabRoot = false, embedded = false }: BodyAnalysisHistoryScreenProps) {
   const router = useRouter();
-  const { download, user } = useMobileAuth();
-  const userId = user?.id;
-  const photoClient = useMemo(() => createPrivateBodyPhotoClient(download, userId), [download, userId]);
-  const { items, failure, reload, remove } = useBodyHistory(photoClient);
-  const deletion = useMutation({ mutationFn: remove });
-  const [asked, setAsked] = useState<BodyProgressTimelineItem | null>(null);
-  const content = useRef<View>(null);
+  const timeline = useBodyTimeline();
+  const [askedId, setAskedId] = useState<string | null>(null);
+  const deletion = useBodySessionDeletion(() => setAskedId(null));
+  const asked = timeline.data?.find(({ session }) => session.id === askedId) ?? null;
 
   const capture = (params: { fresh: '1' } | { sessionId: string }) =>
     router.push({ pathname: '/member/body-analysis-capture', params });
   const start = () => capture({ fresh: '1' });
 
-  function tryAgain() {
-    // The button goes away with its notice.
-    handOverFocus(content);
-    reload();
-  }
-
   return (
     <HistoryContainer embedded={embedded}>
       {!embedded && <BodyAnalysisLandingHero />}
-      <View ref={content} style={styles.page}>
-        {!items && !failure && (
-          <View style={styles.loading}>
-            <Skeleton accessibilityLabel={LOADING} height={28} width="66%" />
-            <Skeleton accessibilityLabel={LOADING} height={320} radius={korvantaTokens.radii.card} />
-          </View>
-        )}
-        {failure && (
-          <View style={styles.loading}>
-            <SectionHeader title="تاریخچه تحلیل بدن در دسترس نیست" />
-            <Notice
-              actionLabel="تلاش دوباره"
-              message={mobileRequestErrorMessage(failure.error, 'دریافت نشست‌های تحلیل انجام نشد.', messageOptions)}
-              onAction={tryAgain}
-              variant="danger"
-            />
-          </View>
-        )}
-        {items?.length === 0 && <BodyAnalysisEmptyState onStart={start} />}
-        {items && items.length > 0 && (
-          <>
-            <BodyAnalysisStartCard onStart={start} sessionCount={items.length} />
-            <BodyProgressTimeline
-              items={items}
-              onDelete={(item) => {
-                deletion.reset();
-                setAsked(item);
-              }}
-              onOpen={({ session }) =>
-                router.push({ pathname: '/member/body-analysis-result/[sessionId]', params: { sessionId: session.id } })
-              }
-              onResume={({ session }) => capture({ sessionId: session.id })}
-              photoClient={photoClient}
-            />
-          </>
-        )}
-      </View>
+      {timeline.isError && !timeline.data && <SectionHeader title="تاریخچه تحلیل بدن در دسترس نیست" />}
+      <QueryState
+        context="body_analysis"
+        notRefreshedMessage="تاریخچهٔ تحلیل بدن تازه‌سازی نشده است."
+        offlineMessage="برای دریافت تاریخچهٔ تحلیل بدن به اینترنت وصل شو."
+        placeholder={<LoadingBars label="در حال بارگذاری تاریخچه تحلیل بدن" />}
+        query={timeline}
+      >
+        {(items) =>
+          items.length === 0 ? (
+            <BodyAnalysisEmptyState onStart={start} />
+          ) : (
+            <View style={styles.page}>
+              <BodyAnalysisStartCard onStart={start} sessionCount={items.length} />
+              <BodyProgressTimeline
+                items={items}
+                onDelete={({ session }) => {
+                  deletion.forget();
+                  setAskedId(session.id);
+                }}
+                onOpen={({ session }) =>
+                  router.push({
+                    pathname: '/member/body-analysis-result/[sessionId]',
+                    params: { sessionId: session.id },
+                  })
+                }
+                onResume={({ session }) => capture({ sessionId: session.id })}
+              />
+            </View>
+          )
+        }
+      </QueryState>
       {!tabRoot && <Button label="بازگشت" onPress={() => router.replace('/member')} variant="ghost" />}
       <BodyAnalysisDeleteDialog
-        busy={deletion.isPending}
-        error={deletion.isError ? mobileRequestErrorMessage(deletion.error, DELETION_FAILED, messageOptions) : null}
+        busy={deletion.isBusy}
+        error={deletion.failure}
         item={asked}
-        onClose={() => setAsked(null)}
-        onConfirm={() => asked && deletion.mutate(asked.session.id, { onSuccess: () => setAsked(null) })}
+        onClose={() => setAskedId(null)}
+        onConfirm={() => asked && deletion.run(asked)}
       />
     </HistoryContainer>
   );
 }
-
-const LOADING = 'در حال بارگذاری تاریخچه تحلیل بدن';
-const DELETION_FAILED = 'جلسه حذف نشد. دوباره تلاش کن.';
-const messageOptions = { audience: 'member', context: 'body_analysis' } as const;
 
 function HistoryContainer({ embedded, children }: { embedded: boolean; children: ReactNode }) {
   if (embedded) return <View style={styles.page}>{children}</View>;
@@ -114,5 +93,4 @@ const { spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   page: { gap: spacing[5] },
   framedPage: { paddingVertical: spacing[5] },
-  loading: { gap: spacing[3] },
 });

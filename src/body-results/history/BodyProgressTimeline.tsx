@@ -1,29 +1,24 @@
-import { useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type BodyProgressTimelineItem } from '@/body-capture/session/bodyPhotoRecords';
 import { Button, Card, SectionHeader } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type PrivateMediaClient } from '@/session/privateMedia/PrivateMediaClient';
 import { isUnfinished } from './bodySessionStates';
 import { SessionHeading } from './SessionHeading';
 import { TimelineItem } from './TimelineItem';
-import { useTimelinePhotos } from './useTimelinePhotos';
 
 type BodyProgressTimelineProps = {
   /** The newest first. */
   items: readonly BodyProgressTimelineItem[];
-  photoClient: PrivateMediaClient | null;
   onResume: (item: BodyProgressTimelineItem) => void;
   onOpen: (item: BodyProgressTimelineItem) => void;
   onDelete: (item: BodyProgressTimelineItem) => void;
 };
 
-export function BodyProgressTimeline({ items, photoClient, onResume, onOpen, onDelete }: BodyProgressTimelineProps) {
+export function BodyProgressTimeline({ items, onResume, onOpen, onDelete }: BodyProgressTimelineProps) {
   const unfinished = items.filter(isUnfinished);
-  const submitted = useMemo(() => items.filter((item) => !isUnfinished(item)), [items]);
-  const photos = useTimelinePhotos(submitted, photoClient);
+  const submitted = items.filter((item) => !isUnfinished(item));
   return (
     <>
       <View>
@@ -52,7 +47,6 @@ export function BodyProgressTimeline({ items, photoClient, onResume, onOpen, onD
               key={item.session.id}
               isLatest={index === 0}
               item={item}
-              media={photos[item.session.id]}
               onDelete={() => onDelete(item)}
               onOpen={() => onOpen(item)}
             />

@@ -1,5 +1,10 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { type BodyMeasurementSnapshot, type BodyProgressTimelineItem } from '@/body-capture/session/bodyPhotoRecords';
+import {
+  type BodyMeasurementSnapshot,
+  type BodyPhotoItem,
+  type BodyProgressComparison,
+  type BodyProgressTimelineItem,
+} from '@/body-capture/session/bodyPhotoRecords';
 import { Button, Card, Facts, StateLabel } from '@/design';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
@@ -7,23 +12,20 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { BodyBeforeAfterComparison } from '../comparison/BodyBeforeAfterComparison';
 import { BodyProgressComparisonCard } from '../comparison/BodyProgressComparisonCard';
-import { type BodyPhotoUris } from '../photos/privateBodyPhotos';
+import { useBodyPhotos } from '../photos/useBodyPhotos';
 import { sessionDate } from '../sessionDate';
 import { SessionHeading } from './SessionHeading';
-import { type TimelinePhotos } from './useTimelinePhotos';
 
 type TimelineItemProps = {
   item: BodyProgressTimelineItem;
   isLatest: boolean;
-  /** Absent until the photos of the whole timeline have come. */
-  media?: TimelinePhotos;
   onOpen: () => void;
   onDelete: () => void;
 };
 
 /** One submitted session, at its place on the rail of time. */
-export function TimelineItem({ item, isLatest, media, onOpen, onDelete }: TimelineItemProps) {
-  const { comparison, photos, review_state, snapshot } = item;
+export function TimelineItem({ item, isLatest, onOpen, onDelete }: TimelineItemProps) {
+  const { comparison, photos, review_state, session, snapshot } = item;
   return (
     <View role="listitem" style={[RTL_ROW, styles.item]}>
       <View style={styles.rail}>
@@ -33,7 +35,7 @@ export function TimelineItem({ item, isLatest, media, onOpen, onDelete }: Timeli
       <View style={styles.entry}>
         <Card style={styles.card}>
           <SessionHeading eyebrow={isLatest ? 'آخرین اسکن' : undefined} item={item} />
-          {isLatest && <LatestPhoto uri={photos.map(({ view }) => media?.latest[view]).find(Boolean)} />}
+          {isLatest && <LatestPhoto photos={photos} sessionId={session.id} />}
           <View accessibilityLabel="وضعیت بررسی متخصصان" role="group" style={[RTL_ROW, styles.reviews]}>
             <ReviewBadge decision={review_state.coach.decision} label="مربی" />
             <ReviewBadge decision={review_state.doctor.decision} label="پزشک" />
@@ -44,27 +46,32 @@ export function TimelineItem({ item, isLatest, media, onOpen, onDelete }: Timeli
             <Button quiet label="حذف تحلیل" onPress={onDelete} variant="danger" />
           </View>
         </Card>
-        {comparison && (
-          <>
-            <BodyProgressComparisonCard comparison={comparison} />
-            <BodyBeforeAfterComparison
-              afterPhotos={comparison.after_photos}
-              afterPhotoUris={media?.after ?? noPhotos}
-              beforePhotos={comparison.before_photos}
-              beforePhotoUris={media?.before ?? noPhotos}
-              currentDate={sessionDate(comparison.current_session_date)}
-              previousDate={sessionDate(comparison.previous_session_date)}
-            />
-          </>
-        )}
+        {comparison && <Comparison comparison={comparison} />}
       </View>
     </View>
   );
 }
 
-const noPhotos: BodyPhotoUris = {};
+function Comparison({ comparison }: { comparison: BodyProgressComparison }) {
+  const { previous_session_id, current_session_id, before_photos, after_photos } = comparison;
+  return (
+    <>
+      <BodyProgressComparisonCard comparison={comparison} />
+      <BodyBeforeAfterComparison
+        afterPhotos={after_photos}
+        afterPhotoUris={useBodyPhotos(current_session_id, after_photos, 'after')}
+        beforePhotos={before_photos}
+        beforePhotoUris={useBodyPhotos(previous_session_id, before_photos, 'before')}
+        currentDate={sessionDate(comparison.current_session_date)}
+        previousDate={sessionDate(comparison.previous_session_date)}
+      />
+    </>
+  );
+}
 
-function LatestPhoto({ uri }: { uri: string | undefined }) {
+function LatestPhoto({ sessionId, photos }: { sessionId: string; photos: readonly BodyPhotoItem[] }) {
+  const uris = useBodyPhotos(sessionId, photos);
+  const uri = photos.map(({ view }) => uris[view]).find(Boolean);
   return (
     <View style={styles.photoFrame}>
       {uri ? (

@@ -11,12 +11,12 @@ const SESSION = `/api/v1/body-photo-sessions/${sessionId}`;
 const ANALYSIS = `${SESSION}/analysis`;
 const POLL = 3000;
 
-/** What the service says of the analysis, once. */
-const told = (body: Partial<BodyPhotoAnalysis> | null, method: Fault['method'] = 'GET'): Fault => ({
+/** What the service says of the analysis, once by default. */
+const told = (body: Partial<BodyPhotoAnalysis> | null, { method = 'GET', times = 1 }: Partial<Fault> = {}): Fault => ({
   path: ANALYSIS,
   method,
   answer: { status: 200, body: body && { session_id: sessionId, ...body } },
-  times: 1,
+  times,
 });
 
 const open = (faults: Fault[] = []) =>
@@ -68,10 +68,11 @@ test('a failed analysis says why and is tried again, not started anew', async ()
   screen.getByText('پشت: از نور روشن‌تر و یکنواخت استفاده کن، نیازمند بررسی');
 
   app.service.fail({ path: ANALYSIS, method: 'POST', answer: 'dropped', times: 1 });
-  app.service.fail(told({ status: 'failed', error_code: 'timeout' }));
+  app.service.fail(told({ status: 'failed', error_code: 'timeout' }, { times: 2 }));
   await app.press('تلاش دوباره برای تحلیل');
   screen.getByText(/^مدل هوش مصنوعی در زمان تعیین‌شده پاسخ نداد/);
-  app.service.fail(told({ status: 'queued' }, 'POST'));
+  app.service.fail(told({ status: 'queued' }, { method: 'POST' }));
+  app.service.fail(told({ status: 'queued' }));
   await app.press('تلاش دوباره برای تحلیل');
   screen.getByText(/^تحلیل در صف است/);
   expect(asked(app, 'POST')).toEqual([`${ANALYSIS}/retry`, `${ANALYSIS}/retry`]);
@@ -82,15 +83,18 @@ test('a queued session without an analysis gets one', async () => {
   const app = await open([
     told(null),
     { path: SESSION, method: 'GET', answer: { status: 200, body: session }, times: 1 },
-    told({ status: 'queued' }, 'POST'),
+    told({ status: 'queued' }, { method: 'POST' }),
+    told({ status: 'queued' }),
   ]);
   screen.getByText(/^تحلیل در صف است/);
   expect(asked(app, 'POST')).toEqual([ANALYSIS]);
 });
 
 test('a page that did not load tries again', async () => {
-  const app = await open([{ path: SESSION, answer: 'dropped', times: 2 }]);
+  const app = await open([{ path: SESSION, answer: 'dropped' }]);
+  await app.wait(3 * POLL);
   screen.getByText('این جلسه تحلیل بدن دریافت نشد.');
+  app.service.clearFaults();
   await app.press('تلاش دوباره');
   screen.getByRole('tab', { name: 'آنالیز عضلات' });
 });
@@ -110,4 +114,17 @@ test('an area on the body tells its finding, until the body is turned', async ()
   expect(screen.queryByText('ناحیهٔ انتخاب‌شده')).toBeNull();
   fireEvent.press(screen.getByTestId('body-analysis-map-hit-region-glutes'));
   screen.getByText('ناحیهٔ انتخاب‌شده');
+});
+
+test.each([
+  { name: 'layered', result: { experience_result: { regions: [{}, null], indicators: null } }, shows: 'نگاه اول' },
+  { name: 'older', result: { normalized_result: { findings: [{}] }, photo_validation: {} }, shows: 'خلاصه تحلیل' },
+])('an $name result shows without the parts that it lacks', async ({ result, shows }) => {
+  await open([
+    told({ status: 'completed', result_version: 1, ...result } as object),
+    { path: `${SESSION}/comparison`, answer: { status: 200, body: { normalized_result: { areas: [{}] } } } },
+    { path: SESSION, answer: { status: 200, body: { id: sessionId, photos: [{ view: 'front' }, { view: 'above' }] } } },
+  ]);
+  screen.getByText(shows);
+  screen.getByText(/وضعیت: تحلیل تکمیل شد/);
 });

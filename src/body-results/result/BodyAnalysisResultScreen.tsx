@@ -1,55 +1,86 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { bodyFailureMessage } from '@/body-capture/bodyFailureMessage';
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
-import { type BodyPhotoItem, type BodyPhotoSession } from '@/body-capture/session/bodyPhotoRecords';
-import { isProcessing } from '@/body-capture/session/useAnalysisPolling';
+import { LoadingBars } from '@/body-capture/LoadingBars';
+import { analysisStart } from '@/body-capture/session/bodyDeeds';
+import { createBodyPhotoApi } from '@/body-capture/session/bodyPhotoApi';
+import { type BodyPhotoAnalysis, type BodyPhotoSession } from '@/body-capture/session/bodyPhotoRecords';
+import { isProcessing, useBodyAnalysis, useBodySession, useBodyTimeline } from '@/body-capture/session/bodyQueries';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
-import { Button, Notice, PageHeading, SectionHeader, Skeleton } from '@/design';
+import { Button, Notice, Outcome, PageHeading, SectionHeader } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
-import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { useApi } from '@/session/useApi';
+import { QueryState } from '@/shell/queries/QueryState';
+import { useWrite } from '@/shell/queries/useWrite';
+import { useSessionComparison } from '../comparison/useSessionComparison';
 import { BodyProgressComparisonCard } from '../comparison/BodyProgressComparisonCard';
 import { BodyAnalysisExperienceTabs } from '../experience/BodyAnalysisExperienceTabs';
-import {
-  bodyPhotoScope,
-  type BodyPhotoUris,
-  createPrivateBodyPhotoClient,
-  loadPrivateBodyPhotoUris,
-} from '../photos/privateBodyPhotos';
+import { useBodyPhotos } from '../photos/useBodyPhotos';
 import { sessionDateTime } from '../sessionDate';
 import { NormalizedResult } from './NormalizedResult';
 import { PhotoQualityCard } from './PhotoQualityCard';
 import { PhotoDetails, PrivacyDisclaimer, ResultDetailsDisclosure } from './ResultBackground';
 import { failureMessage, processingMessage } from './resultTexts';
 import { ReviewStatusCard } from './ReviewStatusCard';
-import { useBodyAnalysisResult } from './useBodyAnalysisResult';
 
 const copy = bodyPhotoCopy.results;
-const LOADING = 'در حال بارگذاری نتیجه تحلیل بدن';
 
 /** What came of one session's photos. */
 export function BodyAnalysisResultScreen({ sessionId = '' }: { sessionId?: string }) {
-  // A page for another session begins anew.
-  return sessionId.trim() === '' ? (
-    <FailedResult message={copy.loadError} />
-  ) : (
-    <SessionResult key={sessionId} sessionId={sessionId} />
+  return (
+    <Screen contentContainerStyle={styles.page} contentWidth="reading">
+      {sessionId.trim() === '' ? (
+        <>
+          <SectionHeader title={copy.loadError} />
+          <HistoryButton />
+        </>
+      ) : (
+        // A page for another session begins anew.
+        <SessionResult key={sessionId} sessionId={sessionId} />
+      )}
+    </Screen>
   );
 }
 
 function SessionResult({ sessionId }: { sessionId: string }) {
-  const result = useBodyAnalysisResult(sessionId);
-  const { load, reload } = result;
-  if (load.step === 'failed') return <FailedResult message={load.message} onRetry={reload} />;
-  if (load.step === 'loaded') return <LoadedResult {...load} {...result} />;
+  const session = useBodySession(sessionId);
+  const analysis = useBodyAnalysis(sessionId);
+  const queries = [session, analysis];
+  if (session.data && analysis.data !== undefined) {
+    return (
+      <>
+        <QueryState {...state} query={session} />
+        <Result analysis={analysis.data} session={session.data} />
+      </>
+    );
+  }
+  const missing = queries.find(({ isError }) => isError) ?? queries.find(({ data }) => data === undefined)!;
   return (
-    <Screen contentContainerStyle={styles.page} contentWidth="reading" scroll={false}>
-      <Skeleton accessibilityLabel={LOADING} height={32} width="70%" />
-      <Skeleton accessibilityLabel={LOADING} height={420} radius={korvantaTokens.radii.card} />
-    </Screen>
+    <>
+      {missing.isError && <SectionHeader title={copy.loadError} />}
+      <QueryState<unknown>
+        {...state}
+        onRetry={() => queries.filter(({ data }) => data === undefined).forEach(({ refetch }) => void refetch())}
+        query={missing}
+      />
+      <HistoryButton />
+    </>
   );
+}
+
+const state = {
+  context: 'body_analysis',
+  notRefreshedMessage: 'نتیجهٔ تحلیل بدن تازه‌سازی نشده است.',
+  offlineMessage: 'برای دریافت نتیجهٔ تحلیل بدن به اینترنت وصل شو.',
+  placeholder: <LoadingBars label="در حال بارگذاری نتیجه تحلیل بدن" />,
+} as const;
+
+function HistoryButton() {
+  return <Button label="تاریخچه" onPress={useWays().toHistory} variant="secondary" />;
 }
 
 function useWays() {
@@ -61,47 +92,46 @@ function useWays() {
   };
 }
 
-function FailedResult({ message, onRetry }: { message: string; onRetry?: () => void }) {
-  const { toHistory } = useWays();
-  return (
-    <Screen contentContainerStyle={styles.page} contentWidth="reading" scroll={false}>
-      <SectionHeader title={copy.loadError} />
-      <Notice message={message} variant="danger" />
-      <Button disabled={!onRetry} label="تلاش دوباره" onPress={onRetry} />
-      <Button label="تاریخچه" onPress={toHistory} variant="secondary" />
-    </Screen>
-  );
-}
-
-type Result = ReturnType<typeof useBodyAnalysisResult>;
-type LoadedResultProps = Extract<Result['load'], { step: 'loaded' }> &
-  Pick<Result, 'analysis' | 'isStarting' | 'message' | 'start'>;
-
-function LoadedResult(result: LoadedResultProps) {
-  const { session, comparison, progressItems, analysis, isStarting, message, start } = result;
+function Result({ session, analysis }: { session: BodyPhotoSession; analysis: BodyPhotoAnalysis | null }) {
   const { toHistory, toHome, toWorkouts } = useWays();
-  const photoUris = useSessionPhotos(session);
+  const { data: progressItems = [] } = useBodyTimeline();
+  const photoUris = useBodyPhotos(session.id, session.photos);
   const { experience_result: experience, normalized_result: findings, photo_validation } = analysis ?? {};
+  const { data: comparison } = useSessionComparison(session.id, !experience);
   const hasFailed = analysis?.status === 'failed';
+  const api = useApi(createBodyPhotoApi);
+  const start = useWrite(() => analysisStart(api, session.id, hasFailed));
+
+  // The service waits for the start of what stands in its queue.
+  const isOwed = analysis === null && session.state === 'queued';
+  const startOwed = useEffectEvent(() => start.run());
+  useEffect(() => {
+    if (isOwed) startOwed();
+  }, [isOwed]);
+
   const review = analysis && <ReviewStatusCard analysis={analysis} />;
-  // The session stands as it was loaded, the analysis has gone on since.
-  const state = analysis?.status ?? session.state;
+  // The analysis may have gone on since the session was read.
+  const status = analysis?.status ?? session.state;
   const date = fillPlaceholder(copy.sessionDate, 'date', sessionDateTime(session.created_at));
 
   return (
-    <Screen contentContainerStyle={styles.page} contentWidth="reading">
+    <>
       <PageHeading
         action={<Button label="تاریخچه" onPress={toHistory} variant="ghost" />}
         eyebrow={bodyPhotoCopy.eyebrow}
-        supportingText={`${date} · وضعیت: ${bodyPhotoCopy.status[state]}`}
+        supportingText={`${date} · وضعیت: ${bodyPhotoCopy.status[status] ?? '—'}`}
         title={copy.title}
       />
       {!analysis && <Notice message={copy.notStarted} />}
       {analysis && isProcessing(analysis.status) && <Notice message={processingMessage(analysis)} />}
       {hasFailed && <Notice message={failureMessage(analysis)} variant="danger" />}
-      {message && <Notice message={message} variant="danger" />}
       {hasFailed && photo_validation && <PhotoQualityCard validation={photo_validation} />}
-      {(!analysis || hasFailed) && <Button label={copy.retry} loading={isStarting} onPress={start} />}
+      {(!analysis || hasFailed) && <Button label={copy.retry} loading={start.isBusy} onPress={() => start.run()} />}
+      <Outcome
+        deed={start.outcome?.at}
+        message={bodyFailureMessage(start.outcome?.error, 'body_analysis')}
+        variant="danger"
+      />
 
       {experience ? (
         <BodyAnalysisExperienceTabs
@@ -130,28 +160,8 @@ function LoadedResult(result: LoadedResultProps) {
           <Button label="بازگشت" onPress={toHome} style={styles.wayBack} variant="ghost" />
         </View>
       </View>
-    </Screen>
+    </>
   );
-}
-
-function useSessionPhotos({ id, photos }: BodyPhotoSession): BodyPhotoUris {
-  const { download, user } = useMobileAuth();
-  const userId = user?.id;
-  const client = useMemo(() => createPrivateBodyPhotoClient(download, userId), [download, userId]);
-  const [loaded, setLoaded] = useState<{ photos: BodyPhotoItem[]; uris: BodyPhotoUris } | null>(null);
-
-  useEffect(() => {
-    if (!client) return;
-    let isCurrent = true;
-    void loadPrivateBodyPhotoUris(photos, client, bodyPhotoScope(id)).then((uris) => {
-      if (isCurrent) setLoaded({ photos, uris });
-    });
-    return () => {
-      isCurrent = false;
-    };
-  }, [client, id, photos]);
-
-  return loaded?.photos === photos && client ? loaded.uris : {};
 }
 
 const { spacing } = korvantaTokens;

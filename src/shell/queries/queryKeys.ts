@@ -87,6 +87,8 @@ export const bodyAnalysisKeys = {
   ...bodyAnalysisStandardKeys,
   sessions: () => ['body-analysis', 'sessions'] as const,
   session: bodyAnalysisStandardKeys.detail,
+  analysis: (sessionId: string) => ['body-analysis', 'analysis', sessionId] as const,
+  photos: (sessionId: string) => ['body-analysis', 'photos', sessionId] as const,
   comparison: <T>(id: T) => ['body-analysis', 'comparison', id] as const,
 };
 
