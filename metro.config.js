@@ -14,6 +14,9 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
+// Persian texts as they are, in a third of the room of their codes.
+config.transformer.minifierConfig.output.ascii_only = false;
+
 // The build settings are written into transformed modules, so modules kept from other settings are of no use.
 config.cacheVersion = createHash('sha256')
   .update(readFileSync(`${__dirname}/app.config.ts`))

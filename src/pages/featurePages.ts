@@ -21,3 +21,11 @@ export { PhysicianNutritionReviewScreen } from '@/specialist-review/physician/Ph
 export { ExerciseCatalogScreen } from '@/workouts/exercises/catalog/ExerciseCatalogScreen';
 export { ExerciseDetailScreen } from '@/workouts/exercises/detail/ExerciseDetailScreen';
 export { WorkoutPlansScreen } from '@/workouts/plans/WorkoutPlansScreen';
+export { RegisterScreen } from '@/session/signIn/account/RegisterScreen';
+export { VerifyEmailScreen } from '@/session/signIn/account/VerifyEmailScreen';
+export { PhoneOtpScreen } from '@/session/signIn/phoneCode/PhoneOtpScreen';
+export { ForgotPasswordScreen } from '@/session/signIn/recovery/ForgotPasswordScreen';
+export { ResetPasswordScreen } from '@/session/signIn/recovery/ResetPasswordScreen';
+export { SignInScreen } from '@/session/signIn/SignInScreen';
+export { ConversationScreen } from '@/shell/conversations/ConversationScreen';
+export { NotificationsScreen } from '@/shell/notifications/NotificationsScreen';

@@ -1,6 +1,5 @@
 import { type Database } from './database.types';
 import { takeTurns } from './databaseTurns';
-import { deleteFile, openConnection } from './expoSqlite';
 
 export { type Database, type SqlValue, type Statements } from './database.types';
 
@@ -8,20 +7,29 @@ export { type Database, type SqlValue, type Statements } from './database.types'
 const MOST_DATABASES = 4;
 const RECENT_DATABASES = 'korvanta.recent-databases';
 
+/** Comes with the first database, since the first screen has none. */
+const loadSqlite = () => import('./expoSqlite');
+
 /** The browser's SQLite has no encryption, so the key is not used; the file is as private as the browser's profile. */
 export async function openDatabase(fileName: string, _key: string): Promise<Database> {
   await makeRoomFor(fileName);
+  const { openConnection } = await loadSqlite();
   return takeTurns(fileName, await openConnection(await storedName(fileName)));
 }
 
 export async function deleteDatabase(fileName: string): Promise<void> {
   rememberDatabases(recentDatabases().filter((name) => name !== fileName));
+  await deleteStored(fileName);
+}
+
+async function deleteStored(fileName: string): Promise<void> {
+  const { deleteFile } = await loadSqlite();
   await deleteFile(await storedName(fileName));
 }
 
 async function makeRoomFor(fileName: string): Promise<void> {
   const names = [fileName, ...recentDatabases().filter((name) => name !== fileName)];
-  for (const longestUnused of names.slice(MOST_DATABASES)) await deleteFile(await storedName(longestUnused));
+  for (const longestUnused of names.slice(MOST_DATABASES)) await deleteStored(longestUnused);
   rememberDatabases(names.slice(0, MOST_DATABASES));
 }
 

@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
-import { ConversationScreen } from '@/shell/conversations/ConversationScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const ConversationScreen = page('ConversationScreen');
 
 export default function ConversationRoute() {
   const { kind, reviewId } = useLocalSearchParams();

@@ -1,5 +1,7 @@
-import { NotificationsScreen } from '@/shell/notifications/NotificationsScreen';
+import { page } from '@/pages/page';
 import { RouteGuard } from '@/shell/routing/RouteGuard';
+
+const NotificationsScreen = page('NotificationsScreen');
 
 export default function NotificationsRoute() {
   return (

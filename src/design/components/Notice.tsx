@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { type ResolvedAppError } from '@/core/errors/resolveAppError';
+import { type ResolvedAppError } from '@/core/errors/resolveError';
 import { Button } from './Button';
 import { LTR_TEXT } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';

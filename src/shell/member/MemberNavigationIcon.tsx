@@ -1,5 +1,5 @@
-import { type ColorValue } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
+import { type ColorValue, View } from 'react-native';
+import { LineDrawing } from './LineDrawing';
 
 const LARGEST_SIZE = 27;
 
@@ -18,8 +18,8 @@ export function MemberNavigationIcon({ color, name }: { color: ColorValue; name:
     name === 'dumbbell' ? { size: LARGEST_SIZE, strokeWidth: 1.9 } : { size: 25, strokeWidth: 1.8 };
   return (
     // All icons take the room of the largest, so that the labels below them stand on one line.
-    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" style={{ margin: (LARGEST_SIZE - size) / 2 }}>
-      <Path d={drawings[name]} stroke={color} strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />
-    </Svg>
+    <View style={{ margin: (LARGEST_SIZE - size) / 2 }}>
+      <LineDrawing color={color} path={drawings[name]} size={size} strokeWidth={strokeWidth} />
+    </View>
   );
 }

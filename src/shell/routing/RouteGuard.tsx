@@ -2,7 +2,7 @@ import { Redirect } from 'expo-router';
 import { type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { resolveAppError } from '@/core/errors/resolveAppError';
+import { resolveError } from '@/core/errors/resolveError';
 import { RTL_LAYOUT } from '@/design/text/direction';
 import { Notice } from '@/design/components/Notice';
 import { korvantaTokens } from '@/design/tokens';
@@ -83,7 +83,7 @@ function errorCopy(error: unknown, resource: GuardedResource) {
   const isProfile = resource === 'profile';
   if (error) {
     const context = isProfile ? 'profile' : 'specialist_review';
-    const resolved = resolveAppError(error, { audience: 'member', context, locale: 'fa' });
+    const resolved = resolveError(error, { audience: 'member', context, locale: 'fa' });
     // A cancelled load has no copy of its own, yet the visitor still needs a way on.
     if (resolved.severity !== 'silent') return resolved;
   }

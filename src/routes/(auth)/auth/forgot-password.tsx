@@ -1,1 +1,3 @@
-export { ForgotPasswordScreen as default } from '@/session/signIn/recovery/ForgotPasswordScreen';
+import { page } from '@/pages/page';
+
+export default page('ForgotPasswordScreen');

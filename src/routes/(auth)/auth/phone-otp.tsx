@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
 import { firstRouteParam } from '@/core/routeParam';
-import { PhoneOtpScreen } from '@/session/signIn/phoneCode/PhoneOtpScreen';
+import { page } from '@/pages/page';
+
+const PhoneOtpScreen = page('PhoneOtpScreen');
 
 export default function PhoneOtpRoute() {
   const { phoneNumber } = useLocalSearchParams();

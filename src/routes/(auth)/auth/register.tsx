@@ -1,1 +1,3 @@
-export { RegisterScreen as default } from '@/session/signIn/account/RegisterScreen';
+import { page } from '@/pages/page';
+
+export default page('RegisterScreen');

@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
 import { firstRouteParam } from '@/core/routeParam';
-import { ResetPasswordScreen } from '@/session/signIn/recovery/ResetPasswordScreen';
+import { page } from '@/pages/page';
+
+const ResetPasswordScreen = page('ResetPasswordScreen');
 
 export default function ResetPasswordRoute() {
   const token = firstRouteParam(useLocalSearchParams().token);

@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
-import { SignInScreen } from '@/session/signIn/SignInScreen';
+import { page } from '@/pages/page';
+
+const SignInScreen = page('SignInScreen');
 
 export default function SignInRoute() {
   const { reason } = useLocalSearchParams();

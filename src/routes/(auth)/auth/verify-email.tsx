@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
 import { firstRouteParam } from '@/core/routeParam';
-import { VerifyEmailScreen } from '@/session/signIn/account/VerifyEmailScreen';
+import { page } from '@/pages/page';
+
+const VerifyEmailScreen = page('VerifyEmailScreen');
 
 export default function VerifyEmailRoute() {
   const token = firstRouteParam(useLocalSearchParams().token);
