@@ -6,6 +6,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
 import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
 import { decideMobileRoute, type MobileRouteSnapshot, type ProductCapability } from '@/shell/routing/routeDecision';
+import { specialistRoleNames, specialistRoles } from '@/shell/routing/specialistRoles';
 
 type Row = {
   icon: AppIconName;
@@ -21,7 +22,6 @@ export function moreMenu(snapshot: MobileRouteSnapshot, open: (path: Href) => vo
   const offers = (capability: ProductCapability) =>
     decideMobileRoute('member', snapshot, capability).status === 'allow';
   const offersNutrition = offers('nutrition');
-  const { coach, physician } = snapshot.specialistAccess;
 
   const sections: { title: string; rows: Row[] }[] = [
     {
@@ -86,22 +86,13 @@ export function moreMenu(snapshot: MobileRouteSnapshot, open: (path: Href) => vo
     },
     {
       title: 'فضاهای تخصصی',
-      rows: [
-        {
-          icon: 'profile',
-          label: 'فضای مربی',
-          subtitle: 'بازبینی و مدیریت برنامه‌های تمرینی',
-          to: '/coach',
-          isShown: coach === 'granted',
-        },
-        {
-          icon: 'profile',
-          label: 'فضای پزشک',
-          subtitle: 'بازبینی و مدیریت برنامه‌های تغذیه‌ای',
-          to: '/physician',
-          isShown: physician === 'granted',
-        },
-      ],
+      rows: specialistRoleNames.map((role) => ({
+        icon: 'profile',
+        label: specialistRoles[role].title,
+        subtitle: specialistRoles[role].subtitle,
+        to: specialistRoles[role].desk,
+        isShown: snapshot.specialistAccess[role] === 'granted',
+      })),
     },
   ];
 

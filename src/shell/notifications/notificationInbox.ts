@@ -1,6 +1,7 @@
 import { supportTicketDestination } from '@/core/support/supportApi';
 import { type NotificationInboxItem, type NotificationInboxPage } from '@/session/communicationApi';
 import { recordsNotIn } from '../communication/polledPages';
+import { isSpecialistDesk } from '../routing/specialistRoles';
 import { notificationPathFromData } from './notificationRoutes';
 
 /** Puts the newest page on top of what is shown; older pages that were loaded stay. */
@@ -42,5 +43,5 @@ export function inboxItemDestination({ event_type: eventType, payload }: Notific
 
   // The member area would lead a specialist into a member's onboarding.
   const tapped = notificationPathFromData({ ...data, event_type: eventType });
-  return tapped === '/coach' || tapped === '/physician' ? tapped : '/member';
+  return tapped && isSpecialistDesk(tapped) ? tapped : '/member';
 }

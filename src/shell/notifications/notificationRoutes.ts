@@ -1,5 +1,6 @@
 import { isRecord } from '@/core/isRecord';
 import { isSupportTicketId, supportTicketDestination } from '@/core/support/supportApi';
+import { forEachSpecialistRole, specialistRoles } from '../routing/specialistRoles';
 
 export const NOTIFICATION_EVENT_ROUTES = {
   program_message: '/notifications',
@@ -12,7 +13,7 @@ export const NOTIFICATION_EVENT_ROUTES = {
   food_photo_analysis_completed: '/member/nutrition',
   food_photo_analysis_failed: '/member/nutrition',
   nutrition_plan_approved: '/member/nutrition',
-  nutrition_review_required: '/physician',
+  nutrition_review_required: specialistRoles.physician.desk,
   physician_changes_requested: '/member/nutrition',
   physician_labs_requested: '/member/nutrition',
   physician_plan_approved: '/member/nutrition',
@@ -20,11 +21,15 @@ export const NOTIFICATION_EVENT_ROUTES = {
   weekly_check_in_due: '/member/workouts',
   workout_plan_acceptance_required: '/member/workouts',
   workout_plan_approved: '/member/workouts',
-  workout_plan_changes_requested: '/coach',
-  workout_review_required: '/coach',
+  workout_plan_changes_requested: specialistRoles.coach.desk,
+  workout_review_required: specialistRoles.coach.desk,
 } as const;
 
-const BODY_ANALYSIS_REVIEW_DESKS = { coach: '/coach', doctor: '/physician', physician: '/physician' } as const;
+/** The service calls the physician "doctor" too. */
+const BODY_ANALYSIS_REVIEW_DESKS = {
+  ...forEachSpecialistRole((role) => specialistRoles[role].desk),
+  doctor: specialistRoles.physician.desk,
+};
 
 const SUPPORT_TICKET_PATH = '/member/support-ticket/';
 

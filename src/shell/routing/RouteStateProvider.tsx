@@ -7,6 +7,7 @@ import { createProfileApi } from '../profile/profileApi';
 import { loadMobileProfileStatus, type MobileProfileState, mobileProfileLoadingState } from '../profile/profileStatus';
 import { defaultMobileRouteSnapshot, type MobileRouteSnapshot, type SpecialistAccessSnapshot } from './routeDecision';
 import { loadSpecialistAccess } from './specialistAccess';
+import { forEachSpecialistRole } from './specialistRoles';
 
 type RouteState = {
   snapshot: MobileRouteSnapshot;
@@ -53,8 +54,8 @@ export function MobileRouteStateProvider({
   return <RouteStateContext value={state}>{children}</RouteStateContext>;
 }
 
-const BOTH_LOADING: SpecialistAccessSnapshot = { coach: 'loading', physician: 'loading' };
-const BOTH_DENIED: SpecialistAccessSnapshot = { coach: 'denied', physician: 'denied' };
+const ALL_LOADING: SpecialistAccessSnapshot = forEachSpecialistRole(() => 'loading');
+const ALL_DENIED: SpecialistAccessSnapshot = forEachSpecialistRole(() => 'denied');
 
 export function MobileRouteStateProviderFromAuth({ children }: { children: ReactNode }) {
   const { request, status, user, sessionExpired } = useMobileAuth();
@@ -65,7 +66,7 @@ export function MobileRouteStateProviderFromAuth({ children }: { children: React
   useTimeZoneWrite(userId, request, profile.appliedLoads);
 
   const profileState = profile.value ?? mobileProfileLoadingState;
-  const specialistAccess = access.value ?? (userId ? BOTH_LOADING : BOTH_DENIED);
+  const specialistAccess = access.value ?? (userId ? ALL_LOADING : ALL_DENIED);
   const { refresh: reloadProfile } = profile;
   const refreshProfileStatus = useCallback(async () => (await reloadProfile())?.status === 'resolved', [reloadProfile]);
   const state = useMemo(

@@ -93,3 +93,13 @@ test('a desk looks at the access to it and at nothing else', () => {
   expect([decide('coach', snapshot), decide('physician', snapshot)]).toEqual(['allow', 'error: physician']);
   expect(decide('coach', { ...snapshot, specialistAccess: { coach: 'denied', physician: 'granted' } })).toBe('/member');
 });
+
+test('a kind of page without rules lets nobody in', () => {
+  const unknown = 'nurse' as 'coach';
+  const allGranted: MobileRouteSnapshot = {
+    ...withProfile('both_ready', 'both'),
+    specialistAccess: { coach: 'granted', physician: 'granted' },
+  };
+  expect([decide(unknown, allGranted), decide(unknown, signedOut)]).toEqual(['/member', SIGN_IN]);
+  expect(decide('toString' as 'coach', allGranted)).toBe('/member');
+});

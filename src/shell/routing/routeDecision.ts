@@ -1,10 +1,10 @@
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { type AuthUser } from '@/session/MobileAuthClient';
 import { type MobileProfileState } from '../profile/profileStatus';
+import { forEachSpecialistRole, isSpecialistRole, type SpecialistRole } from './specialistRoles';
 
-export type MobileRouteKind = 'public' | 'auth' | 'account' | 'onboarding' | 'member' | 'coach' | 'physician';
+export type MobileRouteKind = 'public' | 'auth' | 'account' | 'onboarding' | 'member' | SpecialistRole;
 export type ProductCapability = 'training' | 'nutrition';
-export type SpecialistRole = 'coach' | 'physician';
 export type SpecialistAccessState = 'loading' | 'granted' | 'denied' | 'error';
 
 export type SpecialistAccessSnapshot = Record<SpecialistRole, SpecialistAccessState> & {
@@ -28,7 +28,7 @@ export type MobileRouteDecision =
 export const defaultMobileRouteSnapshot: MobileRouteSnapshot = {
   session: { status: 'signed_out', user: null },
   profile: { status: 'loading', completionState: null, productMode: null },
-  specialistAccess: { coach: 'loading', physician: 'loading' },
+  specialistAccess: forEachSpecialistRole(() => 'loading'),
 };
 
 const STATES_THAT_NEED_ONBOARDING: ReadonlySet<string> = new Set([
@@ -67,7 +67,8 @@ export function decideMobileRoute(
     return { status: 'redirect', href };
   }
   if (kind === 'account') return ALLOW;
-  if (kind === 'coach' || kind === 'physician') return decideSpecialistRoute(kind, snapshot.specialistAccess[kind]);
+  if (isSpecialistRole(kind)) return decideSpecialistRoute(kind, snapshot.specialistAccess[kind]);
+  if (kind !== 'onboarding' && kind !== 'member') return refuse(kind);
 
   const wait = waitForProfile(profile);
   if (wait) return wait;
@@ -76,6 +77,9 @@ export function decideMobileRoute(
   const hasCapability = !requiredCapability || supportsProductCapability(profile.productMode, requiredCapability);
   return hasCapability ? ALLOW : { status: 'redirect', href: '/member' };
 }
+
+/** The compiler sees to it that every kind has its rule; one that comes without gets nobody in. */
+const refuse = (_kind: never): MobileRouteDecision => ({ status: 'redirect', href: '/member' });
 
 function waitForProfile(profile: MobileProfileState): MobileRouteDecision | null {
   if (profile.status === 'loading') return LOADING;

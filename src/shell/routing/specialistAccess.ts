@@ -1,24 +1,19 @@
 import { ApiError } from '@/core/errors/apiError';
 import { errorType, logDevelopmentDiagnostic } from '@/session/telemetry';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
-import { type SpecialistAccessSnapshot, type SpecialistAccessState, type SpecialistRole } from './routeDecision';
+import { type SpecialistAccessSnapshot, type SpecialistAccessState } from './routeDecision';
+import { forEachSpecialistRole, type SpecialistRole, specialistRoleNames, specialistRoles } from './specialistRoles';
 
-const ACCESS_PATHS: Record<SpecialistRole, string> = {
-  coach: '/api/v1/coach/workout-reviews/access',
-  physician: '/api/v1/nutrition/physician/access',
-};
-
-/** Asks for both roles at once and never rejects. */
+/** Asks for all roles at once and never rejects. */
 export async function loadSpecialistAccess(request: SessionRequest): Promise<SpecialistAccessSnapshot> {
-  const [coach, physician] = await Promise.all([probeAccess(request, 'coach'), probeAccess(request, 'physician')]);
-  const errors = {
-    ...(coach.state === 'error' && { coach: coach.error }),
-    ...(physician.state === 'error' && { physician: physician.error }),
-  };
+  const answers = await Promise.all(
+    specialistRoleNames.map(async (role) => [role, await probeAccess(request, role)] as const),
+  );
+  const probes = new Map(answers);
+  const failed = answers.filter(([, { state }]) => state === 'error');
   return {
-    coach: coach.state,
-    physician: physician.state,
-    ...(Object.keys(errors).length > 0 && { errors }),
+    ...forEachSpecialistRole((role) => probes.get(role)!.state),
+    ...(failed.length > 0 && { errors: Object.fromEntries(failed.map(([role, { error }]) => [role, error])) }),
   };
 }
 
@@ -26,7 +21,7 @@ type Probe = { state: SpecialistAccessState; error?: unknown };
 
 async function probeAccess(request: SessionRequest, role: SpecialistRole): Promise<Probe> {
   try {
-    const { authorized } = (await request({ path: ACCESS_PATHS[role] })) as { authorized?: unknown };
+    const { authorized } = (await request({ path: specialistRoles[role].accessPath })) as { authorized?: unknown };
     if (typeof authorized === 'boolean') return { state: authorized ? 'granted' : 'denied' };
     logDevelopmentDiagnostic('specialist_access_failed', 'error', {
       error_type: 'InvalidAccessResponse',
