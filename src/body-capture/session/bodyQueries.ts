@@ -1,7 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
 import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { useApi } from '@/session/useApi';
-import { useIsOnScreen } from '@/shell/communication/useIsOnScreen';
 import { bodyAnalysisKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { createBodyPhotoApi } from './bodyPhotoApi';
@@ -31,7 +30,6 @@ export function useBodyAnalysis(sessionId: string) {
   return useQuery({
     queryKey: bodyAnalysisKeys.analysis(sessionId),
     queryFn: () => api.getAnalysis(sessionId),
-    subscribed: useIsOnScreen(),
     retryDelay: POLL_DELAY,
     refetchInterval: ({ state: { data, error } }) =>
       data && isProcessing(data.status) && !isFinal(error) ? POLL_DELAY : false,

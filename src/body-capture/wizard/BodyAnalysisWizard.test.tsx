@@ -39,13 +39,18 @@ async function confirmMeasurements(app: App) {
   await app.press('ذخیره و ادامه');
 }
 
-/** Answers where the picked photo and what was cut out of it lie. */
-async function pickPhoto(app: App) {
+async function choosePhoto(app: App) {
   const picked = pickedPicture({ width: 1280, height: 1920, fileName: `picked-${drawings.length}.jpg` });
   jest.mocked(picturePicker.pick).mockResolvedValueOnce(picked);
   await app.press(/^بارگذاری عکس/);
+  return picked.uri;
+}
+
+/** Answers where the picked photo and what was cut out of it lie. */
+async function pickPhoto(app: App) {
+  const picked = await choosePhoto(app);
   await app.press(CONFIRM);
-  return { picked: picked.uri, cut: `file:///left/drawing-${drawings.length}.jpg` };
+  return { picked, cut: `file:///left/drawing-${drawings.length}.jpg` };
 }
 
 beforeEach(() => {
@@ -93,6 +98,47 @@ test('a photo that did not arrive stays in its frame, and the capture goes on wh
   const later = await open({ service: app.service });
   screen.getByText('عکس پشت');
   expect(later.requests.filter(({ method, path }) => method === 'POST' && path === SESSIONS)).toEqual([]);
+});
+
+test('a photo that is given up while it is cut never leaves the phone', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  const picked = await choosePhoto(app);
+  fireEvent.press(screen.getByRole('button', { name: CONFIRM }));
+  await app.pressBack();
+  expect(uploads(app)).toEqual([]);
+  expect(await exists(picked)).toBe(false);
+  expect(await exists(`file:///left/drawing-${drawings.length}.jpg`)).toBe(false);
+  screen.getByText('عکس روبه‌رو');
+  expect(app.onExit).not.toHaveBeenCalled();
+});
+
+test('a photo that hangs on its way can be given up, and the next one goes at once', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  app.service.fail({ path: SESSIONS, method: 'PUT', delay: 170_000, times: 1 });
+  await pickPhoto(app);
+  await app.press('لغو ویرایش');
+  await pickPhoto(app);
+  screen.getByText('عکس نیم‌رخ');
+  await app.wait(200_000);
+  expect(uploads(app)).toHaveLength(2);
+  const { items } = (await app.call(SESSIONS, { as: 'training' })).body;
+  expect(items[0].photos).toHaveLength(1);
+});
+
+test('offline the measurements say what they wait for, and come with the connection', async () => {
+  const app = await open({
+    startsFresh: true,
+    faults: [{ path: '/api/v1/profile', method: 'GET', answer: 'dropped' }],
+  });
+  await app.goOffline();
+  screen.getByText('برای دریافت اندازه‌ها به اینترنت وصل شو.');
+  screen.getByRole('button', { name: 'بازگشت' });
+  app.service.clearFaults();
+  await app.goOnline();
+  await app.wait(5000);
+  screen.getByLabelText('قد (سانتی‌متر)');
 });
 
 test('without a connection the photos already sent are not given up', async () => {

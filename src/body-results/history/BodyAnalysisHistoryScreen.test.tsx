@@ -69,6 +69,26 @@ test('unfinished sessions stand apart and go on where they were', async () => {
   expect(app.path()).toBe(`/member/body-analysis-capture?sessionId=${body.id}`);
 });
 
+test('an upload that has become an analysis is not deleted as an upload', async () => {
+  const { service, call } = openTestService();
+  const { id } = (await call(SESSIONS, { as: 'nutrition', body: { purpose: 'initial_plan' } })).body;
+  const app = await open({ as: 'nutrition', service });
+  await app.press('حذف بارگذاری');
+  screen.getByText('بارگذاری ناتمام حذف شود؟');
+
+  // The member's other phone sends it.
+  const { items } = (await call(TIMELINE, { as: 'nutrition' })).body;
+  items[0].session.submitted_at = '2026-01-01T09:00:00Z';
+  service.fail({ path: TIMELINE, answer: { status: 200, body: { items } } });
+  await app.press('حذف دائمی');
+  screen.getByText(/در این فاصله برای تحلیل ارسال شده است/);
+  expect((await call(`${SESSIONS}/${id}`, { as: 'nutrition' })).status).toBe(200);
+
+  screen.getByText('تحلیل ثبت‌شده حذف شود؟');
+  await app.press('حذف دائمی');
+  expect((await call(`${SESSIONS}/${id}`, { as: 'nutrition' })).status).toBe(404);
+});
+
 test('a failed load says so and is tried again', async () => {
   const app = await open({ faults: [{ path: TIMELINE, answer: { status: 500 }, times: 3 }] });
   await app.wait(3000);

@@ -11,6 +11,11 @@ export function PrivateMediaCleanUp() {
   const isSettled = status !== 'loading' && !startupError;
   const userId = user?.id ?? null;
 
+  // Whoever took or picked a photo in an earlier run of the app can't go on with it.
+  useEffect(() => {
+    deleteLeftFiles().catch(() => undefined);
+  }, []);
+
   useEffect(() => {
     if (!isSettled) return;
     // What could not be removed now goes at the next start.

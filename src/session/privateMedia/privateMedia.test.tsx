@@ -95,18 +95,32 @@ test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
 ])('$left.length of two users keep their private files when $when', async ({ snapshot, left }) => {
   await storage.save('first', 'photo.jpg', photo);
   await storage.save('second', 'photo.jpg', photo);
-  const pickedCopy = leaveFile('picked.jpg', photo.bytes);
   Object.assign(mockAuth, { user: null, startupError: false }, snapshot);
 
   render(<PrivateMediaCleanUp />);
   await new Promise(setImmediate);
 
   await waitFor(async () => expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual(left));
-  const isPickedCopyThere = await readFile(pickedCopy).then(
-    () => true,
-    () => false,
-  );
-  expect(isPickedCopyThere).toBe(left.length > 0);
+});
+
+test('copies of what was picked or photographed go at the next start and at sign-out, and not in between', async () => {
+  const isThere = (uri: string) =>
+    readFile(uri).then(
+      () => true,
+      () => false,
+    );
+  const ofEarlierRun = leaveFile('earlier.jpg', photo.bytes);
+  Object.assign(mockAuth, { startupError: false, status: 'signed_in', user: user('first') });
+  const app = render(<PrivateMediaCleanUp />);
+  await waitFor(async () => expect(await isThere(ofEarlierRun)).toBe(false));
+
+  const picked = leaveFile('picked.jpg', photo.bytes);
+  app.rerender(<PrivateMediaCleanUp />);
+  await new Promise(setImmediate);
+  expect(await isThere(picked)).toBe(true);
+  Object.assign(mockAuth, { status: 'signed_out', user: null });
+  app.rerender(<PrivateMediaCleanUp />);
+  await waitFor(async () => expect(await isThere(picked)).toBe(false));
 });
 
 function user(id: string) {
