@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { LabelValueRow } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { Emoji, type EmojiName } from './Emoji';
+import { Emoji, type EmojiName } from '@/design/components/Emoji';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { formatNutritionPlanMoney } from './nutritionPlanRules';
 

@@ -7,7 +7,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';
 import { dateText } from './dateText';
-import { Emoji, type EmojiName } from './Emoji';
+import { Emoji, type EmojiName } from '@/design/components/Emoji';
 import { knownSentences } from './knownSentences';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { isReviewOpen } from './planEditing';
