@@ -1,5 +1,6 @@
 import { type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type Context } from 'hono';
+import { dateAt } from '../days';
 import { date, listOf, oneOf, record, timeZone, uuid, wholeNumber, flag, nullable, text, type Reader } from '../fields';
 import { conflict, invalidFields, notFound } from '../problem';
 import { readBody, readQuery } from '../requests';
@@ -9,8 +10,10 @@ import { openFoods } from '../foods/foods';
 import { openProfiles } from '../profile-onboarding/profiles';
 import { servedMeal, suitableMeals } from './mealPlanner';
 import { foodReplacements, replacedFood } from './foodReplacements';
-import { openNutritionPlans, type Revision } from './nutritionPlans';
+import { openNutritionPlans } from './nutritionPlans';
 import { nutritionPlanPdf } from './planPdf';
+import { weeklyCost } from './planRecord';
+import { type Revision } from './planRevisions';
 import { shoppingList } from './shoppingList';
 import { noEstimate, openTargets } from './targets';
 
@@ -37,7 +40,7 @@ const OPTIONS = 8;
 
 /** A member's targets and plans, and what they change of them. */
 export const planPaths: Subject = (context) => {
-  const { api, signedIn } = context;
+  const { api, signedIn, now } = context;
   const targets = context.shared(openTargets);
   const plans = context.shared(openNutritionPlans);
   const foods = context.shared(openFoods);
@@ -108,7 +111,7 @@ export const planPaths: Subject = (context) => {
 
   api.post('/nutrition/plans/:id/start', signedIn, async (c) => {
     const { start_date } = await readBody(c, startInput);
-    if (start_date < plans.today()) {
+    if (start_date < dateAt(now())) {
       throw invalidFields([{ field: 'start_date', code: 'past', message: 'Today or later' }]);
     }
     return c.json(plans.record(plans.start(ownPlan(c), start_date)));
@@ -226,7 +229,7 @@ export const planPaths: Subject = (context) => {
   function preview(plan: Revision, edit: Edit, input: EditInput) {
     const { days, slotRole } = edited(plan, edit, input);
     const cost = days.flatMap(({ meals }) => meals).reduce((sum, { cost_irr }) => sum + cost_irr, 0);
-    const delta = cost - plans.weeklyCost(plan);
+    const delta = cost - weeklyCost(plan);
     return {
       expected_plan_revision_id: plan.id,
       meal_id: input.meal_id,

@@ -1,6 +1,6 @@
 import { openFoods } from '../foods/foods';
 import { type ServiceContext } from '../serviceContext';
-import { type Revision } from './nutritionPlans';
+import { type Revision } from './planRevisions';
 
 const units = { IRR_PER_KG: 'کیلوگرم', IRR_PER_LITER: 'لیتر', IRR_PER_UNIT: 'عدد' };
 const smallUnits = new Map([

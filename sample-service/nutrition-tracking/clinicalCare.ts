@@ -3,7 +3,8 @@ import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import { type LabDocument, type LabRequest, type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { dateAt, DAY } from '../days';
-import { openNutritionPlans, type Revision } from '../nutrition-plans/nutritionPlans';
+import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
+import { type NutritionReview, type Revision } from '../nutrition-plans/planRevisions';
 import { openInboxes } from '../notifications/inboxes';
 import { people } from '../people';
 import { conflict, notFound, Problem } from '../problem';
@@ -44,6 +45,13 @@ const usualOrder = (slug: string): SupplementOrderInput => {
   const { id, usual_order } = supplements.find((supplement) => supplement.slug === slug)!;
   return { supplement_id: id, ...usual_order };
 };
+
+/** Without what the service keeps for itself. */
+export const publicRecord = <Kept extends { memberId: string; file?: StoredFile }>({
+  memberId,
+  file,
+  ...shown
+}: Kept) => shown;
 
 /** What physicians ask for and prescribe, and the files that members send them. */
 export function openClinicalCare(context: ServiceContext) {
@@ -166,19 +174,16 @@ export function openClinicalCare(context: ServiceContext) {
     },
     requestsOf: (memberId: string) => requests.filter((request) => request.memberId === memberId),
     /** The plan's review waits until the member has answered. */
-    askFor(plan: Revision, tests: string[], reason: string) {
-      if (!plan.review || !['in_review', 'awaiting_lab_information'].includes(plan.review.status)) {
-        throw conflict('The case is not under review.', 'REVIEW_NOT_IN_PROGRESS');
-      }
-      plan.review.status = 'awaiting_lab_information';
+    askFor(review: NutritionReview, tests: string[], reason: string) {
+      review.status = 'awaiting_lab_information';
       requests.unshift({
         id: randomUUID(),
-        memberId: plan.member.id,
+        memberId: review.member.id,
         status: 'requested',
         requested_tests: tests,
         user_visible_reason: reason,
       });
-      inboxes.deliver(plan.member.id, {
+      inboxes.deliver(review.member.id, {
         event_type: 'physician_labs_requested',
         title: 'پزشک آزمایش خواسته است',
         body: tests.join('، '),

@@ -1,13 +1,10 @@
-import { type Context } from 'hono';
-import { date, decimal, listOf, nullable, oneOf, optional, record, text, uuid, wholeNumber, flag } from '../fields';
-import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
-import { requirePhysician } from '../nutrition-plans/reviewPaths';
+import { date, listOf, nullable, optional, record, text, uuid } from '../fields';
 import { Problem } from '../problem';
 import { readBody, readValue } from '../requests';
-import { type SignedIn, type Subject } from '../serviceContext';
+import { type Subject } from '../serviceContext';
 import { onceForEachKey, readForm, sendFile, type StoredFile } from '../uploads';
 import { openAccessGrants } from './accessGrants';
-import { openClinicalCare, supplements } from './clinicalCare';
+import { openClinicalCare, publicRecord, supplements } from './clinicalCare';
 
 const documentRule = {
   field: 'file',
@@ -22,26 +19,6 @@ const details = record({
   request_id: optional(uuid),
   request_ids: optional((value: unknown) => listOf(uuid, { max: 20 })([value].flat())),
 });
-const labReview = record({ review_status: oneOf('reviewed', 'requires_follow_up'), notes: nullable(text()) });
-const labRequest = record({
-  expected_plan_revision_id: uuid,
-  requested_tests: listOf(text({ max: 200 }), { min: 1, max: 30 }),
-  user_visible_reason: text({ max: 2000 }),
-});
-const order = record({
-  supplement_id: uuid,
-  dose_amount: decimal({ min: 0.001, max: 100_000 }),
-  dose_unit: text({ max: 40 }),
-  daily_units: decimal({ min: 0.001, max: 100 }),
-  frequency: text({ max: 200 }),
-  duration_days: wholeNumber({ min: 1, max: 1000 }),
-  instructions: text({ max: 2000 }),
-  rationale: text({ max: 2000 }),
-  rationale_user_visible: flag,
-  linked_gap_codes: listOf(text(), { max: 50 }),
-  linked_lab_document_ids: listOf(uuid, { max: 50 }),
-});
-const transition = record({ status: oneOf('prescribed', 'active', 'cancelled', 'completed', 'discontinued') });
 const acknowledgement = record({ adherence_note: optional(nullable(text({ max: 2000 }))) });
 
 /** The first bytes tell what a file really is. */
@@ -57,11 +34,7 @@ const isGenuine = ({ bytes, contentType }: StoredFile) =>
 export const clinicalPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const care = context.shared(openClinicalCare);
-  const plans = context.shared(openNutritionPlans);
   const grants = context.shared(openAccessGrants);
-
-  const publicRecord = <Kept extends { memberId: string; file?: StoredFile }>({ memberId, file, ...shown }: Kept) =>
-    shown;
 
   api.get('/nutrition/labs', signedIn, (c) => c.json(care.documentsOf(c.var.person.id).map(publicRecord)));
 
@@ -127,55 +100,6 @@ export const clinicalPaths: Subject = (context) => {
   api.post('/nutrition/supplement-orders/:id/acknowledge', signedIn, async (c) => {
     await readBody(c, acknowledgement);
     care.acknowledge(c.var.person.id, c.req.param('id'), new Date(now()).toISOString());
-    return c.body(null, 204);
-  });
-
-  const DESK = '/nutrition/physician';
-
-  function reviewedPlan(c: Context<SignedIn>) {
-    requirePhysician(c);
-    return plans.requirePlan(c.req.param('id') ?? '');
-  }
-
-  api.get(`${DESK}/plans/:id/labs`, signedIn, (c) =>
-    c.json(care.documentsOf(reviewedPlan(c).member.id).map(publicRecord)),
-  );
-
-  api.post(`${DESK}/plans/:id/request-labs`, signedIn, async (c) => {
-    requirePhysician(c);
-    const { expected_plan_revision_id, requested_tests, user_visible_reason } = await readBody(c, labRequest);
-    const plan = plans.requireNewest(c.req.param('id'), expected_plan_revision_id);
-    care.askFor(plan, requested_tests, user_visible_reason);
-    return c.body(null, 204);
-  });
-
-  api.put(`${DESK}/labs/:id/review`, signedIn, async (c) => {
-    requirePhysician(c);
-    const { review_status, notes } = await readBody(c, labReview);
-    care.reviewDocument(c.req.param('id'), review_status, notes);
-    return c.body(null, 204);
-  });
-
-  api.get(`${DESK}/plans/:id/supplement-orders`, signedIn, (c) =>
-    c.json(care.ordersOf(reviewedPlan(c).member.id).map(publicRecord)),
-  );
-
-  api.post(`${DESK}/plans/:id/supplement-orders`, signedIn, async (c) => {
-    const { rationale_user_visible, linked_gap_codes, linked_lab_document_ids, ...input } = await readBody(c, order);
-    care.order(reviewedPlan(c), input);
-    return c.body(null, 204);
-  });
-
-  api.put(`${DESK}/supplement-orders/:id`, signedIn, async (c) => {
-    requirePhysician(c);
-    const { rationale_user_visible, linked_gap_codes, linked_lab_document_ids, ...input } = await readBody(c, order);
-    care.changeOrder(c.req.param('id'), input);
-    return c.body(null, 204);
-  });
-
-  api.post(`${DESK}/supplement-orders/:id/transition`, signedIn, async (c) => {
-    requirePhysician(c);
-    care.moveOrder(c.req.param('id'), (await readBody(c, transition)).status);
     return c.body(null, 204);
   });
 };

@@ -1,7 +1,8 @@
 import { type NutritionProgressReviewReply } from '@/nutrition-tracking/progressReview/nutritionProgressApi';
-import { addDays, datesFrom, DAY } from '../days';
+import { addDays, dateAt, datesFrom, DAY } from '../days';
 import { flag, record, text, uuid } from '../fields';
-import { openNutritionPlans, type Revision } from '../nutrition-plans/nutritionPlans';
+import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
+import { type Revision } from '../nutrition-plans/planRevisions';
 import { openTargets } from '../nutrition-plans/targets';
 import { conflict, invalidFields } from '../problem';
 import { openProfiles, safetyVerdict } from '../profile-onboarding/profiles';
@@ -49,9 +50,9 @@ export const progressReviewPaths: Subject = (context) => {
 
   function review(memberId: string): NutritionProgressReviewReply {
     const plan = plans.active(memberId);
-    const today = Date.parse(plans.today());
-    const start = today - JUDGED_DAYS * DAY;
-    const dates = datesFrom(addDays(plans.today(), -JUDGED_DAYS), JUDGED_DAYS);
+    const dates = datesFrom(addDays(dateAt(now()), -JUDGED_DAYS), JUDGED_DAYS);
+    const start = Date.parse(dates[0]!);
+    const today = start + JUDGED_DAYS * DAY;
     const days = dates.map((date) => ({
       ...foodLog.adherence(memberId, date),
       energy: foodLog.totals(memberId, date).energy_kcal ?? 0,

@@ -1,9 +1,10 @@
 import { type Subject } from '../serviceContext';
+import { clinicalPaths } from './clinicalPaths';
+import { coachPaths } from './coachPaths';
+import { physicianPaths } from './physicianPaths';
 
-export const specialistReviewPaths: Subject = ({ api, signedIn }) => {
-  api.get('/coach/workout-reviews/access', signedIn, (c) => c.json({ authorized: c.var.person.specialty === 'coach' }));
-
-  api.get('/nutrition/physician/access', signedIn, (c) =>
-    c.json({ authorized: c.var.person.specialty === 'physician' }),
-  );
+export const specialistReviewPaths: Subject = (context) => {
+  coachPaths(context);
+  physicianPaths(context);
+  clinicalPaths(context);
 };

@@ -3,9 +3,10 @@ import { conflict, notFound } from '../problem';
 import { readQuery } from '../requests';
 import { type Subject } from '../serviceContext';
 import { onceForEachKey, sendFile } from '../uploads';
+import { planRecord } from './planCases';
 import { workoutPlanPdf } from './planPdf';
 import { programTimeline } from './programTimeline';
-import { openWorkoutPlans, planRecord } from './workoutPlans';
+import { openWorkoutPlans } from './workoutPlans';
 
 const timelineQuery = record({ timezone: timeZone });
 

@@ -1,14 +1,16 @@
-import { type Context } from 'hono';
 import { DAY } from '../days';
 import { decimal, nullable, oneOf, record, text, uuid } from '../fields';
 import { openFoods } from '../foods/foods';
-import { conflict, forbidden, notFound, Problem } from '../problem';
+import { openInboxes } from '../notifications/inboxes';
+import { replacedFood } from '../nutrition-plans/foodReplacements';
+import { planFood, withTotals } from '../nutrition-plans/mealPlanner';
+import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
+import { notFound, Problem } from '../problem';
 import { openProfiles, safetyVerdict } from '../profile-onboarding/profiles';
 import { readBody, readQuery } from '../requests';
-import { type SignedIn, type Subject } from '../serviceContext';
-import { replacedFood } from './foodReplacements';
-import { planFood, withTotals } from './mealPlanner';
-import { type NutritionReview, openNutritionPlans, type Revision } from './nutritionPlans';
+import { type Subject } from '../serviceContext';
+import { openPhysicianCases } from './physicianCases';
+import { onlyFor } from './queue';
 
 /** So long may a member wait. */
 const DUE = 3 * DAY;
@@ -25,34 +27,35 @@ const quantity = record({ ...revision, food_id: uuid, grams: decimal({ min: 1, m
 const replacement = record({ ...revision, food_id: uuid, replacement_food_id: uuid });
 const removal = record(revision);
 
-const isInView: Record<'pending' | 'claimed' | 'approved', (review: NutritionReview, physicianId: string) => boolean> =
-  {
-    pending: ({ status }) => status === 'pending',
-    claimed: ({ status, physician }, physicianId) =>
-      physician?.id === physicianId && ['in_review', 'awaiting_lab_information', 'changes_requested'].includes(status),
-    approved: ({ status }) => status === 'approved',
-  };
+const decisions = {
+  approve: { status: 'approved', event_type: 'physician_plan_approved', title: 'برنامهٔ غذایی‌ات تأیید شد' },
+  request_changes: {
+    status: 'changes_requested',
+    event_type: 'physician_changes_requested',
+    title: 'پزشک دربارهٔ برنامهٔ غذایی‌ات نظر داد',
+  },
+  reject: { status: 'rejected', event_type: 'physician_plan_rejected', title: 'پزشک برنامهٔ غذایی‌ات را تأیید نکرد' },
+} as const;
 
-export function requirePhysician(c: Context<SignedIn>) {
-  if (c.var.person.specialty !== 'physician') {
-    throw forbidden('Only physicians may do this.', 'PHYSICIAN_ROLE_REQUIRED');
-  }
-}
-
-/** The physicians' cases and what they change of a plan. */
-export const nutritionReviewPaths: Subject = (context) => {
+/** The physicians' desk: nutrition plans to correct and to decide on. */
+export const physicianPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const plans = context.shared(openNutritionPlans);
   const profiles = context.shared(openProfiles);
   const foods = context.shared(openFoods);
+  const inboxes = context.shared(openInboxes);
+  const { queue, openCase } = context.shared(openPhysicianCases);
+  const physicianOnly = onlyFor('physician');
   const PLAN = '/nutrition/physician/plans/:id';
 
-  api.get('/nutrition/physician/reviews', signedIn, (c) => {
-    requirePhysician(c);
+  api.get('/nutrition/physician/access', signedIn, (c) =>
+    c.json({ authorized: c.var.person.specialty === 'physician' }),
+  );
+
+  api.get('/nutrition/physician/reviews', signedIn, physicianOnly, (c) => {
     const { view } = readQuery(c, queueQuery);
-    const cases = plans.reviews().filter((review) => isInView[view](review, c.var.person.id));
     return c.json(
-      cases.map((review) => ({
+      queue.list(view, c.var.person).map((review) => ({
         review_id: review.reviewId,
         plan_id: plans.planOf(review).id,
         member_display_name: review.member.name,
@@ -64,25 +67,20 @@ export const nutritionReviewPaths: Subject = (context) => {
     );
   });
 
-  api.post('/nutrition/physician/reviews/:id/claim', signedIn, (c) => {
-    requirePhysician(c);
-    plans.claim(c.req.param('id'), c.var.person);
+  api.post('/nutrition/physician/reviews/:id/claim', signedIn, physicianOnly, (c) => {
+    const review = queue.claim(c.req.param('id'), c.var.person);
+    plans.keepReview(review, plans.planOf(review).id);
     return c.body(null, 204);
   });
 
-  function reviewedPlan(c: Context<SignedIn>): Revision {
-    requirePhysician(c);
-    return plans.requirePlan(c.req.param('id') ?? '');
-  }
-
   // An earlier revision's id leads to what its case is about now.
-  api.get(PLAN, signedIn, (c) => {
-    const plan = reviewedPlan(c);
+  api.get(PLAN, signedIn, physicianOnly, (c) => {
+    const plan = plans.requirePlan(c.req.param('id'));
     return c.json(plans.record(plan.review ? plans.planOf(plan.review) : plan));
   });
 
-  api.get(`${PLAN}/medical-context`, signedIn, (c) => {
-    const { safety } = profiles.of(reviewedPlan(c).member);
+  api.get(`${PLAN}/medical-context`, signedIn, physicianOnly, (c) => {
+    const { safety } = profiles.of(plans.requirePlan(c.req.param('id')).member);
     if (!safety) throw notFound('The medical context', 'MEDICAL_CONTEXT_NOT_FOUND');
     const { conditions, medications, physician_dietary_restrictions, other_relevant_condition, ...flags } = safety;
     return c.json({
@@ -96,27 +94,20 @@ export const nutritionReviewPaths: Subject = (context) => {
     });
   });
 
-  /** The plan in its newest state, under review by the one who asks. */
-  function openCase(c: Context<SignedIn>, expectedRevisionId: string): Revision {
-    requirePhysician(c);
-    const plan = plans.requireNewest(c.req.param('id') ?? '', expectedRevisionId);
-    if (plan.review?.physician && plan.review.physician.id !== c.var.person.id) {
-      throw conflict('Another physician has the case.', 'REVIEW_ASSIGNED_TO_ANOTHER_PHYSICIAN');
-    }
-    if (!plan.review || !['in_review', 'awaiting_lab_information'].includes(plan.review.status)) {
-      throw conflict('The case is not under review.', 'REVIEW_NOT_IN_PROGRESS');
-    }
-    return plan;
-  }
-
-  api.post(`${PLAN}/action`, signedIn, async (c) => {
+  api.post(`${PLAN}/action`, signedIn, physicianOnly, async (c) => {
     const { expected_plan_revision_id, action, notes } = await readBody(c, decision);
-    return c.json(plans.record(plans.decide(openCase(c, expected_plan_revision_id), { action, notes })));
+    const { plan, review } = openCase(c.req.param('id'), expected_plan_revision_id, c.var.person);
+    if (action !== 'approve' && !notes) throw new Problem(422, 'REVIEW_NOTES_REQUIRED', 'Say why.');
+    const { status, ...notice } = decisions[action];
+    Object.assign(review, { status, reviewedAt: now(), userVisibleNotes: notes });
+    if (action === 'approve') plans.release(plan);
+    inboxes.deliver(plan.member.id, { ...notice, body: notes ?? 'می‌توانی برنامه را شروع کنی.' });
+    return c.json(plans.record(plan));
   });
 
-  api.post(`${PLAN}/edits/food-quantity`, signedIn, async (c) => {
+  api.post(`${PLAN}/edits/food-quantity`, signedIn, physicianOnly, async (c) => {
     const input = await readBody(c, quantity);
-    const plan = openCase(c, input.expected_plan_revision_id);
+    const { plan } = openCase(c.req.param('id'), input.expected_plan_revision_id, c.var.person);
     const food = plans.requireMeal(plan, input.meal_id).foods.find(({ food_id }) => food_id === input.food_id);
     if (!food) throw notFound('The food', 'FOOD_NOT_FOUND');
     if (input.grams > food.grams * 5 + 100) {
@@ -129,25 +120,24 @@ export const nutritionReviewPaths: Subject = (context) => {
     return c.json(plans.record(plans.revise(plan, days, 'مقدار یک ماده غذایی تغییر کرد', 'physician')));
   });
 
-  api.post(`${PLAN}/edits/replace-food`, signedIn, async (c) => {
+  api.post(`${PLAN}/edits/replace-food`, signedIn, physicianOnly, async (c) => {
     const input = await readBody(c, replacement);
-    const plan = openCase(c, input.expected_plan_revision_id);
+    const { plan } = openCase(c.req.param('id'), input.expected_plan_revision_id, c.var.person);
     const days = plans.changeMeal(plan, input.meal_id, (meal) =>
       replacedFood(foods, meal, input.food_id, input.replacement_food_id),
     );
     return c.json(plans.record(plans.revise(plan, days, 'یک ماده غذایی جایگزین شد', 'physician')));
   });
 
-  api.post(`${PLAN}/edits/remove-meal`, signedIn, async (c) => {
+  api.post(`${PLAN}/edits/remove-meal`, signedIn, physicianOnly, async (c) => {
     const input = await readBody(c, removal);
-    const plan = openCase(c, input.expected_plan_revision_id);
+    const { plan } = openCase(c.req.param('id'), input.expected_plan_revision_id, c.var.person);
     plans.requireMeal(plan, input.meal_id);
     const days = plans.changeMeal(plan, input.meal_id, () => null);
     return c.json(plans.record(plans.revise(plan, days, 'یک وعده حذف شد', 'physician')));
   });
 
-  api.get('/nutrition/foods', signedIn, (c) => {
-    requirePhysician(c);
-    return c.json(foods.search().map(({ id, name_fa }) => ({ id, name_fa })));
-  });
+  api.get('/nutrition/foods', signedIn, physicianOnly, (c) =>
+    c.json(foods.search().map(({ id, name_fa }) => ({ id, name_fa }))),
+  );
 };

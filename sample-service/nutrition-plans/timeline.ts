@@ -1,0 +1,28 @@
+import { korvantaWeekdayFromIsoDate } from '@/core/calendar/tehranTime';
+import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
+import { daysBetween } from '../days';
+import { type ServiceContext } from '../serviceContext';
+import { openNutritionPlans } from './nutritionPlans';
+
+/** Where a member stands with the nutrition plan on a day. */
+export function nutritionOn(context: ServiceContext, memberId: string, date: string): ProgramTimelineNutrition {
+  const plans = context.shared(openNutritionPlans);
+  const plan = plans.active(memberId) ?? plans.latest(memberId);
+  if (!plan) return { state: 'no_plan' };
+  if (plan.lifecycle === 'in_review') return { state: 'pending_review', plan_id: plan.id };
+  if (plan.lifecycle === 'ready_to_start' || !plan.startDate) return { state: 'ready_to_start', plan_id: plan.id };
+  if (plan.startDate > date) return { state: 'scheduled_start', plan_id: plan.id };
+  const day = plans.dayOn(memberId, date);
+  const place = {
+    absolute_day_number: daysBetween(plan.startDate, date) + 1,
+    pattern_day_index: korvantaWeekdayFromIsoDate(date),
+    nutrient_totals: day?.nutrient_totals ?? {},
+  };
+  return {
+    state: 'active',
+    plan_id: plan.id,
+    day_id: day && `${plan.id}/${day.day_index}`,
+    ...place,
+    effective_today: place,
+  };
+}

@@ -1,0 +1,17 @@
+import { type Context } from 'hono';
+import { record, text, wholeNumber } from '../fields';
+import { Problem } from '../problem';
+import { readBody } from '../requests';
+
+const expected_revision = wholeNumber({ min: 1, max: 1_000_000 });
+const agreement = record({ expected_revision });
+const rejection = record({ expected_revision, explanation: text({ min: 0, max: 2000 }) });
+
+/** What member and coach send to agree with a plan as it stands. */
+export const readAgreement = (c: Context) => readBody(c, agreement);
+
+export async function readRejection(c: Context) {
+  const answer = await readBody(c, rejection);
+  if (answer.explanation.trim()) return answer;
+  throw new Problem(422, 'REVIEW_EXPLANATION_REQUIRED', 'An explanation is required.');
+}
