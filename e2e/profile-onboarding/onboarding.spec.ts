@@ -1,25 +1,5 @@
-import { type Page } from '@playwright/test';
-import { people, samplePassword } from '../../sample-service/people';
 import { expect, test } from '../app';
-import { answerShared, answerTraining, choose, press, write } from './answers';
-
-const profileOf = async (page: Page, path = 'profile') => {
-  const headers = { Origin: new URL(page.url()).origin };
-  const session = await page.request.post('/api/v1/auth/mobile/password', {
-    data: {
-      app_version: '1.0.0',
-      device_id: 'test',
-      device_name: null,
-      platform: 'android',
-      email: people.newcomer.email,
-      password: samplePassword,
-    },
-    headers,
-  });
-  const { access_token } = await session.json();
-  const reply = await page.request.get(`/api/v1/${path}`, { headers: { Authorization: `Bearer ${access_token}` } });
-  return reply.json();
-};
+import { answerShared, answerTraining, choose, press, stored, write } from './answers';
 
 test('a newcomer answers for training and nutrition, closes the browser in the middle, and arrives at home', async ({
   page,
@@ -52,12 +32,12 @@ test('a newcomer answers for training and nutrition, closes the browser in the m
   await press(page, 'تأیید و شروع');
   await expect(page).toHaveURL(/\/member$/);
 
-  expect(await profileOf(page)).toMatchObject({
+  expect(await stored(page, 'profile')).toMatchObject({
     height_cm: 168,
     current_weight_kg: 64.5,
     preferred_weekdays: [0, 2, 4],
   });
-  expect(await profileOf(page, 'nutrition/profile')).toMatchObject({
+  expect(await stored(page, 'nutrition/profile')).toMatchObject({
     individual_monthly_food_budget_irr: 90_000_000,
     allergy_catalogue_items: [{ target_type: 'food', details: null }],
     meals_per_day: 2,

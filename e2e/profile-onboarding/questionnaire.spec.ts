@@ -1,67 +1,28 @@
-import { type Page } from '@playwright/test';
 import { expect, test } from '../app';
-import { choose, press, write } from './answers';
+import { asks, beforeAccount, choose, press, write } from './answers';
 
-const asks = (page: Page, title: string | RegExp) => expect(page.getByRole('heading', { name: title })).toBeVisible();
 const NUTRITION_IS_NEXT = 'برنامه غذایی را برای زندگی‌ات تنظیم کن';
-
-async function answerShared(page: Page) {
-  await write(page, 'نام نمایشی', 'ترانه');
-  await press(page, 'ادامه');
-  await page.getByRole('button', { name: /^تاریخ تولد/ }).click();
-  await press(page, 'انتخاب');
-  await press(page, 'ادامه');
-  await press(page, 'زن');
-  await write(page, 'قد (سانتی‌متر)', '۱۶۸');
-  await write(page, 'وزن فعلی (کیلوگرم)', '۶۴٫۵');
-  await press(page, 'ادامه');
-  await press(page, 'چربی‌سوزی 🔥');
-}
-
-async function answerTraining(page: Page) {
-  await press(page, 'مبتدی (زیر ۶ ماه)');
-  await press(page, 'ادامه');
-  for (const answer of ['۳ روز در هفته', 'باشگاه', '۴۵ دقیقه', 'متوسط', 'پشت']) await press(page, answer);
-  await press(page, 'رد کردن این سؤال');
-  await press(page, '۶ هفته');
-}
-
-async function answerFood(page: Page) {
-  await asks(page, 'آیا شرایط پزشکی مشخصی داری؟');
-  await press(page, 'ادامه');
-  await press(page, 'کم‌تحرک');
-  await write(page, 'بودجه ماهانه غذا (تومان)', '۹٬۰۰۰٬۰۰۰');
-  await press(page, 'ادامه');
-  await press(page, 'ادامه و ساخت حساب');
-}
-
-async function register(page: Page) {
-  await write(page, 'ایمیل', 'taraneh@mail.example');
-  await write(page, 'رمز عبور', 'a brand-new one');
-  await write(page, 'تکرار رمز عبور', 'a brand-new one');
-  await press(page, 'ساخت حساب و ذخیره پاسخ‌ها');
-}
 
 test('from the landing page through the training questions to an account, and home', async ({ page }) => {
   await page.goto('/');
   await press(page, 'شروع کنیم');
   await press(page, 'برنامه تمرینی');
-  await answerShared(page);
-  await answerTraining(page);
+  await beforeAccount.shared(page);
+  await beforeAccount.training(page);
   await asks(page, 'حالا حسابت را بساز');
   await page.reload();
-  await register(page);
+  await beforeAccount.register(page);
   await expect(page).toHaveURL(/\/member$/);
 });
 
 test('answers for both find their account after a lost connection and a new start', async ({ page, server }) => {
   await page.goto('/public-onboarding');
   await press(page, 'تمرین و تغذیه');
-  await answerShared(page);
-  await answerTraining(page);
-  await answerFood(page);
+  await beforeAccount.shared(page);
+  await beforeAccount.training(page);
+  await beforeAccount.food(page);
   server.service.fail({ path: '/api/v1/profile/status', answer: 'dropped' });
-  await register(page);
+  await beforeAccount.register(page);
   await expect(page.getByRole('button', { name: 'دوباره تلاش کن' })).toBeVisible();
   await page.goto('about:blank');
   server.service.clearFaults();
@@ -72,9 +33,9 @@ test('answers for both find their account after a lost connection and a new star
 test('answers for nutrition come along with a phone code', async ({ page, sentMessages }) => {
   await page.goto('/public-onboarding');
   await press(page, 'برنامه تغذیه');
-  await answerShared(page);
+  await beforeAccount.shared(page);
   await press(page, 'تمرین نمی‌کنم');
-  await answerFood(page);
+  await beforeAccount.food(page);
   await choose(page, 'شماره تلفن');
   await write(page, 'شماره موبایل', '۰۹۱۲ ۰۰۰ ۰۰۰۱');
   await press(page, 'ارسال کد ورود');

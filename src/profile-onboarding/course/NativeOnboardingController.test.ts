@@ -50,7 +50,8 @@ test('the service may refuse to go on with medical answers, until they change', 
   await controller.saveSharedProfile(shared);
   const refused = await controller.saveNutritionSafety({ ...safety, emergency_or_danger_symptoms: true });
   expect(refused).toMatchObject({ blocked: true, decision: { outcome: 'unsupported_or_hard_blocked' } });
-  expect(refused.state).toMatchObject({ step: 'nutrition_safety', safety: null });
+  // An empty form would lift the block at the next press.
+  expect(refused.state).toMatchObject({ step: 'nutrition_safety', safety: { emergency_or_danger_symptoms: true } });
   const accepted = await controller.saveNutritionSafety(safety);
   expect(accepted).toMatchObject({ blocked: false, state: { step: 'exercise_context', safety } });
 });

@@ -8,6 +8,8 @@ import {
 import {
   type NutritionSafetyInput,
   type NutritionSafetyRecord,
+  type SafetyFlag,
+  safetyFlags,
   type StructuredExerciseInput,
 } from '../nutritionIntake/nutritionIntakeRecords';
 import { type OnboardingApi } from './onboardingApi';
@@ -46,6 +48,7 @@ export type NutritionSafetySaveResult = {
  */
 export class NativeOnboardingController {
   private state = createInitialOnboardingState();
+  private safetyDecision: NutritionSafetyRecord | null = null;
 
   constructor(
     private readonly api: OnboardingApi,
@@ -54,6 +57,11 @@ export class NativeOnboardingController {
 
   getState(): OnboardingState {
     return this.state;
+  }
+
+  /** The service doesn't let the member go on with the medical answers that it holds. */
+  get isBlocked(): boolean {
+    return this.safetyDecision?.can_continue_onboarding === false;
   }
 
   /** Goes on with the draft, as long as the service knows of the same course and hasn't seen its end. */
@@ -75,6 +83,15 @@ export class NativeOnboardingController {
     return this.adopt(await this.withSharedProfile(remote));
   }
 
+  /** Takes up the medical answers that the service holds: what the member said last, on whichever phone. */
+  async readMedicalAnswers(): Promise<OnboardingState> {
+    const { mode, step, revision } = this.state;
+    if (mode === null || mode === 'training' || step === 'complete') return this.state;
+    this.safetyDecision = await this.api.getSafetyDecision();
+    const safety = this.safetyDecision && medicalAnswersOf(this.safetyDecision);
+    return safety ? this.adopt({ ...this.state, safety, revision: revision + 1 }) : this.state;
+  }
+
   async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
     const { product_mode } = await this.api.selectProductMode(mode);
     if (product_mode !== mode) throw new Error('Backend returned a different product mode');
@@ -88,7 +105,12 @@ export class NativeOnboardingController {
 
   async saveNutritionSafety(safety: NutritionSafetyInput): Promise<NutritionSafetySaveResult> {
     const decision = await this.api.saveSafetyProfile(safety);
-    if (!decision.can_continue_onboarding) return { blocked: true, decision, state: this.state };
+    this.safetyDecision = decision;
+    if (!decision.can_continue_onboarding) {
+      // The step stays, and so do the answers: an empty form would lift the block.
+      const state = await this.adopt({ ...this.state, safety, revision: this.state.revision + 1 });
+      return { blocked: true, decision, state };
+    }
     return { blocked: false, decision, state: await this.commit({ type: 'save_nutrition_safety', safety }) };
   }
 
@@ -145,6 +167,22 @@ export class NativeOnboardingController {
     const shared = { birth_date, current_weight_kg, display_name, fitness_goal, height_cm, sex };
     return { ...state, shared, revision: state.revision + 1 };
   }
+}
+
+/** The answers that came along with a decision. */
+function medicalAnswersOf(
+  decision: NutritionSafetyRecord & Partial<NutritionSafetyInput>,
+): NutritionSafetyInput | null {
+  const { conditions, medications, physician_dietary_restrictions, other_relevant_condition } = decision;
+  if (!conditions || !medications || safetyFlags.some((flag) => typeof decision[flag] !== 'boolean')) return null;
+  const flags = Object.fromEntries(safetyFlags.map((flag) => [flag, decision[flag]])) as Record<SafetyFlag, boolean>;
+  return {
+    ...flags,
+    conditions,
+    medications,
+    physician_dietary_restrictions: physician_dietary_restrictions ?? null,
+    other_relevant_condition: other_relevant_condition ?? null,
+  };
 }
 
 const stepByCompletionState = new Map<string | null, OnboardingStep>([

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Notice, ProgressBar } from '@/design';
+import { Card, Notice, Outcome, ProgressBar } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -16,7 +16,10 @@ export type Question = {
 };
 
 type GuidedQuestionFlowProps = {
+  /** What was handed over is being saved. */
   busy: boolean;
+  /** Why the answers haven't arrived. */
+  failure?: string | null;
   questions: readonly Question[];
   /** Of the last question. */
   nextLabel: string;
@@ -27,7 +30,7 @@ type GuidedQuestionFlowProps = {
 };
 
 /** The questions of one stage, one at a time. */
-export function GuidedQuestionFlow({ busy, questions, nextLabel, onBack, onSubmit }: GuidedQuestionFlowProps) {
+export function GuidedQuestionFlow({ busy, failure, questions, nextLabel, onBack, onSubmit }: GuidedQuestionFlowProps) {
   const [position, setPosition] = useState(0);
   const [unplacedMessage, setUnplacedMessage] = useState<string | null>(null);
   const top = useRef<View>(null);
@@ -44,8 +47,7 @@ export function GuidedQuestionFlow({ busy, questions, nextLabel, onBack, onSubmi
     showTop(top);
   }
 
-  function next() {
-    if (!isLast) return moveTo(nextQuestionIndex(position, total));
+  function submit() {
     const messages = onSubmit();
     const refused = questions.findIndex(({ fields }) => fields.some((field) => field in messages));
     if (refused >= 0) moveTo(refused);
@@ -53,6 +55,8 @@ export function GuidedQuestionFlow({ busy, questions, nextLabel, onBack, onSubmi
     const unplaced = Object.keys(messages).filter((field) => !shown.has(field));
     setUnplacedMessage(unplaced.map((field) => messages[field]).join('\n') || null);
   }
+
+  const next = () => (isLast ? submit() : moveTo(nextQuestionIndex(position, total)));
 
   function back() {
     if (position === 0) return onBack?.();
@@ -72,6 +76,8 @@ export function GuidedQuestionFlow({ busy, questions, nextLabel, onBack, onSubmi
         {questions[position]?.content}
       </Card>
       {unplacedMessage && <Notice message={unplacedMessage} variant="danger" />}
+      {/* Whatever stands in the form by now is what is tried again. */}
+      <Outcome actionLabel="تلاش دوباره" actionLoading={busy} message={failure} onAction={submit} variant="danger" />
       <ActionBar busy={busy} nextLabel={isLast ? nextLabel : 'ادامه'} onBack={back} onNext={next} />
     </View>
   );

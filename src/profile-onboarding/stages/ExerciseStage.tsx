@@ -11,10 +11,9 @@ import { FieldPair } from './FieldPair';
 import { type StageProps } from './StageProps';
 
 export function ExerciseStage({
-  busy,
   initialValues,
-  onBack,
   onSubmit,
+  ...flow
 }: StageProps<ExerciseFormValues, StructuredExerciseInput>) {
   const { control, getValues, setError } = useQuestionForm(initialValues);
   const trains = useWatch({ control, name: 'trains' });
@@ -63,9 +62,8 @@ export function ExerciseStage({
       title="خارج از کروانتا هم تمرین می‌کنی؟"
     >
       <GuidedQuestionFlow
-        busy={busy}
+        {...flow}
         nextLabel="ادامه"
-        onBack={onBack}
         onSubmit={submit}
         questions={trains ? [activity, details] : [activity]}
       />

@@ -19,13 +19,7 @@ type NutritionBasicsStageProps = StageProps<NutritionBasicsFormValues, Nutrition
   searchOptions: SearchCatalogueOptions;
 };
 
-export function NutritionBasicsStage({
-  busy,
-  initialValues,
-  onBack,
-  onSubmit,
-  searchOptions,
-}: NutritionBasicsStageProps) {
+export function NutritionBasicsStage({ initialValues, onSubmit, searchOptions, ...flow }: NutritionBasicsStageProps) {
   const { control, getValues, setError } = useQuestionForm(initialValues);
 
   function submit() {
@@ -49,9 +43,8 @@ export function NutritionBasicsStage({
       title="شرایط واقعی زندگی‌ات را بگو"
     >
       <GuidedQuestionFlow
-        busy={busy}
+        {...flow}
         nextLabel="ادامه"
-        onBack={onBack}
         onSubmit={submit}
         questions={[
           {

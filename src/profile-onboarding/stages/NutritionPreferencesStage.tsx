@@ -26,11 +26,10 @@ type NutritionPreferencesStageProps = StageProps<NutritionPreferencesFormValues,
 
 export function NutritionPreferencesStage({
   basics,
-  busy,
   initialValues,
-  onBack,
   onSubmit,
   searchOptions,
+  ...flow
 }: NutritionPreferencesStageProps) {
   const { control, getValues, setError } = useQuestionForm(initialValues);
   const hasCheckIn = useWatch({ control, name: 'daily_check_in_enabled' });
@@ -52,9 +51,8 @@ export function NutritionPreferencesStage({
       title="برنامه غذایی را برای زندگی‌ات تنظیم کن"
     >
       <GuidedQuestionFlow
-        busy={busy}
+        {...flow}
         nextLabel="بازبینی برنامه"
-        onBack={onBack}
         onSubmit={submit}
         questions={[
           {

@@ -18,7 +18,7 @@ type SafetyStageProps = StageProps<SafetyFormValues, NutritionSafetyInput> & {
   blocked: boolean;
 };
 
-export function SafetyStage({ blocked, busy, initialValues, onBack, onSubmit }: SafetyStageProps) {
+export function SafetyStage({ blocked, initialValues, onSubmit, ...flow }: SafetyStageProps) {
   const { control, getValues } = useQuestionForm(initialValues);
   return (
     <StageFrame
@@ -34,9 +34,8 @@ export function SafetyStage({ blocked, busy, initialValues, onBack, onSubmit }: 
         />
       )}
       <GuidedQuestionFlow
-        busy={busy}
+        {...flow}
         nextLabel={blocked ? 'ارزیابی دوباره' : 'ادامه'}
-        onBack={onBack}
         onSubmit={() => {
           onSubmit(safetyInputFromForm(getValues()));
           return {};

@@ -13,10 +13,9 @@ import { FieldPair } from './FieldPair';
 import { type StageProps } from './StageProps';
 
 export function SharedProfileStage({
-  busy,
   initialValues,
-  onBack,
   onSubmit,
+  ...flow
 }: StageProps<ProfileFormValues, SharedProfileInput>) {
   const { control, getValues, setError } = useQuestionForm(initialValues);
 
@@ -35,9 +34,8 @@ export function SharedProfileStage({
       title="اول خودت را معرفی کن"
     >
       <GuidedQuestionFlow
-        busy={busy}
+        {...flow}
         nextLabel="ادامه"
-        onBack={onBack}
         onSubmit={submit}
         questions={[
           {

@@ -39,10 +39,9 @@ const sharedFieldNames: Partial<Record<keyof ProfileFormValues, string>> = {
 const dayCount = (text: string) => Number(plainNumberText(text) || NaN);
 
 export function TrainingProfileStage({
-  busy,
   initialValues,
-  onBack,
   onSubmit,
+  ...flow
 }: StageProps<ProfileFormValues, TrainingProfileInput>) {
   const { control, getValues, setError, setValue } = useQuestionForm(initialValues);
   const days = useWatch({ control, name: 'training_days_per_week' });
@@ -71,9 +70,8 @@ export function TrainingProfileStage({
       title="برنامه تمرینت را تنظیم کن"
     >
       <GuidedQuestionFlow
-        busy={busy}
+        {...flow}
         nextLabel="ذخیره و ادامه"
-        onBack={onBack}
         onSubmit={submit}
         questions={[
           {

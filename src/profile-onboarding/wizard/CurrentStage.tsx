@@ -39,7 +39,7 @@ type CurrentStageProps = {
 export function CurrentStage({ wizard, state, unsent }: CurrentStageProps) {
   const { getOptions } = useApi(createNutritionCatalogueApi);
   const { advance, busy } = wizard;
-  const stage = { busy, onBack: wizard.goBack };
+  const stage = { busy, failure: wizard.message, onBack: wizard.goBack };
   // What was answered before the account and hasn't arrived yet stands in its questions meanwhile.
   const given = unsent?.mode === state.mode ? unsent : null;
   const basics = state.nutritionBasics ?? given?.nutritionBasics ?? null;

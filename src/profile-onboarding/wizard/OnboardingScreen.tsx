@@ -41,6 +41,8 @@ function OnboardingRun({ onRestart, ...run }: OnboardingRunProps) {
 
   const { state, unsent } = onboarding;
   const isFinished = state.step === 'complete';
+  // Beside the questions of a stage stands its own failure.
+  const hasQuestions = !['product_mode', 'review', 'complete'].includes(state.step);
   return (
     <QuestionPage style={styles.page} subject={state.step}>
       <View>
@@ -55,11 +57,11 @@ function OnboardingRun({ onRestart, ...run }: OnboardingRunProps) {
         </View>
         <Progress state={state} />
       </View>
-      {message && (
+      {message && !hasQuestions && (
         <Notice
           actionLabel={isFinished || unsent ? 'تلاش دوباره' : undefined}
           message={message}
-          onAction={isFinished ? wizard.leave : onRestart}
+          onAction={isFinished ? wizard.leave : wizard.tryAgain}
           variant="danger"
         />
       )}

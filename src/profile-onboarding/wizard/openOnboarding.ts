@@ -24,6 +24,12 @@ export function openOnboarding({ userId, request, cameFromQuestionnaire }: Onboa
     await controller.initialize();
     if (cameFromQuestionnaire) await claimPublicAnswers(userId);
     const { unsent, failure } = await sendPublicAnswers(controller, userId);
+    if (!unsent) {
+      await controller.readMedicalAnswers().catch((error) => {
+        // Without a connection the draft has to do; questions that look unanswered would store "healthy".
+        if (!controller.getState().safety) throw error;
+      });
+    }
     return { controller, unsent, failure };
   }
 

@@ -7,7 +7,7 @@ import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvide
 import { type NativeOnboardingController } from '../course/NativeOnboardingController';
 import { type OnboardingState } from '../course/onboardingState';
 import { forgetPublicAnswers } from '../course/forgetPublicAnswers';
-import { SpecialistReviewRequiredError } from '../course/publicAnswers';
+import { sendPublicAnswers, SpecialistReviewRequiredError } from '../course/publicAnswers';
 import { onboardingErrorMessage } from './onboardingErrorMessage';
 import { openOnboarding, type StartedOnboarding } from './openOnboarding';
 
@@ -35,8 +35,9 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
   const showStart = useEffectEvent(({ controller, unsent, failure }: StartedOnboarding) => {
     const state = controller.getState();
     setOnboarding({ controller, state, unsent });
-    if (failure instanceof SpecialistReviewRequiredError) setIsBlocked(true);
-    else if (failure !== undefined) setMessage(onboardingErrorMessage(failure));
+    setIsBlocked(controller.isBlocked);
+    if (failure instanceof SpecialistReviewRequiredError) return;
+    if (failure !== undefined) setMessage(onboardingErrorMessage(failure));
     else if (cameFromQuestionnaire && state.mode === 'training' && state.step === 'complete') void run(leave);
   });
 
@@ -75,20 +76,38 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     else setMessage('وضعیت پروفایلت دریافت نشد. اتصال را بررسی کن و دوباره تلاش کن.');
   }
 
+  type Operation = (controller: NativeOnboardingController) => Promise<OnboardingState>;
+
   /** Runs an operation of the controller and shows the step to which it leads. */
-  const advance = (operation: (controller: NativeOnboardingController) => Promise<OnboardingState>) =>
+  async function move(operation: Operation) {
+    if (!onboarding) return;
+    const state = await operation(onboarding.controller);
+    setOnboarding({ ...onboarding, state });
+    setIsBlocked(onboarding.controller.isBlocked);
+  }
+
+  /** The same for answers; what is left of those given before the account follows them by itself. */
+  const advance = (operation: Operation) =>
     run(async () => {
-      if (!onboarding) return;
-      const state = await operation(onboarding.controller);
-      setOnboarding({ ...onboarding, state });
+      await move(operation);
+      if (onboarding?.unsent && !onboarding.controller.isBlocked) await sendRest(onboarding.controller);
     });
+
+  async function sendRest(controller: NativeOnboardingController) {
+    const { unsent, failure } = await sendPublicAnswers(controller, userId);
+    const state = controller.getState();
+    setOnboarding({ controller, state, unsent });
+    setIsBlocked(controller.isBlocked);
+    if (failure && !(failure instanceof SpecialistReviewRequiredError)) throw failure;
+    if (state.step === 'complete') await leave();
+  }
 
   function goBack(): boolean {
     if (!onboarding) return false;
     if (isRunning.current) return true;
     const { step } = onboarding.state;
     if (step === 'product_mode' || step === 'complete') return false;
-    void advance((controller) => controller.goBack());
+    void run(() => move((controller) => controller.goBack()));
     return true;
   }
 
@@ -109,8 +128,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
       }),
     saveSafety: (safety: Parameters<NativeOnboardingController['saveNutritionSafety']>[0]) =>
       advance(async (controller) => {
-        const { blocked, state } = await controller.saveNutritionSafety(safety);
-        setIsBlocked(blocked);
+        const { state } = await controller.saveNutritionSafety(safety);
         return state;
       }),
     complete: () =>
@@ -120,6 +138,8 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
         await leave();
       }),
     leave: () => run(leave),
+    /** For what failed without a question to answer. */
+    tryAgain: () => run(async () => onboarding && sendRest(onboarding.controller)),
     signOut: () =>
       run(async () => {
         const startedAt = Date.now();
