@@ -14,8 +14,10 @@ export type HomeWorkoutSummary = Required<ProgramTimelineWorkoutPresentation>;
 
 /** Null for a state that the app doesn't know: nothing can be said of such a day. */
 export function homeWorkoutSummary(workout: ProgramTimelineWorkout | null | undefined): HomeWorkoutSummary | null {
-  const { state, ...sessions } = programTimelineWorkoutPresentation(workout);
-  return state ? { state, ...sessions } : null;
+  const { state, focusedSession, nextSession } = programTimelineWorkoutPresentation(workout);
+  if (!state) return null;
+  // A cycle from an older app has no daily sessions, so that none comes next.
+  return { state, focusedSession, nextSession: state === 'legacy' ? null : nextSession };
 }
 
 /** Energy in kcal, the nutrients in grams; null for what isn't known. */

@@ -1,7 +1,6 @@
-import { useMutation } from '@tanstack/react-query';
 import { type Href, useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Button, Card, GroupedList, Notice } from '@/design';
+import { AppIcon, Button, Card, GroupedList, Notice, Outcome } from '@/design';
 import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
 import { wrappingAddress } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
@@ -10,6 +9,7 @@ import { type AuthUser } from '@/session/MobileAuthClient';
 import { PersonCircle } from '@/profile-onboarding/profilePage/PersonCircle';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { useWrite } from '@/shell/queries/useWrite';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { MemberTabPage } from '../MemberTabPage';
 import { useSharedProfile } from '../useSharedProfile';
@@ -22,7 +22,7 @@ export function MoreScreen() {
   const snapshot = useMobileRouteSnapshot();
   const profile = useSharedProfile();
   // The phone is signed out also when the service doesn't answer.
-  const signOut = useMutation({ mutationFn: logout, onSuccess: () => router.replace('/auth/sign-in') });
+  const signOut = useWrite(() => ({ send: logout, onDone: () => router.replace('/auth/sign-in') }));
   const open = (path: Href) => router.push(path);
 
   return (
@@ -40,15 +40,17 @@ export function MoreScreen() {
           variant="info"
         />
       )}
-      {signOut.isError && (
-        <Notice
-          message={mobileRequestErrorMessage(signOut.error, 'خروج از حساب انجام نشد. دوباره تلاش کن.', {
+      <Button label="خروج از حساب" loading={signOut.isBusy} onPress={() => signOut.run()} variant="danger" />
+      <Outcome
+        deed={signOut.outcome?.at}
+        message={
+          signOut.outcome?.error !== undefined &&
+          mobileRequestErrorMessage(signOut.outcome.error, 'خروج از حساب انجام نشد. دوباره تلاش کن.', {
             context: 'auth',
-          })}
-          variant="danger"
-        />
-      )}
-      <Button label="خروج از حساب" loading={signOut.isPending} onPress={() => signOut.mutate()} variant="danger" />
+          })
+        }
+        variant="danger"
+      />
     </MemberTabPage>
   );
 }

@@ -7,7 +7,6 @@ import { PageText } from '../PageText';
 import { DefinitionCard } from './DefinitionCard';
 import { detailStyles } from './detailStyles';
 import { MeasurementForm } from './MeasurementForm';
-import { type ProgressApi } from './progressApi';
 import { progressCopy } from './progressCopy';
 import { type ProgressMetric, progressMetrics, type ProgressOverviewRecord } from './progressRecords';
 import { type FeatureLanguage, progressDate, progressNumber, progressQuantity } from './progressTexts';
@@ -16,18 +15,16 @@ import { TrendChart } from './TrendChart';
 type BodyDetailsProps = {
   data: ProgressOverviewRecord;
   language: FeatureLanguage;
-  api: ProgressApi;
   metric: ProgressMetric;
   onSelectMetric: (metric: ProgressMetric) => void;
   selectedPoint: number | null;
   onSelectPoint: (index: number) => void;
   isRecording: boolean;
   onRecord: (isRecording: boolean) => void;
-  onSaved: () => void;
 };
 
 export function BodyDetails(props: BodyDetailsProps) {
-  const { language, api, metric, onSelectMetric, isRecording, onRecord, onSaved } = props;
+  const { language, metric, onSelectMetric, isRecording, onRecord } = props;
   const direction = useDirection();
   const copy = progressCopy[language];
   return (
@@ -62,16 +59,7 @@ export function BodyDetails(props: BodyDetailsProps) {
         onPress={() => onRecord(!isRecording)}
         variant="secondary"
       />
-      {isRecording && (
-        <MeasurementForm
-          api={api}
-          language={language}
-          onSaved={() => {
-            onRecord(false);
-            onSaved();
-          }}
-        />
-      )}
+      {isRecording && <MeasurementForm language={language} onSaved={() => onRecord(false)} />}
       <DefinitionCard language={language} texts={[copy.legacyBody]} />
     </Card>
   );

@@ -47,10 +47,10 @@ test('a measurement is typed in any digits, kept when its sending fails, and rec
   expect(sent()).toEqual([]);
 
   fireEvent.changeText(weight, '۷۰٫۵');
-  service.fail({ path: '/api/v1/profile/body-measurements', answer: 'lost', times: 1 });
+  service.fail({ path: '/api/v1/profile/body-measurements', answer: 'lost', times: 2 });
   await press('ثبت اندازه‌ها');
   await wait(60_000);
-  expect(screen.getByText(/^ثبت اندازه‌ها ناموفق بود/)).toBeOnTheScreen();
+  expect(screen.getByText(/معلوم نیست این کار انجام شده باشد/)).toBeOnTheScreen();
   fireEvent.changeText(weight, '70.50');
   await press('ثبت اندازه‌ها');
   await wait();
@@ -60,4 +60,21 @@ test('a measurement is typed in any digits, kept when its sending fails, and rec
   expect(new Set(bodies.map(({ request_id }) => request_id)).size).toBe(1);
   expect(screen.queryByLabelText('وزن (kg)')).toBeNull();
   expect(screen.getByText(/۷۰٫۵ kg · ثبت دستی/)).toBeOnTheScreen();
+});
+
+test('any reply with a 200 is no recorded measurement: the progress has to know of it', async () => {
+  const { press, service, wait } = await openScreen(<ProgressScreen />, { as: 'training' });
+  await wait();
+  openTab('بدن');
+  await press('ثبت اندازه‌های بدن');
+  fireEvent.changeText(screen.getByLabelText('وزن (kg)'), '61');
+  service.fail({
+    path: '/api/v1/profile/body-measurements',
+    answer: { status: 200, body: { login: 'hotel' } },
+    times: 2,
+  });
+  await press('ثبت اندازه‌ها');
+  await wait();
+  expect(screen.getByText(/معلوم نیست این کار انجام شده باشد/)).toBeOnTheScreen();
+  expect(screen.getByLabelText('وزن (kg)').props.value).toBe('61');
 });

@@ -1,13 +1,14 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { Button, Card, PageHeading } from '@/design';
+import { PageHeading } from '@/design';
 import { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { Screen } from '@/design/components/Screen';
+import { DirectionArea } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
+import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
 import { directionOf, useMemberFeatureLanguage } from '../featureLanguage';
 import { LanguageButton } from '../LanguageButton';
@@ -17,7 +18,7 @@ import { progressCopy, progressPresentationCopy } from './progressCopy';
 import { ProgressDetails } from './ProgressDetails';
 import { ProgressOverview } from './ProgressOverview';
 import { type ProgressTabId, progressTabLabel, progressTabs } from './progressPresentation';
-import { type ProgressContext, type ProgressPreset } from './progressRecords';
+import { type ProgressContext, type ProgressOverviewRecord, type ProgressPreset } from './progressRecords';
 import { ProgressStrip } from './ProgressStrip';
 import { type FeatureLanguage } from './progressTexts';
 
@@ -34,42 +35,24 @@ function ProgressContent() {
   const [preset, setPreset] = useState<ProgressPreset>('week');
   const [tab, setTab] = useState<ProgressTabId>('overview');
   const api = useApi(createProgressApi);
-  const queryClient = useQueryClient();
-  const queryKey = ['progress', 'overview', preset];
-  const { data, isFetching, isError, refetch } = useQuery({
-    queryKey,
+  const overview = useQuery({
+    queryKey: ['progress', 'overview', preset],
     queryFn: () => api.overview(preset, resolvedIanaTimeZone()),
-    // A period that is chosen again is asked for again.
-    gcTime: 0,
   });
+  const { data } = overview;
   const copy = progressCopy[language];
-  const loading = <ActivityIndicator accessibilityLabel={copy.loading} color={korvantaTokens.colors.aqua} />;
 
-  function content() {
-    if (!data) {
-      return isError && !isFetching ? (
-        <Card style={styles.failure}>
-          <PageText role="alert">{copy.error}</PageText>
-          <Button label={copy.retry} onPress={() => void refetch()} />
-        </Card>
-      ) : (
-        loading
+  function content(shown: ProgressOverviewRecord) {
+    if (tab === 'overview') return <ProgressOverview data={shown} language={language} onSelect={setTab} />;
+    if (tab === 'analysis') {
+      return (
+        // It speaks Persian on every page.
+        <DirectionArea direction="rtl">
+          <BodyAnalysisHistoryScreen embedded tabRoot />
+        </DirectionArea>
       );
     }
-    if (tab === 'overview') return <ProgressOverview data={data} language={language} onSelect={setTab} />;
-    if (tab === 'analysis') {
-      return <BodyAnalysisHistoryScreen embedded tabRoot />;
-    }
-    return (
-      <ProgressDetails
-        key={preset}
-        api={api}
-        data={data}
-        language={language}
-        onSaved={() => void queryClient.resetQueries({ queryKey })}
-        tab={tab}
-      />
-    );
+    return <ProgressDetails key={preset} data={shown} language={language} tab={tab} />;
   }
 
   return (
@@ -97,7 +80,15 @@ function ProgressContent() {
         />
       </View>
       {data?.context.range_clipped && <PageText as="mutedText">{copy.clipped}</PageText>}
-      {content()}
+      <QueryState
+        failureMessage={copy.error}
+        notRefreshedMessage={copy.notRefreshed}
+        offlineMessage={copy.offline}
+        placeholder={<ActivityIndicator accessibilityLabel={copy.loading} color={korvantaTokens.colors.aqua} />}
+        query={overview}
+      >
+        {content}
+      </QueryState>
     </Screen>
   );
 }
@@ -114,5 +105,4 @@ const { spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   page: { gap: spacing[4], paddingVertical: spacing[5] },
   period: { gap: spacing[1] },
-  failure: { gap: spacing[3] },
 });

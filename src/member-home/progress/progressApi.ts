@@ -1,3 +1,4 @@
+import { InvalidReplyError } from '@/core/checkedReply';
 import { isRecord } from '@/core/isRecord';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import {
@@ -25,7 +26,7 @@ export type ProgressApi = ReturnType<typeof createProgressApi>;
 /** What the service may leave out is there afterwards, empty. */
 function normalizeOverview(reply: unknown): ProgressOverviewRecord {
   const overview = reply as Partial<ProgressOverviewRecord> | null | undefined;
-  if (!isRecord(overview) || !isRecord(overview.context)) throw new Error('Invalid progress overview');
+  if (!isRecord(overview) || !isRecord(overview.context)) throw new InvalidReplyError('Invalid progress overview');
   const given = (overview.body_measurements ?? {}) as Partial<Record<ProgressMetric, Partial<ProgressMetricTrend>>>;
   const trends = progressMetrics.map((metric) => [metric, wholeTrend(metric, given[metric] ?? {})]);
   return {

@@ -29,7 +29,8 @@ export const progressCopy = {
     noAnalysis: 'با ثبت تحلیل بدن، نتیجه و مقایسه‌ها در دسترس قرار می‌گیرند.',
     loading: 'در حال دریافت پیشرفت…',
     error: 'دریافت پیشرفت ناموفق بود. دوباره تلاش کن.',
-    retry: 'تلاش دوباره',
+    offline: 'برای دیدن پیشرفت به اینترنت وصل شو.',
+    notRefreshed: 'این آخرین پیشرفت ذخیره‌شده است و به‌روز نشد.',
     close: 'بستن',
     details: 'جزئیات و تعریف شاخص‌ها',
     nutritionRule:
@@ -76,7 +77,8 @@ export const progressCopy = {
     noAnalysis: 'Start a Body Analysis to see results and comparisons.',
     loading: 'Loading your progress…',
     error: 'Could not load progress. Please try again.',
-    retry: 'Try again',
+    offline: 'Connect to the internet to see your progress.',
+    notRefreshed: 'This is the last progress that was loaded; it could not be refreshed.',
     close: 'Close',
     details: 'Details & metric definitions',
     nutritionRule:

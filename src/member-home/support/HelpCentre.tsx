@@ -5,7 +5,7 @@ import { helpCategories, type HelpCategory, helpCategoryLabels } from '@/core/su
 import { searchHelp } from '@/core/support/helpCentre';
 import { supportContacts } from '@/core/support/supportContacts';
 import { supportCopy } from '@/core/support/supportCopy';
-import { Button, Card, DisclosureCard, FilterPills, TextField } from '@/design';
+import { Button, Card, DisclosureCard, FilterPills, Outcome, TextField } from '@/design';
 import { isolated, wrappingAddress } from '@/design/text/figureText';
 import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
@@ -24,7 +24,7 @@ export function HelpCentre({ language }: { language: FeatureLanguage }) {
   const articles = searchHelp(language, query, category);
   const openOutside = (url: string) => void openUrl(url).catch(() => setHasFailed(true));
   return (
-    <SupportPage failed={hasFailed} language={language} title={copy.hero}>
+    <SupportPage language={language} title={copy.hero}>
       <View style={styles.group}>
         <TextField inputMode="search" label={copy.search} onChangeText={setQuery} textDirection="auto" value={query} />
         <FilterPills
@@ -67,6 +67,7 @@ export function HelpCentre({ language }: { language: FeatureLanguage }) {
           onPress={() => openOutside(supportContacts.instagramUrl)}
           variant="ghost"
         />
+        <Outcome message={hasFailed && copy.error} variant="danger" />
       </Card>
     </SupportPage>
   );

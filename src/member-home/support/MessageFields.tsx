@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { supportCopy } from '@/core/support/supportCopy';
-import { Button, TextField } from '@/design';
+import { Button, Outcome, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
+import { deedFailureMessage } from '../deedFailure';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
 type MessageFieldsProps = {
@@ -14,11 +15,13 @@ type MessageFieldsProps = {
   /** Something else is still missing. */
   incomplete?: boolean;
   onSend: () => void;
+  /** How the last sending has ended. */
+  outcome: { at: number; error?: unknown } | null;
 };
 
 /** The text of a request or reply, what not to write in it, and the button that sends it. */
 export function MessageFields(props: MessageFieldsProps) {
-  const { language, label, text, onChangeText, sendLabel, sending, incomplete = false, onSend } = props;
+  const { language, label, text, onChangeText, sendLabel, sending, incomplete = false, onSend, outcome } = props;
   return (
     <View style={styles.fields}>
       <TextField
@@ -33,6 +36,15 @@ export function MessageFields(props: MessageFieldsProps) {
         value={text}
       />
       <Button disabled={incomplete || text.trim() === ''} label={sendLabel} loading={sending} onPress={onSend} />
+      {!sending && (
+        <Outcome
+          deed={outcome?.at}
+          message={
+            outcome?.error !== undefined && deedFailureMessage(outcome.error, language, supportCopy[language].error)
+          }
+          variant="danger"
+        />
+      )}
     </View>
   );
 }

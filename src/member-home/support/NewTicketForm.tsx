@@ -16,33 +16,25 @@ export function NewTicketForm({ language }: { language: FeatureLanguage }) {
   const [category, setCategory] = useState<SupportCategory>('technical');
   const [subject, setSubject] = useState('');
   const [text, setText] = useState('');
-  const { isPending, isError, mutate } = useCreateTicket(language);
+  // Back from the ticket doesn't lead to a form that is sent.
+  const creation = useCreateTicket(language, ({ id }) => router.replace(`/member/support-ticket/${id}`));
   const copy = supportCopy[language];
 
-  function send() {
-    if (isPending) return;
-    mutate(
-      { category, subject: subject.trim(), description: text.trim() },
-      // Back from the ticket doesn't lead to a form that is sent.
-      { onSuccess: ({ id }) => router.replace(`/member/support-ticket/${id}`) },
-    );
-  }
-
   return (
-    <SupportPage failed={isError} language={language} title={copy.create}>
+    <SupportPage language={language} title={copy.create}>
       <View style={styles.form}>
         <View style={styles.question}>
           <PageText as="name">{copy.category}</PageText>
           <ChoiceCells
             accessibilityLabel={copy.category}
-            disabled={isPending}
+            disabled={creation.isBusy}
             onChange={setCategory}
             options={supportCategories.map((value) => ({ value, label: supportCategoryLabels[language][value] }))}
             selectedValue={category}
           />
         </View>
         <TextField
-          editable={!isPending}
+          editable={!creation.isBusy}
           label={copy.subject}
           maxLength={160}
           onChangeText={setSubject}
@@ -54,8 +46,9 @@ export function NewTicketForm({ language }: { language: FeatureLanguage }) {
           label={copy.description}
           language={language}
           onChangeText={setText}
-          onSend={send}
-          sending={isPending}
+          onSend={() => creation.run({ category, subject: subject.trim(), description: text.trim() })}
+          outcome={creation.outcome}
+          sending={creation.isBusy}
           sendLabel={copy.create}
           text={text}
         />

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { supportCopy } from '@/core/support/supportCopy';
-import { Button, Card } from '@/design';
+import { Button } from '@/design';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { useDirection } from '@/design/text/pageDirection';
 import { Screen } from '@/design/components/Screen';
@@ -10,22 +10,16 @@ import { korvantaTokens } from '@/design/tokens';
 import { OpenedPageHeading } from '@/shell/OpenedPageHeading';
 import { directionOf } from '../featureLanguage';
 import { LanguageButton } from '../LanguageButton';
-import { PageText } from '../PageText';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
 type SupportPageProps = {
   language: FeatureLanguage;
   title: string;
-  /** Something could not be loaded, sent or opened. */
-  failed?: boolean;
-  onRetry?: () => void;
-  loading?: boolean;
   children?: ReactNode;
 };
 
 /** What all pages of the support have at their top. */
-export function SupportPage({ language, title, failed = false, onRetry, loading = false, children }: SupportPageProps) {
-  const copy = supportCopy[language];
+export function SupportPage({ language, title, children }: SupportPageProps) {
   return (
     <Screen
       keyboardFocusAware
@@ -38,13 +32,6 @@ export function SupportPage({ language, title, failed = false, onRetry, loading 
         <OpenedPageHeading title={title} />
         <Ways language={language} />
       </View>
-      {failed && (
-        <Card style={styles.failure}>
-          <PageText role="alert">{copy.error}</PageText>
-          {onRetry && <Button label={copy.retry} onPress={onRetry} variant="secondary" />}
-        </Card>
-      )}
-      {loading && <ActivityIndicator accessibilityLabel={copy.loading} color={korvantaTokens.colors.aqua} />}
       {children}
     </Screen>
   );
@@ -67,5 +54,4 @@ const styles = StyleSheet.create({
   page: { gap: spacing[5], paddingVertical: spacing[5] },
   top: { gap: spacing[3] },
   ways: { flexWrap: 'wrap', gap: spacing[2] },
-  failure: { gap: spacing[3] },
 });

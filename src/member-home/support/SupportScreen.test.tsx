@@ -18,10 +18,10 @@ test('a request whose answer got lost is kept, and pressed again it makes one ti
   fireEvent.press(screen.getByRole('radio', { name: 'تغذیه' }));
   fireEvent.changeText(screen.getByLabelText('موضوع'), ' برنجِ وعده ');
   fireEvent.changeText(screen.getByLabelText('توضیحات'), 'مقدارش درست نیست.');
-  service.fail({ path: '/api/v1/support/tickets', answer: 'lost', times: 1 });
+  service.fail({ path: '/api/v1/support/tickets', answer: 'lost', times: 2 });
   await press('ارسال درخواست');
   await wait(60_000);
-  expect(screen.getByText(FAILURE)).toBeOnTheScreen();
+  expect(screen.getByText(/معلوم نیست این کار انجام شده باشد/)).toBeOnTheScreen();
   expect(screen.getByLabelText('توضیحات').props.value).toBe('مقدارش درست نیست.');
 
   await press('ارسال درخواست');
@@ -41,13 +41,15 @@ test('a reply keeps its words until it has arrived, and opens the request again'
   expect(screen.getByText('منتظر پاسخ شما')).toBeOnTheScreen();
   const { pages } = queryClient.getQueryData<{ pages: { items: { id: string }[] }[] }>(['support', 'tickets'])!;
   screen.unmount();
-  const thread = await openScreen(<SupportScreen mode="detail" ticketId={pages[0]!.items[0]!.id} />, {
+  const ticketId = pages[0]!.items[0]!.id;
+  const thread = await openScreen(<SupportScreen mode="detail" ticketId={ticketId} />, {
     as: 'training',
     service,
   });
   await thread.wait();
   fireEvent.changeText(screen.getByLabelText('متن پیام'), 'باز هم سیاه است.');
-  service.fail({ method: 'POST', answer: { status: 500, body: {} }, times: 1 });
+  const messages = `/api/v1/support/tickets/${ticketId}/messages`;
+  service.fail({ path: messages, answer: { status: 500, body: {} }, times: 2 });
   await thread.press('ارسال پیام');
   await thread.wait(60_000);
   expect(screen.getByText(FAILURE)).toBeOnTheScreen();

@@ -7,49 +7,44 @@ import { korvantaTokens } from '@/design/tokens';
 import { PageText } from '../PageText';
 import { type FeatureLanguage } from '../progress/progressTexts';
 import { MessageFields } from './MessageFields';
+import { OlderPages } from './OlderPages';
 import { SupportPage } from './SupportPage';
 import { useReply, useThread } from './supportQueries';
+import { SupportState } from './SupportState';
 import { supportTime } from './supportTime';
 import { TicketStatus } from './TicketStatus';
 
 export function TicketThread({ ticketId, language }: { ticketId: string; language: FeatureLanguage }) {
-  const { ticket, messages, isFetching, isError, hasNextPage, fetchNextPage, refresh } = useThread(ticketId);
-  const reply = useReply(ticketId);
+  const { ticket, messages, query, refresh } = useThread(ticketId);
   const [text, setText] = useState('');
+  const reply = useReply(ticketId, () => setText(''));
   const copy = supportCopy[language];
-  const hasFailed = isError && !isFetching;
-
-  function send() {
-    if (reply.isPending) return;
-    reply.mutate(text.trim(), {
-      onSuccess: () => {
-        setText('');
-        void refresh();
-      },
-    });
-  }
 
   return (
-    <SupportPage
-      failed={hasFailed || reply.isError}
-      language={language}
-      loading={isFetching}
-      // What couldn't be sent is sent again by its own button.
-      onRetry={hasFailed ? () => void refresh() : undefined}
-      title={ticket?.subject ?? copy.title}
-    >
+    <SupportPage language={language} title={ticket?.subject ?? copy.title}>
+      <SupportState language={language} onRetry={refresh} query={query}>
+        {() =>
+          ticket && (
+            <>
+              <TicketStatus language={language} status={ticket.status} />
+              <Button
+                label={copy.refresh}
+                loading={query.isRefetching}
+                onPress={() => void refresh()}
+                variant="ghost"
+              />
+              <OlderPages label={copy.older} query={query} />
+              <View style={styles.messages}>
+                {messages.map((message) => (
+                  <Message key={message.id} language={language} message={message} />
+                ))}
+              </View>
+            </>
+          )
+        }
+      </SupportState>
       {ticket && (
         <>
-          <TicketStatus language={language} status={ticket.status} />
-          <Button disabled={isFetching} label={copy.refresh} onPress={() => void refresh()} variant="ghost" />
-          {hasNextPage && (
-            <Button disabled={isFetching} label={copy.older} onPress={() => void fetchNextPage()} variant="ghost" />
-          )}
-          <View style={styles.messages}>
-            {messages.map((message) => (
-              <Message key={message.id} language={language} message={message} />
-            ))}
-          </View>
           {(ticket.status === 'closed' || ticket.status === 'resolved') && (
             <PageText as="mutedText">{copy[ticket.status]}</PageText>
           )}
@@ -58,8 +53,9 @@ export function TicketThread({ ticketId, language }: { ticketId: string; languag
               label={copy.message}
               language={language}
               onChangeText={setText}
-              onSend={send}
-              sending={reply.isPending}
+              onSend={() => reply.run(text.trim())}
+              outcome={reply.outcome}
+              sending={reply.isBusy}
               sendLabel={copy.send}
               text={text}
             />

@@ -1,4 +1,4 @@
-import { type QueryKey, useMutation, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { checkedReply } from '@/core/checkedReply';
 import {
@@ -15,6 +15,7 @@ import { createMessageRequestId } from '@/session/communicationApi';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { useInfiniteQuery } from '@/shell/queries/useQuery';
+import { useWrite } from '@/shell/queries/useWrite';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
 const ticketsKey = ['support', 'tickets'];
@@ -33,8 +34,6 @@ function usePages<Page extends OlderPage>(queryKey: QueryKey, load: (before: str
     queryFn: ({ pageParam }) => load(pageParam),
     initialPageParam: null as string | null,
     getNextPageParam: ({ older_cursor }) => older_cursor,
-    // Each visit begins with the newest page.
-    gcTime: 0,
   });
 
   function refresh() {
@@ -45,14 +44,14 @@ function usePages<Page extends OlderPage>(queryKey: QueryKey, load: (before: str
     return query.refetch();
   }
 
-  return { ...query, pages: query.data?.pages ?? [], refresh };
+  return { query, pages: query.data?.pages ?? [], refresh };
 }
 
 const isTicket = (ticket: unknown) => typeof (ticket as SupportTicket | undefined)?.id === 'string';
 
 export function useTickets() {
   const api = useSupportApi();
-  const query = usePages(ticketsKey, async (before) =>
+  const { pages, ...list } = usePages(ticketsKey, async (before) =>
     checkedReply<SupportTicketPage>(
       'ticket list',
       await api.list({ before }),
@@ -60,29 +59,29 @@ export function useTickets() {
     ),
   );
   // A ticket with news has moved up since the first page came, and is then on two of them.
-  const tickets = new Map(query.pages.flatMap(({ items }) => items).map((ticket) => [ticket.id, ticket]));
-  return { ...query, tickets: [...tickets.values()] };
+  const tickets = new Map(pages.flatMap(({ items }) => items).map((ticket) => [ticket.id, ticket]));
+  return { ...list, tickets: [...tickets.values()] };
 }
 
 export function useThread(ticketId: string) {
   const api = useSupportApi();
-  const query = usePages(threadKey(ticketId), async (before) => {
-    const thread = checkedReply<SupportTicketThread>(
+  const { pages, ...thread } = usePages(threadKey(ticketId), async (before) => {
+    const page = checkedReply<SupportTicketThread>(
       'ticket',
       await api.detail(ticketId, before),
       ({ ticket, messages }) => isTicket(ticket) && Array.isArray(messages),
     );
-    const latest = thread.messages.at(-1);
+    const latest = page.messages.at(-1);
     // Whoever can't tell the service now does so with the next page.
     if (latest) api.read(ticketId, latest.id).catch(() => undefined);
-    return thread;
+    return page;
   });
-  const messages = query.pages.reduceRight<SupportTicketThread['messages']>(
+  const messages = pages.reduceRight<SupportTicketThread['messages']>(
     (older, page) => mergeSupportMessages(older, page.messages),
     [],
   );
   // The page that came last knows the ticket best.
-  return { ...query, ticket: query.pages.at(-1)?.ticket, messages };
+  return { ...thread, ticket: pages.at(-1)?.ticket, messages };
 }
 
 /** One id for one content, so that the service knows what it has had already when an answer got lost. */
@@ -97,46 +96,45 @@ function useRequestIdentity<Details>() {
 
 export type NewTicket = { category: SupportCategory; subject: string; description: string };
 
-export function useCreateTicket(language: FeatureLanguage) {
+export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: SupportTicket) => void) {
   const api = useSupportApi();
   const identify = useRequestIdentity<Record<string, string | null>>();
-  return useMutation({
-    mutationFn: async (ticket: NewTicket) => {
-      const { requestId, details } = identify([ticket.category, ticket.subject, ticket.description], {
-        platform: 'android',
-        locale: language,
-        app_version: applicationVersion?.slice(0, 40) ?? null,
-        build_version: buildNumber?.slice(0, 40) ?? null,
-      });
-      const reply = await api.create({ ...ticket, request_id: requestId, metadata: details });
-      return checkedReply<SupportTicket>('ticket', reply, isTicket);
-    },
+  return useWrite((ticket: NewTicket) => {
+    const { requestId, details } = identify([ticket.category, ticket.subject, ticket.description], {
+      platform: 'android',
+      locale: language,
+      app_version: applicationVersion?.slice(0, 40) ?? null,
+      build_version: buildNumber?.slice(0, 40) ?? null,
+    });
+    return {
+      send: async () => {
+        const reply = await api.create({ ...ticket, request_id: requestId, metadata: details });
+        return checkedReply<SupportTicket>('ticket', reply, isTicket);
+      },
+      isRepeatable: true,
+      onDone: (created, place) => place.isHere() && onCreated(created),
+    };
   });
 }
 
-export function useReply(ticketId: string) {
+export function useReply(ticketId: string, onSent: () => void) {
   const api = useSupportApi();
-  const queryClient = useQueryClient();
   const identify = useRequestIdentity<null>();
-  return useMutation({
-    mutationFn: async (body: string) =>
-      checkedReply<SupportMessage>(
-        'message',
-        await api.reply(ticketId, body, identify([body], null).requestId),
-        ({ id, created_at }) => typeof id === 'string' && typeof created_at === 'string',
-      ),
-    onSuccess: (message) => {
-      // The same words may be sent once more, as a new message.
-      identify([], null);
-      queryClient.setQueryData<{ pages: SupportTicketThread[]; pageParams: unknown[] }>(threadKey(ticketId), (held) => {
-        if (!held) return held;
-        const pages = held.pages.map((page, index) => ({
-          ...page,
-          ticket: { ...page.ticket, status: 'open' as const, last_activity_at: message.created_at },
-          messages: index === 0 ? mergeSupportMessages(page.messages, [message]) : page.messages,
-        }));
-        return { ...held, pages };
-      });
-    },
+  return useWrite((body: string) => {
+    const { requestId } = identify([body], null);
+    return {
+      send: async () =>
+        checkedReply<SupportMessage>(
+          'message',
+          await api.reply(ticketId, body, requestId),
+          ({ id, created_at }) => typeof id === 'string' && typeof created_at === 'string',
+        ),
+      isRepeatable: true,
+      onDone: () => {
+        // The same words may be sent once more, as a new message.
+        identify([], null);
+        onSent();
+      },
+    };
   });
 }
