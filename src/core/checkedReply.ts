@@ -23,3 +23,7 @@ export function checkedRecord<Reply>(name: string, reply: unknown, needed: reado
 export function checkedList<Item>(name: string, reply: unknown): Item[] {
   return checkedReply<Item[]>(name, reply, () => Array.isArray(reply) && reply.every(isRecord));
 }
+
+/** The records of a list within a reply: a missing list is empty, and what is no record in it says nothing. */
+export const recordsOf = <Item>(list: unknown): Item[] =>
+  Array.isArray(list) ? (list.filter(isRecord) as Item[]) : [];

@@ -94,7 +94,9 @@ const dateText = ({ scheduled_date }: ProgramTimelineSession) => formatWorkoutDa
 const nextText = (session: ProgramTimelineSession) => `تمرین بعدی: ${dateText(session)}`;
 const sessionText = ({ session_number }: ProgramTimelineSession) => unbroken(`جلسه ${wholeNumber(session_number)}`);
 const durationText = (day: WorkoutToday['day']) =>
-  day && unbroken(`${formatPersianNumber(day.estimated_duration_minutes, { maximumFractionDigits: 0 })} دقیقه`);
+  typeof day?.estimated_duration_minutes === 'number'
+    ? unbroken(`${formatPersianNumber(day.estimated_duration_minutes, { maximumFractionDigits: 0 })} دقیقه`)
+    : null;
 
 const paddedNumber = (value: number | undefined) =>
   value === undefined

@@ -1,7 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Badge, Button, Notice, SectionHeader, Skeleton, StateLabel, TextField } from '@/design';
+import { Badge, Button, Notice, SectionHeader, StateLabel, TextField } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { QueryState } from '@/shell/queries/QueryState';
+import { DeedFailure } from '../DeedFailure';
 import { wholeNumber } from '../plans/wholeNumber';
 import { ChoiceGroup } from './ChoiceGroup';
 import {
@@ -11,25 +14,24 @@ import {
   RECOVERY_CHOICES,
   SATISFACTION_CHOICES,
 } from './cycleChoices';
+import { OvertakenNotice } from './OvertakenNotice';
 import { type CompletionFeedbackController } from './useCompletionFeedbackController';
 
 /** Below the tools: when the feedback opens, its form, or what was answered. */
 export function CompletionFeedbackDetails({ controller }: { controller: CompletionFeedbackController }) {
-  const { state, context, error, retry, lockedInfoOpen } = controller;
+  const { state, context, due, lockedInfoOpen } = controller;
   if (state === 'hidden' && !lockedInfoOpen) return null;
   return (
     <View style={styles.details}>
       {state === 'hidden' && <Text style={textStyles.mutedText}>{lockedText(controller)}</Text>}
-      {state === 'loading' && <Skeleton height={64} />}
-      {state === 'error' && (
-        <Notice
-          actionLabel="تلاش دوباره"
-          message={error ?? 'وضعیت بازخورد پایان چرخه دریافت نشد.'}
-          onAction={retry}
-          variant="danger"
+      {state === 'unknown' && (
+        <QueryState
+          context="workout"
+          offlineMessage="برای دریافت بازخورد پایان چرخه به اینترنت وصل شو."
+          placeholder={64}
+          query={due}
         />
       )}
-      {state === 'offline' && <Notice message="برای دریافت بازخورد پایان چرخه به اینترنت وصل شو." variant="offline" />}
       {state === 'draft' && <FeedbackForm controller={controller} />}
       {state === 'completed' && (
         <>
@@ -52,30 +54,35 @@ function lockedText({ awaitingCoachApproval, durationWeeks }: CompletionFeedback
 }
 
 function FeedbackForm({ controller }: { controller: CompletionFeedbackController }) {
-  const { context, currentWeek, error, form, offline, saving, submit, updateForm } = controller;
+  const { answers, currentWeek, outcome, saving, submit } = controller;
+  const { form, change, isOvertaken, giveUp } = answers;
+  const isOffline = useConnectivityStatus() === 'offline';
   return (
     <View style={styles.form}>
       <SectionHeader
         small
         eyebrow="پایان چرخه"
         title="بازخورد کلی"
-        trailing={<Badge label={`هفته ${currentWeek ?? context?.current_week}`} />}
+        trailing={<Badge label={`هفته ${currentWeek}`} />}
       />
       <ChoiceGroup
+        disabled={saving}
         label="شدت کلی تمرین‌ها"
-        onSelect={(overallDifficulty) => updateForm({ overallDifficulty })}
+        onSelect={(overallDifficulty) => change({ overallDifficulty })}
         options={DIFFICULTY_CHOICES}
         selected={form.overallDifficulty}
       />
       <ChoiceGroup
+        disabled={saving}
         label="ریکاوری کلی"
-        onSelect={(overallRecovery) => updateForm({ overallRecovery })}
+        onSelect={(overallRecovery) => change({ overallRecovery })}
         options={RECOVERY_CHOICES}
         selected={form.overallRecovery}
       />
       <ChoiceGroup
+        disabled={saving}
         label="رضایت کلی"
-        onSelect={(overallSatisfaction) => updateForm({ overallSatisfaction })}
+        onSelect={(overallSatisfaction) => change({ overallSatisfaction })}
         options={SATISFACTION_CHOICES}
         selected={form.overallSatisfaction}
       />
@@ -83,7 +90,8 @@ function FeedbackForm({ controller }: { controller: CompletionFeedbackController
         <ChoiceGroup
           key={field}
           label={label}
-          onSelect={(progress) => updateForm({ [field]: progress })}
+          disabled={saving}
+          onSelect={(progress) => change({ [field]: progress })}
           options={PROGRESS_CHOICES}
           selected={form[field]}
         />
@@ -92,16 +100,18 @@ function FeedbackForm({ controller }: { controller: CompletionFeedbackController
         <TextField
           key={field}
           multiline
+          editable={!saving}
           label={label}
           maxLength={4000}
           numberOfLines={3}
-          onChangeText={(text) => updateForm({ [field]: text })}
+          onChangeText={(text) => change({ [field]: text })}
           value={form[field]}
         />
       ))}
-      {error !== null && <Notice compact message={error} variant="danger" />}
-      {offline && <Notice compact message="برای ثبت بازخورد به اینترنت وصل شو." variant="offline" />}
-      <Button disabled={offline} label="ثبت بازخورد" loading={saving} onPress={submit} />
+      {isOvertaken && <OvertakenNotice onShowSaved={giveUp} />}
+      {isOffline && <Notice compact message="برای ثبت بازخورد به اینترنت وصل شو." variant="offline" />}
+      <Button disabled={isOffline} label="ثبت بازخورد" loading={saving} onPress={submit} />
+      <DeedFailure fallback="بازخورد پایان چرخه ثبت نشد؛ دوباره تلاش کن." outcome={outcome} />
     </View>
   );
 }

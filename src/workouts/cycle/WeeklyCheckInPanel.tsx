@@ -1,17 +1,20 @@
-import { memo, useCallback, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Badge, Button, Card, Notice, SectionHeader, StateLabel, TextField } from '@/design';
+import { Badge, Button, Card, Notice, Outcome, SectionHeader, StateLabel, TextField } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
+import { DeedFailure } from '../DeedFailure';
 import { wholeNumber } from '../plans/wholeNumber';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { ChoiceGroup } from './ChoiceGroup';
 import { choiceLabel, DIFFICULTY_CHOICES, RECOVERY_CHOICES } from './cycleChoices';
 import { toWeeklyCheckInInput, type WeeklyCheckInForm, weeklyCheckInFormFromResponse } from './cycleForms';
-import { useSaveWeeklyCheckIn, useWeeklyCheckIn } from './cycleQueries';
+import { useWeeklyCheckIn } from './cycleQueries';
+import { useSaveWeeklyCheckIn } from './cycleWrites';
+import { OvertakenNotice } from './OvertakenNotice';
+import { type Answers, useAnswers } from './useAnswers';
 import { type WeeklyCheckIn, type WorkoutCycle } from './workoutCycleRecords';
 
 type WeeklyCheckInPanelProps = { cycle: WorkoutCycle; plan: WorkoutPlan };
@@ -27,7 +30,7 @@ export function WeeklyCheckInPanel({ cycle, plan }: WeeklyCheckInPanelProps) {
       placeholder={190}
       query={checkIn}
     >
-      {(saved) => <CheckIn key={JSON.stringify(saved)} cycle={cycle} plan={plan} saved={saved} />}
+      {(saved) => <CheckIn cycle={cycle} plan={plan} saved={saved} />}
     </QueryState>
   );
 }
@@ -35,31 +38,29 @@ export function WeeklyCheckInPanel({ cycle, plan }: WeeklyCheckInPanelProps) {
 type CheckInProps = WeeklyCheckInPanelProps & { saved: WeeklyCheckIn | null };
 
 function CheckIn({ saved, ...props }: CheckInProps) {
-  const [isEditing, setIsEditing] = useState(saved === null);
-  if (isEditing || !saved) return <CheckInForm {...props} onSaved={() => setIsEditing(false)} saved={saved} />;
-  return <SavedCheckIn onEdit={() => setIsEditing(true)} saved={saved} />;
+  const [isEditing, setIsEditing] = useState(false);
+  const answers = useAnswers(saved, weeklyCheckInFormFromResponse);
+  if (saved && !isEditing && !answers.isBegun) return <SavedCheckIn onEdit={() => setIsEditing(true)} saved={saved} />;
+  const close = () => {
+    answers.giveUp();
+    setIsEditing(false);
+  };
+  return <CheckInForm {...props} answers={answers} onClose={close} saved={saved} />;
 }
 
-function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: () => void }) {
-  const [form, setForm] = useState(() => weeklyCheckInFormFromResponse(saved));
+type CheckInFormProps = CheckInProps & { answers: Answers<WeeklyCheckInForm>; onClose: () => void };
+
+function CheckInForm({ cycle, plan, saved, answers: { form, change, isOvertaken }, onClose }: CheckInFormProps) {
   const [isExerciseMissing, setIsExerciseMissing] = useState(false);
   const isOffline = useConnectivityStatus() === 'offline';
-  const save = useSaveWeeklyCheckIn(cycle.cycle_id);
-  const change = useCallback((part: Partial<WeeklyCheckInForm>) => setForm((before) => ({ ...before, ...part })), []);
+  const { run, isBusy, outcome, forget } = useSaveWeeklyCheckIn(cycle.cycle_id, onClose);
 
   function submit() {
     const lacksExercise = form.hasPainOrLimitation && !form.affectedExerciseId;
     setIsExerciseMissing(lacksExercise);
-    if (!lacksExercise) save.mutate(toWeeklyCheckInInput(form), { onSuccess: onSaved });
+    if (lacksExercise) forget();
+    else run(toWeeklyCheckInInput(form));
   }
-
-  const failure = isExerciseMissing
-    ? 'اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.'
-    : save.isError &&
-      mobileRequestErrorMessage(save.error, 'ثبت چک‌این انجام نشد؛ دوباره تلاش کن.', {
-        audience: 'member',
-        context: 'workout',
-      });
 
   return (
     <Card style={styles.form}>
@@ -71,6 +72,7 @@ function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: 
       />
       <ChoiceGroup
         columns={3}
+        disabled={isBusy}
         label="چند جلسه را کامل کردی؟"
         onSelect={(count) => change({ sessionsCompleted: Number(count) })}
         options={Array.from({ length: plan.days.length + 1 }, (_, count) => ({
@@ -80,18 +82,21 @@ function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: 
         selected={String(form.sessionsCompleted)}
       />
       <ChoiceGroup
+        disabled={isBusy}
         label="شدت تمرین‌ها چطور بود؟"
         onSelect={(perceivedDifficulty) => change({ perceivedDifficulty })}
         options={DIFFICULTY_CHOICES}
         selected={form.perceivedDifficulty}
       />
       <ChoiceGroup
+        disabled={isBusy}
         label="ریکاوری‌ات چطور بود؟"
         onSelect={(recoveryRating) => change({ recoveryRating })}
         options={RECOVERY_CHOICES}
         selected={form.recoveryRating}
       />
       <ChoiceGroup
+        disabled={isBusy}
         label="درد یا محدودیت داشتی؟"
         onSelect={(answer) =>
           change(
@@ -103,9 +108,10 @@ function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: 
       />
       {form.hasPainOrLimitation && (
         <>
-          <AffectedExercise change={change} plan={plan} selected={form.affectedExerciseId} />
+          <AffectedExercise change={change} disabled={isBusy} plan={plan} selected={form.affectedExerciseId} />
           <TextField
             multiline
+            editable={!isBusy}
             label="توضیح درد یا محدودیت"
             maxLength={500}
             numberOfLines={3}
@@ -114,13 +120,14 @@ function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: 
           />
         </>
       )}
-      {failure && <Notice compact message={failure} variant="danger" />}
-      <Button
-        disabled={isOffline}
-        label={saved ? 'ذخیرهٔ تغییرات' : 'ثبت چک‌این'}
-        loading={save.isPending}
-        onPress={submit}
+      {isOvertaken && <OvertakenNotice onShowSaved={onClose} />}
+      <Button disabled={isOffline} label={saved ? 'ذخیرهٔ تغییرات' : 'ثبت چک‌این'} loading={isBusy} onPress={submit} />
+      <Outcome
+        compact
+        message={isExerciseMissing && 'اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.'}
+        variant="danger"
       />
+      <DeedFailure fallback="ثبت چک‌این انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
     </Card>
   );
 }
@@ -128,11 +135,12 @@ function CheckInForm({ cycle, plan, saved, onSaved }: CheckInProps & { onSaved: 
 type AffectedExerciseProps = {
   plan: WorkoutPlan;
   selected: string;
+  disabled: boolean;
   change: (part: Partial<WeeklyCheckInForm>) => void;
 };
 
 /** All exercises of the plan, dozens of them: drawn anew only when another is chosen, not at every letter of the note. */
-const AffectedExercise = memo(function AffectedExercise({ plan, selected, change }: AffectedExerciseProps) {
+const AffectedExercise = memo(function AffectedExercise({ plan, selected, disabled, change }: AffectedExerciseProps) {
   return (
     <ChoiceGroup
       label="حرکت مرتبط"

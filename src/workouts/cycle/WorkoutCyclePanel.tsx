@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { Card, Facts, Notice, SectionHeader, StateLabel } from '@/design';
 import { unbroken } from '@/design/text/figureText';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
+import { workoutMoment } from '../timeline/workoutDate';
 import { useCurrentCycle } from './cycleQueries';
 import { WeeklyCheckInPanel } from './WeeklyCheckInPanel';
 import { workoutCycleWeekDisplay } from './workoutCycleApi';
@@ -57,19 +57,11 @@ function CycleSummary({ cycle }: { cycle: WorkoutCycle }) {
         facts={[
           { label: 'هفته فعلی', value: String(currentWeek) },
           { label: 'کل چرخه', value: unbroken(`${durationWeeks} هفته`) },
-          { label: 'شروع', value: startText(cycle.started_at) },
+          { label: 'شروع', value: workoutMoment(cycle.started_at) ?? '—' },
         ]}
       />
     </Card>
   );
-}
-
-function startText(startedAt: string): string {
-  try {
-    return unbroken(formatTehranDateTime(startedAt));
-  } catch {
-    return '—';
-  }
 }
 
 const { spacing } = korvantaTokens;

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Notice } from '@/design';
+import { Card, Notice, Outcome } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { DeedFailure } from '../DeedFailure';
 import { type ExerciseAlternative, type WorkoutPlanExercise } from '../plans/workoutPlanRecords';
 import { ChoiceGroup } from './ChoiceGroup';
 import { REPLACEMENT_REASON_CHOICES, REPLACEMENT_SCOPE_CHOICES } from './cycleChoices';
-import { useReplaceExercise } from './cycleQueries';
+import { useReplaceExercise } from './cycleWrites';
 import { type ExerciseReplacementInput, type ExerciseReplacementReason } from './workoutCycleRecords';
 
 type Step =
@@ -21,11 +21,12 @@ type Step =
 export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExercise }) {
   const [step, setStep] = useState<Step>({ name: 'reason' });
   const isOffline = useConnectivityStatus() === 'offline';
-  const replace = useReplaceExercise();
+  const { run, isBusy, outcome } = useReplaceExercise();
+  const isReplaced = outcome?.isDone;
 
   function submit(scope: ExerciseReplacementInput['scope']) {
-    if (step.name !== 'scope' || replace.isPending || replace.isSuccess) return;
-    replace.mutate({
+    if (step.name !== 'scope') return;
+    run({
       reason: step.reason,
       replacement_exercise_id: step.alternative.exercise.id,
       scope,
@@ -33,18 +34,11 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
     });
   }
 
-  const failure =
-    replace.isError &&
-    mobileRequestErrorMessage(replace.error, 'ثبت جایگزین انجام نشد؛ دوباره تلاش کن.', {
-      audience: 'member',
-      context: 'workout',
-    });
-
   return (
-    <View {...announcedState({ busy: replace.isPending })} testID={`workout-replacement-${item.id}`}>
+    <View {...announcedState({ busy: isBusy })} testID={`workout-replacement-${item.id}`}>
       <Card style={styles.card}>
-        {replace.isSuccess && step.name === 'scope' ? (
-          <Notice compact message={`جایگزین انتخاب‌شده: ${step.alternative.exercise.name_fa}`} variant="success" />
+        {isReplaced && step.name === 'scope' ? (
+          <Outcome compact message={`جایگزین انتخاب‌شده: ${step.alternative.exercise.name_fa}`} variant="success" />
         ) : (
           <>
             {step.name === 'reason' && (
@@ -86,7 +80,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
                 </Text>
                 <ChoiceGroup
                   actsAtOnce
-                  disabled={replace.isPending || isOffline}
+                  disabled={isBusy || isOffline}
                   label="مدت جایگزینی"
                   onSelect={submit}
                   options={REPLACEMENT_SCOPE_CHOICES}
@@ -94,9 +88,9 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
                 />
               </>
             )}
-            {failure && <Notice compact message={failure} variant="danger" />}
+            <DeedFailure fallback="ثبت جایگزین انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
             {isOffline && <Notice compact message="برای ثبت جایگزین به اینترنت وصل شو." variant="offline" />}
-            {replace.isPending && (
+            {isBusy && (
               <Text accessibilityLiveRegion="polite" accessibilityRole="alert" style={textStyles.mutedText}>
                 در حال ثبت جایگزین…
               </Text>

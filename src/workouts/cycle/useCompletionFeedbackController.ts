@@ -1,54 +1,39 @@
 import { useState } from 'react';
-import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { getMobileViewState, mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { type MobileQueryResult } from '@/shell/connectivity/viewState';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
-import {
-  type CompletionFeedbackForm,
-  completionFeedbackFormFromResponse,
-  toCompletionFeedbackInput,
-} from './cycleForms';
-import { useCompletionFeedback, useCurrentCycle, useSaveCompletionFeedback } from './cycleQueries';
+import { completionFeedbackFormFromResponse, toCompletionFeedbackInput } from './cycleForms';
+import { useCompletionFeedback, useCurrentCycle } from './cycleQueries';
+import { useSaveCompletionFeedback } from './cycleWrites';
+import { useAnswers } from './useAnswers';
 import { type CompletionFeedbackContext } from './workoutCycleRecords';
 
 /** The feedback at the end of a plan's cycle: where it stands, and the answers as they are given. */
 export function useCompletionFeedbackController(plan: WorkoutPlan) {
-  const connectivityStatus = useConnectivityStatus();
   const awaitingCoachApproval = plan.status === 'pending_review';
   const currentCycle = useCurrentCycle({ enabled: !awaitingCoachApproval });
   const cycle = currentCycle.data?.workout_plan_id === plan.id ? currentCycle.data : undefined;
   const feedback = useCompletionFeedback(awaitingCoachApproval ? undefined : cycle?.cycle_id);
-  const save = useSaveCompletionFeedback(cycle?.cycle_id);
-  const [lockedInfoOpen, setLockedInfoOpen] = useState(false);
-
   const context = (cycle && feedback.data) ?? null;
-  const saved = context?.feedback ?? null;
-  const [edited, setEdited] = useState({ saved, form: completionFeedbackFormFromResponse(saved) });
-  if (edited.saved !== saved) setEdited({ saved, form: completionFeedbackFormFromResponse(saved) });
-
-  const options = { audience: 'member', connectivityStatus, context: 'workout' } as const;
-  const due = cycle ? feedback : currentCycle;
-  const view = getMobileViewState<unknown>(due, options);
+  const answers = useAnswers(context?.feedback ?? null, completionFeedbackFormFromResponse);
+  const { run, isBusy, outcome } = useSaveCompletionFeedback(cycle?.cycle_id, answers.giveUp);
+  const [lockedInfoOpen, setLockedInfoOpen] = useState(false);
+  // Both tell the page about themselves in the same way.
+  const due = (cycle ? feedback : currentCycle) as MobileQueryResult<unknown> & { refetch: () => unknown };
 
   return {
-    state: feedbackState({ awaitingCoachApproval, context, isKnown: due.data !== undefined, status: view.status }),
+    state: feedbackState({ awaitingCoachApproval, context, isKnown: due.data !== undefined, isBegun: answers.isBegun }),
+    /** What has to answer before the state is known. */
+    due,
     context,
-    form: edited.form,
-    error: save.isError
-      ? mobileRequestErrorMessage(save.error, 'بازخورد پایان چرخه ثبت نشد؛ دوباره تلاش کن.', options)
-      : view.status === 'error'
-        ? view.error.message
-        : null,
-    offline: connectivityStatus === 'offline',
-    saving: save.isPending,
+    answers,
+    saving: isBusy,
+    outcome,
     lockedInfoOpen,
     awaitingCoachApproval,
     durationWeeks: context?.duration_weeks ?? cycle?.duration_weeks ?? plan.plan_duration_weeks,
     currentWeek: context?.current_week ?? cycle?.current_week ?? null,
-    retry: () => void due.refetch(),
-    submit: () => save.mutate(toCompletionFeedbackInput(edited.form)),
+    submit: () => run(toCompletionFeedbackInput(answers.form)),
     toggleLockedInfo: () => setLockedInfoOpen(!lockedInfoOpen),
-    updateForm: (change: Partial<CompletionFeedbackForm>) =>
-      setEdited((before) => ({ ...before, form: { ...before.form, ...change } })),
   };
 }
 
@@ -59,12 +44,13 @@ type Standing = {
   context: CompletionFeedbackContext | null;
   /** The query that is due has answered. */
   isKnown: boolean;
-  status: string;
+  /** The member is answering. */
+  isBegun: boolean;
 };
 
-export function feedbackState({ awaitingCoachApproval, context, isKnown, status }: Standing) {
+function feedbackState({ awaitingCoachApproval, context, isKnown, isBegun }: Standing) {
   if (awaitingCoachApproval) return 'hidden';
-  if (!isKnown) return status === 'offline' || status === 'error' ? status : 'loading';
-  if (context?.feedback) return 'completed';
-  return context?.is_due === true ? 'draft' : 'hidden';
+  if (!isKnown) return 'unknown';
+  if (context?.feedback && !isBegun) return 'completed';
+  return context?.is_due === true || isBegun ? 'draft' : 'hidden';
 }

@@ -1,4 +1,4 @@
-import { checkedReply } from '@/core/checkedReply';
+import { checkedReply, recordsOf } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
@@ -6,20 +6,30 @@ import {
   type ExerciseCategories,
   type ExerciseDetail,
   type ExerciseListFilters,
+  type ExerciseMediaAsset,
   type ExercisePage,
+  type ExerciseSummary,
 } from './exerciseRecords';
 
 export type ExercisePresentation = 'male' | 'female' | 'unspecified';
 
 export function createExerciseApi(request: SessionRequest) {
   const readDetail = async (path: string) =>
-    checkedReply<ExerciseDetail>('exercise', await request({ path }), ({ slug }) => typeof slug === 'string');
+    wholeDetail(
+      checkedReply<ExerciseDetail>('exercise', await request({ path }), ({ slug }) => typeof slug === 'string'),
+    );
 
   return {
     list: async (filters?: ExerciseListFilters) => {
       const query = serializeExerciseFilters(filters);
       const reply = await request({ path: `/api/v1/exercises${query && `?${query}`}` });
-      return checkedReply<ExercisePage>('exercise list', reply, ({ items }) => Array.isArray(items));
+      const page = checkedReply<ExercisePage>('exercise list', reply, ({ items }) => Array.isArray(items));
+      return {
+        ...page,
+        items: recordsOf<ExerciseSummary>(page.items)
+          .filter(({ slug }) => slug)
+          .map(wholeSummary),
+      };
     },
     /** Null when there is no such exercise. */
     get: (slug: string, presentation?: ExercisePresentation) =>
@@ -28,12 +38,49 @@ export function createExerciseApi(request: SessionRequest) {
       ),
     getCategories: async () => {
       const reply = await request({ path: '/api/v1/exercise-categories' });
-      return checkedReply<ExerciseCategories>('exercise categories', reply, ({ body_regions }) =>
-        Array.isArray(body_regions),
+      return wholeCategories(
+        checkedReply<ExerciseCategories>('exercise categories', reply, ({ body_regions }) =>
+          Array.isArray(body_regions),
+        ),
       );
     },
   };
 }
+
+const texts = (list: unknown): string[] => (Array.isArray(list) ? list.filter((text) => typeof text === 'string') : []);
+
+const wholeSummary = (exercise: ExerciseSummary): ExerciseSummary => ({
+  ...exercise,
+  id: exercise.id ?? exercise.slug,
+  name_fa: exercise.name_fa ?? '',
+  name_en: exercise.name_en ?? '',
+  media_path: exercise.media_path ?? '',
+  equipment: texts(exercise.equipment),
+});
+
+const wholeDetail = (exercise: ExerciseDetail): ExerciseDetail => ({
+  ...exercise,
+  name_fa: exercise.name_fa ?? '',
+  name_en: exercise.name_en ?? '',
+  media_path: exercise.media_path ?? '',
+  media_assets: recordsOf<ExerciseMediaAsset>(exercise.media_assets).filter(({ media_path }) => media_path),
+  equipment: texts(exercise.equipment),
+  secondary_muscles: texts(exercise.secondary_muscles),
+  instructions_fa: texts(exercise.instructions_fa),
+  instructions_en: texts(exercise.instructions_en),
+  safety_notes_fa: texts(exercise.safety_notes_fa),
+  safety_notes_en: texts(exercise.safety_notes_en),
+});
+
+const wholeCategories = ({ muscle_focuses, ...choices }: ExerciseCategories): ExerciseCategories => ({
+  body_regions: recordsOf(choices.body_regions),
+  upper_body: recordsOf(choices.upper_body),
+  lower_body: recordsOf(choices.lower_body),
+  core: recordsOf(choices.core),
+  muscle_focuses: Object.fromEntries(
+    Object.entries(muscle_focuses ?? {}).map(([muscle, focuses]) => [muscle, recordsOf(focuses)]),
+  ),
+});
 
 // The order is fixed, so that one search has one address.
 const filterKeys = [

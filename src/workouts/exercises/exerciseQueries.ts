@@ -7,12 +7,12 @@ import { type ExerciseListFilters } from './exerciseRecords';
 
 export function useExerciseCategories() {
   const { getCategories } = useApi(createExerciseApi);
-  return useQuery({ queryKey: exerciseKeys.categories(), queryFn: getCategories });
+  return useQuery({ queryKey: exerciseKeys.categories(), queryFn: getCategories, staleTime: 'static' });
 }
 
 export function useExerciseList(filters: ExerciseListFilters, enabled: boolean) {
   const { list } = useApi(createExerciseApi);
-  return useQuery({ queryKey: exerciseKeys.list(filters), queryFn: () => list(filters), enabled });
+  return useQuery({ queryKey: exerciseKeys.list(filters), queryFn: () => list(filters), enabled, staleTime: 'static' });
 }
 
 /** Without a wish the service chooses the demonstrator by the member's profile. */
@@ -31,6 +31,7 @@ export function useExerciseMediaInventory(slug: string) {
   return useQuery({
     queryKey: [...exerciseKeys.detail(slug), 'media-inventory'],
     queryFn: () => get(slug, 'unspecified'),
+    staleTime: 'static',
     enabled: slug !== '',
   });
 }

@@ -1,50 +1,52 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { SegmentedControl } from '@/design';
+import { Outcome, SegmentedControl } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
-import { type useSaveGenerationMethod, useTrainingProfile } from './workoutPlanQueries';
+import { useSaveGenerationMethod } from './usePlanGeneration';
+import { useTrainingProfile } from './workoutPlanQueries';
 
 const options = [
   { label: 'موتور داخلی', value: 'korvanta_coach' },
   { label: 'هوش مصنوعی', value: 'ai' },
 ];
 
-type GenerationMethodSelectorProps = { save: ReturnType<typeof useSaveGenerationMethod> };
-
 /** Who writes the next plan; the choice is kept in the training profile. */
-export function GenerationMethodSelector({ save }: GenerationMethodSelectorProps) {
+export function GenerationMethodSelector() {
   const profile = useTrainingProfile();
-  const saved = profile.data?.workout_generation_method ?? 'korvanta_coach';
-  const shown = save.isPending ? save.variables : saved;
+  const { run, running, isBusy, outcome } = useSaveGenerationMethod();
   return (
     <View style={styles.selector}>
       <Text style={[textStyles.text, styles.question]}>چه کسی برنامه‌ات را بنویسد؟</Text>
       <SegmentedControl
         accessibilityLabel="روش ساخت برنامه"
         actsAtOnce
-        disabled={save.isPending}
-        onChange={(method) => save.isPending || method === shown || save.mutate(method)}
+        disabled={isBusy}
+        onChange={run}
         options={options}
-        selectedValue={shown}
+        selectedValue={running ?? profile.data?.workout_generation_method ?? 'korvanta_coach'}
       />
-      {save.isPending && <Text style={textStyles.label}>در حال ذخیره…</Text>}
-      {save.isError && (
-        <Text accessibilityLiveRegion="polite" style={[textStyles.label, styles.error]}>
-          {mobileRequestErrorMessage(save.error, 'ذخیره روش ساخت برنامه انجام نشد؛ دوباره تلاش کن.', {
-            audience: 'member',
-            context: 'profile',
-          })}
-        </Text>
-      )}
+      {running && <Text style={textStyles.label}>در حال ذخیره…</Text>}
+      <Outcome
+        compact
+        deed={outcome?.at}
+        message={
+          outcome?.error
+            ? mobileRequestErrorMessage(outcome.error, 'ذخیره روش ساخت برنامه انجام نشد؛ دوباره تلاش کن.', {
+                audience: 'member',
+                context: 'profile',
+              })
+            : null
+        }
+        variant="danger"
+      />
     </View>
   );
 }
 
-const { colors, spacing, typography } = korvantaTokens;
+const { spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   selector: { gap: spacing[2] },
   question: { fontWeight: typography.fontWeight.bold },
-  error: { color: colors.danger },
 });

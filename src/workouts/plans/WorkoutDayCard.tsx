@@ -40,7 +40,8 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
   const lead = focus ? (day.exercises.find((planned) => !isCore(planned)) ?? day.exercises[0])?.exercise : undefined;
   const leadKey = `${day.day_number}:lead`;
   const title = `روز ${wholeNumber(day.day_number)}: ${getWorkoutDayDisplayTitle(day)}`;
-  const duration = figureText(day.estimated_duration_minutes, { unit: 'دقیقه', maximumFractionDigits: 0 });
+  const minutes = day.estimated_duration_minutes;
+  const duration = minutes !== null && figureText(minutes, { unit: 'دقیقه', maximumFractionDigits: 0 });
 
   return (
     <Card

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { AppIcon, Button, Card, Dialog, SectionHeader } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
 import { presentOne } from '@/design/accessibility/presentOne';
+import { workoutFailure } from '../DeedFailure';
+import { workoutMoment } from '../timeline/workoutDate';
+import { useDeletePlan } from './useDeletePlan';
 import { type ShownPlan } from './useShownPlan';
-import { useDeleteWorkoutPlan } from './workoutPlanQueries';
 import { type WorkoutPlan } from './workoutPlanRecords';
 
 type WorkoutHistoryProps = {
@@ -20,21 +20,17 @@ type WorkoutHistoryProps = {
 
 /** The versions that are behind the member, to look at and to delete. */
 export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
-  const { history, currentId, historical, selectedId } = shown;
+  const { active, history, currentId, historical, selectedId } = shown;
   const [asked, setAsked] = useState<WorkoutPlan | null>(null);
-  const deletion = useDeleteWorkoutPlan();
+  const deletion = useDeletePlan((plan) => {
+    if (plan.id === selectedId) onSelect(null);
+    setAsked(null);
+  });
   const plans = (history.data ?? []).filter(({ id, status }) => status !== 'pending_review' && id !== currentId);
 
+  // What is missing for the plan itself is told in its place.
+  if (active.data === null && !history.data) return null;
   if (history.data && plans.length === 0 && selectedId === null) return null;
-
-  function remove(plan: WorkoutPlan) {
-    deletion.mutate(plan, {
-      onSuccess: () => {
-        if (plan.id === selectedId) onSelect(null);
-        setAsked(null);
-      },
-    });
-  }
 
   return (
     <View style={styles.history}>
@@ -61,7 +57,7 @@ export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
           key={plan.id}
           isSelected={plan.id === selectedId}
           onDelete={() => {
-            deletion.reset();
+            deletion.forget();
             setAsked(plan);
           }}
           onSelect={() => onSelect(plan.id)}
@@ -70,19 +66,15 @@ export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
       ))}
       <Dialog
         destructive
-        busy={deletion.isPending}
+        busy={deletion.isBusy}
         confirmLabel="حذف"
-        error={
-          deletion.isError
-            ? mobileRequestErrorMessage(deletion.error, 'حذف نسخه قدیمی برنامه انجام نشد؛ دوباره تلاش کن.', {
-                audience: 'member',
-                context: 'workout',
-              })
-            : null
-        }
+        error={workoutFailure({
+          outcome: deletion.outcome,
+          fallback: 'حذف نسخه قدیمی برنامه انجام نشد؛ دوباره تلاش کن.',
+        })}
         message="این نسخه از تاریخچه برنامه‌های تمرینی شما حذف شود؟"
         onClose={() => setAsked(null)}
-        onConfirm={() => asked && remove(asked)}
+        onConfirm={() => asked && deletion.run(asked)}
         title="حذف نسخه قدیمی"
         visible={asked !== null}
       />
@@ -113,7 +105,7 @@ function HistoryRow({ plan, isSelected, onSelect, onDelete }: HistoryRowProps) {
       >
         <View style={styles.texts}>
           <Text style={textStyles.name}>{title}</Text>
-          <Text style={textStyles.label}>{formatTehranDateTime(plan.created_at)}</Text>
+          <Text style={textStyles.label}>{workoutMoment(plan.created_at)}</Text>
         </View>
         <Text style={textStyles.label}>{plan.is_active ? 'فعال' : 'آرشیو'}</Text>
       </Card>

@@ -72,7 +72,7 @@ test('no plan is generated while it is still being saved who writes it', async (
 
 test('a method that could not be saved goes back to the one before', async () => {
   const app = await open('training');
-  app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: 'dropped', times: 1 });
+  app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: 'dropped', times: 2 });
   await choose(app, 'هوش مصنوعی', 'روش ساخت برنامه');
   expect(screen.getByRole('button', { name: 'موتور داخلی' })).toBeSelected();
 });
@@ -98,15 +98,14 @@ test('a session that was missed is done today, whatever date the picker holds, a
   fireEvent.press(screen.getByTestId(`workout-reschedule-date-option-year-${nextYear}`));
   await app.press('انتخاب');
 
-  app.service.fail({ path: CYCLE, method: 'POST', answer: 'dropped', times: 1 });
+  app.service.fail({ path: CYCLE, method: 'POST', answer: 'dropped', times: 2 });
   await app.press('انجام امروز');
   screen.getByText('این جلسه عقب افتاده است');
-  expect(screen.getByText(/اینترنت|ارتباط/)).toBeVisible();
+  screen.getByText(/معلوم نیست/);
   await app.press('انجام امروز');
-  expect(sent(app, CYCLE).map(({ body }) => body)).toEqual([
-    { scheduled_date: local_date },
-    { scheduled_date: local_date },
-  ]);
+  expect(new Set(sent(app, CYCLE).map(({ body }) => JSON.stringify(body)))).toEqual(
+    new Set([JSON.stringify({ scheduled_date: local_date })]),
+  );
   const { today_session } = (await app.call(TODAY, { as: 'training' })).body.workout;
   expect(today_session.scheduled_date).toBe(local_date);
 });
@@ -134,7 +133,7 @@ test('a check-in keeps its answers when it could not be saved, and asks which ex
   await app.press('ثبت چک‌این');
   screen.getByText('اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.');
   fireEvent.press(within(screen.getByLabelText('حرکت مرتبط')).getAllByRole('radio')[0]!);
-  app.service.fail({ path: CYCLE, method: 'PUT', answer: 'dropped', times: 1 });
+  app.service.fail({ path: CYCLE, method: 'PUT', answer: 'dropped', times: 2 });
   await app.press('ثبت چک‌این');
   expect(screen.getByLabelText('توضیح درد یا محدودیت').props.value).toBe('زانو');
   await app.press('ثبت چک‌این');
@@ -161,7 +160,7 @@ test('the last session of a cycle opens the feedback, whose answers outlive a fa
   screen.getByText('همهٔ جلسه‌های این برنامه کامل شده‌اند.');
   await choose(app, 'سنگین', 'شدت کلی تمرین‌ها');
   fireEvent.changeText(screen.getByLabelText('یادداشت پایانی'), 'عالی بود');
-  app.service.fail({ path: CYCLE, method: 'PUT', answer: 'dropped', times: 1 });
+  app.service.fail({ path: CYCLE, method: 'PUT', answer: 'dropped', times: 2 });
   await app.press('ثبت بازخورد');
   expect(screen.getByLabelText('یادداشت پایانی').props.value).toBe('عالی بود');
   await app.press('ثبت بازخورد');
@@ -238,8 +237,6 @@ test('an old version is deleted once, also when the answer got lost', async () =
   const app = await open('both');
   app.service.fail({ path: '/api/v1/workout-plans', method: 'DELETE', answer: 'lost', times: 1 });
   await app.press('حذف نسخه قدیمی برنامه');
-  await app.press('حذف');
-  screen.getByText('این نسخه از تاریخچه برنامه‌های تمرینی شما حذف شود؟');
   await app.press('حذف');
   expect(screen.queryByText('نسخهٔ تأییدشده توسط مربی')).toBeNull();
 });

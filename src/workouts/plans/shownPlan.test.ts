@@ -2,39 +2,40 @@ import { exerciseFigures } from './exerciseFigures';
 import { shownPlan } from './shownPlan';
 import { type WorkoutPlan, type WorkoutPlanExercise } from './workoutPlanRecords';
 
-const plan = (id: string) => ({ id }) as WorkoutPlan;
-const [a, b, old] = [plan('a'), plan('b'), plan('old')];
+const plan = (id: string, status: string) => ({ id, status }) as WorkoutPlan;
+const active = plan('a', 'active');
+const waiting = plan('b', 'pending_review');
+const old = plan('old', 'superseded');
 const nothing = {
   active: null,
-  pendingId: null,
+  versions: [],
   pending: undefined,
-  generated: undefined,
+  madeId: null,
   selectedId: null,
   selected: undefined,
 };
+const both = { ...nothing, active, versions: [waiting, active, old], pending: waiting };
 
 test.each([
   ['nothing', nothing, null, false],
   ['what is still unknown', { ...nothing, active: undefined }, undefined, false],
-  ['the active plan', { ...nothing, active: a, pendingId: 'b', pending: b }, a, false],
-  ['the waiting plan without an active one', { ...nothing, pendingId: 'b', pending: b }, b, false],
-  ['a waiting plan that is still loading', { ...nothing, pendingId: 'b' }, undefined, false],
-  ['the plan just made', { ...nothing, active: a, generated: b }, b, false],
-  ['an older version', { ...nothing, active: a, selectedId: 'old', selected: old }, old, true],
+  ['nothing as long as one may wait for the coach', { ...nothing, versions: undefined }, undefined, false],
+  ['the active plan', both, active, false],
+  ['nothing in place of an active plan that is not loaded', { ...both, active: undefined }, undefined, false],
+  ['the waiting plan without an active one', { ...both, active: null }, waiting, false],
+  ['a waiting plan that is still loading', { ...both, active: null, pending: undefined }, undefined, false],
+  ['the plan just made', { ...both, madeId: 'b' }, waiting, false],
   [
-    'the active plan beside the new one',
-    { ...nothing, active: a, generated: b, selectedId: 'a', selected: a },
-    a,
+    'the active plan once the coach has turned down the one just made',
+    { ...both, versions: [plan('b', 'superseded'), active], pending: undefined, madeId: 'b' },
+    active,
     false,
   ],
-  ['a linked plan that waits', { ...nothing, active: a, pendingId: 'b', selectedId: 'b', selected: b }, b, false],
+  ['an older version', { ...both, selectedId: 'old', selected: old }, old, true],
+  ['the active plan beside the new one', { ...both, madeId: 'b', selectedId: 'a', selected: active }, active, false],
+  ['a linked plan that waits', { ...both, selectedId: 'b', selected: waiting }, waiting, false],
 ])('%s is shown', (_, loaded, expected, historical) => {
   expect(shownPlan(loaded)).toMatchObject({ plan: expected, historical });
-});
-
-test('what has been fetched of a new plan is newer than the answer that brought it', () => {
-  const fetched = { ...b, status: 'active' };
-  expect(shownPlan({ ...nothing, active: fetched, generated: b }).plan).toBe(fetched);
 });
 
 test.each([

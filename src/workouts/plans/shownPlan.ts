@@ -1,28 +1,31 @@
 import { type WorkoutPlan } from './workoutPlanRecords';
+import { findPendingWorkoutPlanId } from './workoutPlanRules';
 
 type LoadedPlans = {
   /** Null for none, undefined while unknown; so for all of them. */
   active: WorkoutPlan | null | undefined;
-  pendingId: string | null;
+  versions: readonly WorkoutPlan[] | undefined;
   pending: WorkoutPlan | undefined;
-  /** Just built, and shown from then on. */
-  generated: WorkoutPlan | undefined;
+  /** The plan that was just made: it shows although an earlier one is active, for as long as it waits for the coach. */
+  madeId: string | null;
   selectedId: string | null;
   selected: WorkoutPlan | undefined;
 };
 
 /** Which version the page is about: the one that the member chose, else the newest that counts. */
-export function shownPlan({ active, pendingId, pending, generated, selectedId, selected }: LoadedPlans) {
-  const fetched = active ?? (pendingId ? pending : active);
-  // What has been fetched of the new plan since is newer than the answer that brought it.
-  const current = generated ? ([active, pending].find((plan) => plan?.id === generated.id) ?? generated) : fetched;
-  const currentId = current?.id ?? pendingId;
-  const isOlder = selectedId !== null && ![currentId, active?.id, pendingId].includes(selectedId);
+export function shownPlan({ active, versions, pending, madeId, selectedId, selected }: LoadedPlans) {
+  const pendingId = findPendingWorkoutPlanId(versions ?? []);
+  const isPendingShown = pendingId !== null && (active === null || pendingId === madeId);
+  // Without an active plan nothing is known before the others are: one of them may wait for the coach.
+  const current = isPendingShown ? pending : active === null && !versions ? undefined : active;
+  const isOlder = selected && selected.status !== 'active' && selected.status !== 'pending_review';
   return {
+    pendingId,
+    isPendingShown,
     current,
-    currentId,
+    currentId: isPendingShown ? pendingId : (active?.id ?? null),
     plan: selectedId === null ? current : selected,
     /** An older version, only to look at. */
-    historical: isOlder,
+    historical: selectedId !== null && isOlder === true,
   };
 }

@@ -1,76 +1,107 @@
-import { useEffect, useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
 import { ApiError } from '@/core/errors/apiError';
+import { useApi } from '@/session/useApi';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
-import {
-  FailedPlanError,
-  useGenerateWorkoutPlan,
-  useSaveGenerationMethod,
-  useWorkoutPlanApi,
-} from './workoutPlanQueries';
+import { profileKeys, workoutKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
+import { useWrite } from '@/shell/queries/useWrite';
+import { createProfileApi } from '@/shell/profile/profileApi';
+import { useWorkoutPlanApi } from './workoutPlanQueries';
+import { type WorkoutGenerationResult, type WorkoutPlan } from './workoutPlanRecords';
 import { classifyWorkoutGenerationError } from './workoutPlanRules';
 
 const PROBE_INTERVAL = 30_000;
 const NETWORK_NOTICE = 'agent_network_unavailable';
 
-const messageOptions = { audience: 'member', context: 'workout_generation' } as const;
+/** The plan is written by whoever is chosen when it begins, so that the two wait for each other. */
+const SUBJECT = { subject: 'workout generation' };
 
-/** Has a new plan made. The service's word that its AI has no connection stays until the connection is back. */
-export function usePlanGeneration() {
-  const generation = useGenerateWorkoutPlan();
-  const method = useSaveGenerationMethod();
-  const [hasNetworkNotice, setHasNetworkNotice] = useState(false);
-  useAiNetworkProbe(hasNetworkNotice, () => setHasNetworkNotice(false));
+/** Has a new plan made, and hands its id to `onMade`. */
+export function usePlanGeneration(onMade: (planId: string) => void) {
+  const api = useWorkoutPlanApi();
+  const queryClient = useQueryClient();
+
+  const { run, running, isBusy, outcome } = useWrite<null, WorkoutGenerationResult, WorkoutPlan[]>(
+    () => ({
+      before: api.getHistory,
+      send: api.generate,
+      // Sent again it might make another one. Two phones can't make a plan at the same time.
+      async proof(before) {
+        const made = (await api.getHistory()).find(({ id }) => before.every((known) => known.id !== id));
+        return made && { plan: await api.get(made.id), notice_code: null };
+      },
+      onDone({ plan }) {
+        if (plan.status === 'failed') return;
+        queryClient.setQueryData(workoutKeys.plan(plan.id), plan);
+        if (plan.status === 'active') queryClient.setQueryData(workoutKeys.plan('active'), plan);
+        queryClient.setQueryData<WorkoutPlan[]>(workoutKeys.plans(), (before = []) => [plan, ...before]);
+        onMade(plan.id);
+      },
+    }),
+    SUBJECT,
+  );
+  const isWithoutNetwork = useMissingNetwork(outcome?.reply?.notice_code === NETWORK_NOTICE ? outcome.at : null);
 
   return {
-    start() {
-      // The plan is written by whoever is chosen when it begins.
-      if (generation.isPending || method.isPending) return;
-      setHasNetworkNotice(false);
-      generation.mutate(undefined, {
-        onSuccess: ({ notice_code }) => setHasNetworkNotice(notice_code === NETWORK_NOTICE),
-      });
-    },
-    method,
-    isRunning: generation.isPending,
-    plan: generation.data?.plan,
-    failure: generation.isError ? generationFailure(generation.error) : null,
-    notice: hasNetworkNotice ? mobileRequestErrorMessage(codedError(503, NETWORK_NOTICE), '', messageOptions) : null,
+    start: () => run(null),
+    isRunning: running !== undefined,
+    /** Something else has to be finished first. */
+    isHeldBack: isBusy && running === undefined,
+    failure: outcome && generationFailure(outcome),
+    notice: isWithoutNetwork ? messageFor(codedError(503, NETWORK_NOTICE)) : null,
   };
 }
 
 export type PlanGeneration = ReturnType<typeof usePlanGeneration>;
 
-function useAiNetworkProbe(isNeeded: boolean, onRecovered: () => void) {
+/** The service's word that its AI has no connection holds until the connection is back. */
+function useMissingNetwork(toldAt: number | null) {
   const { isAiNetworkUnavailable } = useWorkoutPlanApi();
-  const [recover] = useState(() => onRecovered);
-  useEffect(() => {
-    if (!isNeeded) return;
-    let isStopped = false;
-    const probe = () =>
-      isAiNetworkUnavailable().then(
-        (isUnavailable) => isUnavailable === false && !isStopped && recover(),
-        () => undefined,
-      );
-    const timer = setInterval(probe, PROBE_INTERVAL);
-    return () => {
-      isStopped = true;
-      clearInterval(timer);
-    };
-  }, [isNeeded, isAiNetworkUnavailable, recover]);
+  const { data } = useQuery({
+    queryKey: [...workoutKeys.all, 'ai-network', toldAt],
+    queryFn: isAiNetworkUnavailable,
+    enabled: toldAt !== null,
+    initialData: true,
+    staleTime: PROBE_INTERVAL,
+    refetchInterval: ({ state }) => state.data !== false && PROBE_INTERVAL,
+  });
+  return toldAt !== null && data !== false;
 }
 
 const codedError = (status: number, code: string) => new ApiError(status, '', undefined, code);
 
-function generationFailure(error: unknown) {
-  const isFailedPlan = error instanceof FailedPlanError;
-  const kind = isFailedPlan ? 'failed' : classifyWorkoutGenerationError(error);
+const messageFor = (error: unknown) =>
+  mobileRequestErrorMessage(error, 'ساخت برنامه انجام نشد. وضعیت پروفایل و اتصال اینترنت را بررسی کن.', {
+    audience: 'member',
+    context: 'workout_generation',
+  });
+
+type GenerationEnd = { at: number; error?: unknown; reply?: WorkoutGenerationResult };
+
+function generationFailure({ at, error, reply }: GenerationEnd) {
+  if (reply && reply.plan.status !== 'failed') return null;
+  const kind = reply ? 'failed' : classifyWorkoutGenerationError(error);
   return {
-    message: mobileRequestErrorMessage(
-      isFailedPlan ? codedError(500, 'WORKOUT_GENERATION_FAILED') : error,
-      'ساخت برنامه انجام نشد. وضعیت پروفایل و اتصال اینترنت را بررسی کن.',
-      messageOptions,
-    ),
+    at,
+    message: messageFor(reply ? codedError(500, 'WORKOUT_GENERATION_FAILED') : error),
     variant: kind === 'unsupported' ? ('warning' as const) : ('danger' as const),
     canRetry: kind === 'unsupported' || kind === 'failed',
   };
+}
+
+/** Keeps who writes the next plan, in the training profile. */
+export function useSaveGenerationMethod() {
+  const api = useApi(createProfileApi);
+  const queryClient = useQueryClient();
+  return useWrite((method: string) => {
+    const save = async () => {
+      const profile = await api.updateProfile({ workout_generation_method: method });
+      return { ...profile, workout_generation_method: profile.workout_generation_method ?? method };
+    };
+    return {
+      send: save,
+      proof: save,
+      onDone: (profile) => queryClient.setQueryData(profileKeys.current(), profile),
+    };
+  }, SUBJECT);
 }

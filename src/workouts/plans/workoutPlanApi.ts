@@ -2,22 +2,27 @@ import { checkedList, checkedRecord } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
+import { wholePlan } from './wholePlan';
 import { type WorkoutGenerationResult, type WorkoutPlan } from './workoutPlanRecords';
 
 const PLANS = '/api/v1/workout-plans';
 
 export function createWorkoutPlanApi(request: SessionRequest, download: SessionDownload) {
-  const checkedPlan = (reply: unknown) => checkedRecord<WorkoutPlan>('workout plan', reply, ['id', 'days']);
+  const checkedPlan = (reply: unknown) =>
+    wholePlan(checkedRecord<WorkoutPlan>('workout plan', reply, ['id', 'status']));
   const readPlan = async (path: string) => checkedPlan(await request({ path }));
   return {
     async generate(): Promise<WorkoutGenerationResult> {
       const reply = await request({ path: `${PLANS}/generate`, method: 'POST' });
-      const result = checkedRecord<WorkoutGenerationResult>('workout generation', reply);
-      return { ...result, plan: checkedPlan(result.plan) };
+      const { plan, notice_code } = checkedRecord<WorkoutGenerationResult>('workout generation', reply);
+      return { plan: checkedPlan(plan), notice_code: notice_code ?? null };
     },
     get: (planId: string) => readPlan(`${PLANS}/${pathId(planId)}`),
     getActive: () => optionalRead(readPlan(`${PLANS}/active`)),
-    getHistory: async () => checkedList<WorkoutPlan>('workout history', await request({ path: `${PLANS}/history` })),
+    getHistory: async () =>
+      checkedList<WorkoutPlan>('workout history', await request({ path: `${PLANS}/history` }))
+        .filter(({ id }) => id)
+        .map(wholePlan),
     deletePlan: (planId: string) => request({ path: `${PLANS}/${pathId(planId)}`, method: 'DELETE' }),
     downloadPdf: (planId: string) => download({ path: `${PLANS}/${pathId(planId)}/pdf` }),
     /** Whether the service's AI still has no connection to the outside world. */

@@ -46,7 +46,7 @@ export type WorkoutPlanDay = {
   day_number: number;
   title_fa: string;
   title_en: string;
-  estimated_duration_minutes: number;
+  estimated_duration_minutes: number | null;
   ai_coach_explanation_fa?: string | null;
   cardio?: {
     duration_minutes: number;

@@ -18,11 +18,11 @@ export const isWorkoutPlanExecutable = (plan: WorkoutPlan, historical = false): 
 export const findPendingWorkoutPlanId = (plans: readonly WorkoutPlan[]): string | null =>
   plans.find(({ status }) => status === 'pending_review')?.id ?? null;
 
-/** In whole minutes; null for a plan without days. */
+/** In whole minutes, of the days that have any; null where none has. */
 export function workoutPlanAverageDuration({ days }: WorkoutPlan): number | null {
-  if (days.length === 0) return null;
-  const total = days.reduce((sum, { estimated_duration_minutes }) => sum + estimated_duration_minutes, 0);
-  return Math.round(total / days.length);
+  const durations = days.flatMap(({ estimated_duration_minutes }) => estimated_duration_minutes ?? []);
+  if (durations.length === 0) return null;
+  return Math.round(durations.reduce((sum, minutes) => sum + minutes, 0) / durations.length);
 }
 
 const warningTexts = new Map([

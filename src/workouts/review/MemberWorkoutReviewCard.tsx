@@ -1,16 +1,14 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, Card, CardFoot, DisclosureCard, Notice, SectionHeader, StateLabel, TextField } from '@/design';
+import { Card, CardFoot, DisclosureCard, Notice, SectionHeader, StateLabel } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { wholeNumber } from '../plans/wholeNumber';
 import { type WorkoutPlan, type WorkoutPlanExercise } from '../plans/workoutPlanRecords';
 import { changeLabel, changeTypeOf, formatDifferenceValue } from './differenceText';
-import { useAnswerProposal } from './reviewQueries';
+import { ProposalAnswer } from './ProposalAnswer';
 import { type WorkoutPlanDifference, type WorkoutReview } from './workoutReviewRecords';
 
 /** What the coach would change in the plan, for the member to accept or to send back. */
@@ -50,7 +48,7 @@ export function MemberWorkoutReviewCard({ review }: { review: WorkoutReview }) {
       {member_rejection_note ? (
         <Notice compact message={member_rejection_note} title="توضیح درخواست اصلاح" variant="warning" />
       ) : null}
-      <ProposalAnswer isAwaiting={isAwaiting} review={review} />
+      <ProposalAnswer review={review} />
       {proposed_plan && (
         <CardFoot>
           <ProposedPlan plan={proposed_plan} />
@@ -156,53 +154,6 @@ function prescriptionSummary(planned: WorkoutPlanExercise): string {
   return `${wholeNumber(sets ?? 0)} × ${wholeNumber(min)}–${wholeNumber(max)} ${isTimed ? 'ثانیه' : 'تکرار'}`;
 }
 
-function ProposalAnswer({ review, isAwaiting }: { review: WorkoutReview; isAwaiting: boolean }) {
-  const [explanation, setExplanation] = useState('');
-  const answer = useAnswerProposal();
-  const isBusy = answer.isPending;
-  const reason = explanation.trim();
-  return (
-    <View style={styles.answer}>
-      <TextField
-        multiline
-        editable={isAwaiting && !isBusy}
-        label="دلیل درخواست اصلاح"
-        maxLength={2000}
-        numberOfLines={4}
-        onChangeText={setExplanation}
-        value={explanation}
-      />
-      <View style={styles.buttons}>
-        <Button
-          quiet
-          disabled={!isAwaiting || !reason}
-          label="درخواست اصلاح"
-          loading={isBusy}
-          onPress={() => answer.mutate({ review, explanation: reason })}
-          variant="danger"
-        />
-        <Button
-          disabled={!isAwaiting}
-          label="تأیید تغییرات مربی"
-          loading={isBusy}
-          onPress={() => answer.mutate({ review, explanation: null })}
-          style={styles.accept}
-        />
-      </View>
-      {answer.isError && (
-        <Notice
-          compact
-          message={mobileRequestErrorMessage(answer.error, 'ثبت پاسخ به پیشنهاد مربی انجام نشد؛ دوباره تلاش کن.', {
-            audience: 'member',
-            context: 'workout',
-          })}
-          variant="danger"
-        />
-      )}
-    </View>
-  );
-}
-
 const { colors, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
@@ -216,7 +167,4 @@ const styles = StyleSheet.create({
   difference: { gap: spacing[1] },
   followingDifference: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[3] },
   differenceHead: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2], justifyContent: 'space-between' },
-  answer: { gap: spacing[3] },
-  buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
-  accept: { flexGrow: 1 },
 });

@@ -1,9 +1,11 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
-import { writeOnce } from '@/core/errors/lostAnswers';
+import { useQueryClient } from '@tanstack/react-query';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
-import { programTimelineKeys, workoutKeys } from '@/shell/queries/queryKeys';
+import { workoutKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useWrite } from '@/shell/queries/useWrite';
+import { useWorkoutPlanApi } from '../plans/workoutPlanQueries';
+import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
 import { createWorkoutReviewApi } from './workoutReviewApi';
 import { type WorkoutReview } from './workoutReviewRecords';
@@ -13,37 +15,46 @@ export function useCoachProposal() {
   return useQuery({ queryKey: workoutKeys.currentReview(), queryFn: api.getCurrent });
 }
 
-type Answer = { review: WorkoutReview; explanation: string | null };
+const isApproved = ({ status, coach_review }: WorkoutPlan) =>
+  status === 'active' && coach_review?.state === 'coach_approved';
 
 /** Accepts a proposal, or sends it back with an explanation. */
-export function useAnswerProposal() {
+export function useAnswerProposal({ id, draft_revision, source_plan, proposed_plan }: WorkoutReview) {
   const api = useApi(createWorkoutReviewApi);
+  const plans = useWorkoutPlanApi();
   const queryClient = useQueryClient();
   const userId = useMobileAuth().user?.id ?? '';
-  const queryKey = workoutKeys.currentReview();
-  const refresh = () =>
-    Promise.all(
-      [workoutKeys.everyPlan(), workoutKeys.plans(), queryKey, programTimelineKeys.all].map((stale) =>
-        queryClient.invalidateQueries({ queryKey: stale }),
-      ),
+
+  /** Only the member's acceptance makes the proposed plan the active one. A proposal that is gone may be void. */
+  async function isAccepted() {
+    const proposed = proposed_plan ?? source_plan;
+    return !isApproved(proposed) && isApproved(await plans.get(proposed.id));
+  }
+
+  async function isSentBack(explanation: string) {
+    const now = await api.getCurrent();
+    return (
+      now?.id === id && now.status !== 'awaiting_member_acceptance' && now.member_rejection_note === explanation && now
     );
-  return useMutation({
-    mutationKey: ['workout-review-member-action'],
-    mutationFn: ({ review: { id, draft_revision }, explanation }: Answer) =>
-      writeOnce(
-        () => (explanation === null ? api.accept(id, draft_revision) : api.reject(id, draft_revision, explanation)),
-        api.getCurrent,
-        // An accepted proposal is none any more.
-        (now) => (explanation === null ? now === null : now?.id === id && now.member_rejection_note === explanation),
-      ),
-    onSuccess: async (answered, { review }) => {
-      await queryClient.cancelQueries({ queryKey });
-      queryClient.setQueryData(queryKey, answered?.status === 'approved' ? null : answered);
-      // The pages on the phone are those of the plan before.
-      new WorkoutPlanPdfStore(userId).remove(review.source_plan.id).catch(() => undefined);
-      await refresh();
+  }
+
+  return useWrite((explanation: string | null) => ({
+    // Null when there is no proposal any more.
+    async send() {
+      const review = await (explanation === null
+        ? api.accept(id, draft_revision)
+        : api.reject(id, draft_revision, explanation));
+      return { open: review.status === 'approved' ? null : review };
     },
-    // The proposal may have changed.
-    onError: () => void refresh(),
-  });
+    async proof() {
+      if (explanation === null) return (await isAccepted()) ? { open: null } : null;
+      const review = await isSentBack(explanation);
+      return review ? { open: review } : null;
+    },
+    onDone({ open }) {
+      queryClient.setQueryData(workoutKeys.currentReview(), open);
+      // The pages on the phone are those of the plan before.
+      new WorkoutPlanPdfStore(userId).remove(source_plan.id).catch(() => undefined);
+    },
+  }));
 }

@@ -1,15 +1,24 @@
-import { checkedRecord } from '@/core/checkedReply';
+import { checkedRecord, recordsOf } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { wholePlan } from '../plans/wholePlan';
 import { type WorkoutReview } from './workoutReviewRecords';
 
 const REVIEWS = '/api/v1/workout-reviews';
 
 /** The member's answer to what a coach proposes. */
 export function createWorkoutReviewApi(request: SessionRequest) {
-  const read = (reply: unknown) =>
-    checkedRecord<WorkoutReview>('workout review', reply, ['id', 'source_plan', 'difference_summary']);
+  function read(reply: unknown): WorkoutReview {
+    const needed = ['id', 'draft_revision', 'status', 'source_plan'] as const;
+    const review = checkedRecord<WorkoutReview>('workout review', reply, needed);
+    return {
+      ...review,
+      source_plan: wholePlan(review.source_plan),
+      proposed_plan: review.proposed_plan ? wholePlan(review.proposed_plan) : null,
+      difference_summary: recordsOf(review.difference_summary),
+    };
+  }
   const answer = async (reviewId: string, action: string, body: object) =>
     read(await request({ path: `${REVIEWS}/${pathId(reviewId)}/${action}`, method: 'POST', body }));
 

@@ -1,10 +1,15 @@
-import { formatPersianDateWithWeekday } from '@/core/calendar/tehranTime';
+import { formatPersianDateWithWeekday, formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { unbroken } from '@/design/text/figureText';
 
 /** A year-month-day date in words; null for what is none. */
-export function formatWorkoutDate(isoDate: string): string | null {
+export const formatWorkoutDate = (isoDate: string): string | null => inWords(isoDate, formatPersianDateWithWeekday);
+
+/** An instant as the clock in Tehran shows it; null for what is none. */
+export const workoutMoment = (instant: string): string | null => inWords(instant, formatTehranDateTime);
+
+function inWords(time: string, format: (time: string) => string): string | null {
   try {
-    return unbroken(formatPersianDateWithWeekday(isoDate));
+    return unbroken(format(time));
   } catch {
     return null;
   }

@@ -1,11 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, EmptyState, Notice, Skeleton } from '@/design';
+import { Button, EmptyState, Skeleton } from '@/design';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { PerformanceMeasuredCommit } from '@/session/performance/PerformanceMeasuredCommit';
-import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { QueryState } from '@/shell/queries/QueryState';
 import { exerciseCopy } from '../exerciseCopy';
 import { formatExerciseCount } from '../exerciseNames';
 import { useExerciseList } from '../exerciseQueries';
@@ -17,44 +16,30 @@ type ExerciseResultsProps = { search: CatalogSearch; onPage: (page: number) => v
 
 export function ExerciseResults({ search, onPage }: ExerciseResultsProps) {
   const results = useExerciseList(listFilters(search), canListExercises(search));
-  const view = getMobileViewState(results, {
-    audience: 'member',
-    connectivityStatus: useConnectivityStatus(),
-    context: 'workout',
-    isEmpty: ({ items }) => items.length === 0,
-  });
+  return (
+    <QueryState
+      context="workout"
+      notRefreshedMessage={{ offline: 'نمایش فهرست ذخیره‌شده؛ اتصال اینترنت برقرار نیست.' }}
+      offlineMessage="برای دریافت حرکت‌ها به اینترنت وصل شو."
+      placeholder={<ListSkeleton />}
+      query={results}
+    >
+      {(page) => <ExerciseList onPage={onPage} page={page} />}
+    </QueryState>
+  );
+}
 
-  if (view.status === 'loading') {
-    return (
-      <View style={styles.list}>
-        <Skeleton height={CARD_HEIGHT} radius={radii.card} />
-        <Skeleton height={CARD_HEIGHT} radius={radii.card} />
-      </View>
-    );
-  }
-  if (view.status === 'error') {
-    const { message, presentation } = view.error;
-    return (
-      <Notice
-        actionLabel={exerciseCopy.retry}
-        message={message}
-        onAction={() => void results.refetch()}
-        technicalDetails={presentation}
-        variant="danger"
-      />
-    );
-  }
-  const page = view.data;
-  if (!page) return <Notice message="برای دریافت حرکت‌ها به اینترنت وصل شو." variant="offline" />;
+const ListSkeleton = () => (
+  <View style={styles.list}>
+    <Skeleton height={CARD_HEIGHT} radius={radii.card} />
+    <Skeleton height={CARD_HEIGHT} radius={radii.card} />
+  </View>
+);
+
+function ExerciseList({ page, onPage }: PageButtonsProps) {
   if (page.items.length === 0) return <EmptyState title={exerciseCopy.noResults} />;
   return (
     <View style={styles.list}>
-      {view.status === 'offline' && (
-        <Notice compact message="نمایش فهرست ذخیره‌شده؛ اتصال اینترنت برقرار نیست." variant="offline" />
-      )}
-      {view.status !== 'offline' && results.isFetching && (
-        <Notice compact message={exerciseCopy.stale} variant="info" />
-      )}
       <Text accessibilityLiveRegion="polite" style={textStyles.mutedText}>
         {`${formatExerciseCount(page.total)} نتیجه`}
       </Text>

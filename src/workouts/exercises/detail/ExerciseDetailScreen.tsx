@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, Card, EmptyState, Notice, Skeleton } from '@/design';
+import { Button, Card, EmptyState, Skeleton } from '@/design';
 import { getRowDirectionStyle, languageForDirection } from '@/design/text/direction';
 import { useTextDirection } from '@/design/text/pageDirection';
 import { Screen } from '@/design/components/Screen';
@@ -8,11 +8,9 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
 import { useAndroidBackHandler } from '@/shell/androidBack';
-import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { QueryState } from '@/shell/queries/QueryState';
 import { ExerciseMediaCarousel } from '../../media/ExerciseMediaCarousel';
 import { GenderMediaSelector } from '../../media/GenderMediaSelector';
-import { exerciseCopy } from '../exerciseCopy';
 import { exerciseTitle } from '../exerciseNames';
 import { type ExerciseDetail } from '../exerciseRecords';
 import { ExerciseInformation } from './ExerciseInformation';
@@ -25,36 +23,32 @@ export function ExerciseDetailScreen({ slug = '' }: { slug?: string }) {
   const copy = exerciseDetailCopy[language];
   const leave = useWayToLibrary();
   const demonstrator = useDemonstrator(slug);
-  const { exercise } = demonstrator;
-  const view = getMobileViewState(exercise, {
-    audience: 'member',
-    connectivityStatus: useConnectivityStatus(),
-    context: 'workout',
-    locale: language,
-  });
-  const detail = slug === '' ? null : view.data;
+  const unknown = <EmptyState actionLabel={copy.back} onAction={leave} title={copy.unknownExercise} />;
 
   return (
     <Screen contentWidth="reading" contentContainerStyle={styles.page} direction={language === 'en' ? 'ltr' : 'rtl'}>
       <Breadcrumb language={language} onBack={leave} />
-      {slug !== '' && view.status === 'loading' && <DetailSkeleton />}
-      {slug !== '' && view.status === 'error' && (
-        <Notice
-          actionLabel={language === 'en' ? 'Try again' : exerciseCopy.retry}
-          message={view.error.message}
-          onAction={() => void exercise.refetch()}
-          technicalDetails={view.error.presentation}
-          variant="danger"
-        />
-      )}
-      {view.status === 'offline' && detail === undefined && <Notice message={copy.offline} variant="offline" />}
-      {detail === null && <EmptyState actionLabel={copy.back} onAction={leave} title={copy.unknownExercise} />}
-      {detail && (
-        <>
-          {view.status === 'offline' && <Notice compact message={copy.saved} variant="offline" />}
-          <ExerciseMediaPanel demonstrator={demonstrator} detail={detail} language={language} />
-          <ExerciseInformation detail={detail} language={language} />
-        </>
+      {slug === '' ? (
+        unknown
+      ) : (
+        <QueryState
+          context="workout"
+          notRefreshedMessage={{ offline: copy.saved }}
+          offlineMessage={copy.offline}
+          placeholder={<DetailSkeleton />}
+          query={demonstrator.exercise}
+        >
+          {(detail) =>
+            detail ? (
+              <View style={styles.exercise}>
+                <ExerciseMediaPanel demonstrator={demonstrator} detail={detail} language={language} />
+                <ExerciseInformation detail={detail} language={language} />
+              </View>
+            ) : (
+              unknown
+            )
+          }
+        </QueryState>
       )}
     </Screen>
   );
@@ -91,11 +85,11 @@ function Breadcrumb({ language, onBack }: { language: 'fa' | 'en'; onBack: () =>
 }
 
 const DetailSkeleton = () => (
-  <>
+  <View style={styles.exercise}>
     {[232, 130, 180].map((height) => (
       <Skeleton key={height} height={height} radius={radii.card} />
     ))}
-  </>
+  </View>
 );
 
 type ExerciseMediaPanelProps = {
@@ -125,6 +119,12 @@ function ExerciseMediaPanel({ detail, demonstrator, language }: ExerciseMediaPan
         onChange={demonstrator.choose}
         selected={demonstrator.shown}
       />
+      <QueryState
+        context="workout"
+        offlineMessage={exerciseDetailCopy[language].offline}
+        placeholder={<></>}
+        query={demonstrator.wish}
+      />
       <Text
         accessibilityRole="header"
         aria-level={2}
@@ -141,6 +141,7 @@ const { radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   page: { gap: spacing[4], paddingVertical: spacing[5] },
+  exercise: { gap: spacing[4] },
   breadcrumb: { alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
   place: { flexShrink: 1 },
   media: { gap: spacing[3] },

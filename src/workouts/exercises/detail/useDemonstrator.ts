@@ -19,21 +19,26 @@ export function useDemonstrator(slug: string) {
   const [choice, setChoice] = useState<{ slug: string; presentation: MediaPresentation } | null>(null);
   const [position, setPosition] = useState({ of: '', index: 0 });
   const chosen = choice?.slug === slug ? choice.presentation : null;
-  const exercise = useExercise(slug, chosen);
+  const exercise = useExercise(slug, null);
+  const wish = useExercise(slug, chosen);
   const inventory = useExerciseMediaInventory(slug);
+  // Until the other one's media have come, and if they don't, the page stays as it is.
+  const detail = wish.data ?? exercise.data;
 
-  const items = exercise.data ? buildExerciseMediaItems(exercise.data) : [];
-  const known = inventory.data ?? exercise.data;
+  const items = detail ? buildExerciseMediaItems(detail) : [];
+  const known = inventory.data ?? detail;
   const inventoryItems = known ? buildExerciseMediaItems(known) : [];
   const available = availableMediaPresentations(inventoryItems.length > 0 ? inventoryItems : items);
   // The service may answer with the other one: then that is what shows.
-  const wanted = exercise.data ? servedPresentation(exercise.data) : (chosen ?? 'male');
+  const wanted = wish.isLoading ? (chosen ?? 'male') : servedPresentation(detail);
   const shown = available.includes(wanted) ? wanted : (available[0] ?? wanted);
 
   // Other media begin with their first one.
   const shownMedia = [slug, chosen, ...items.map(({ key }) => key)].join(' ');
   return {
     exercise,
+    /** The same exercise as the member wants to see it. */
+    wish,
     items,
     available,
     shown,

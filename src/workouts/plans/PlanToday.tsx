@@ -1,0 +1,58 @@
+import { Notice } from '@/design';
+import { QueryState } from '@/shell/queries/QueryState';
+import { useCurrentCycle } from '../cycle/cycleQueries';
+import { WorkoutCyclePanel } from '../cycle/WorkoutCyclePanel';
+import { useProgramTimeline } from '../timeline/useProgramTimeline';
+import { WorkoutTimelineCard } from '../timeline/WorkoutTimelineCard';
+import { PlanView } from './PlanView';
+import { type WorkoutPlan } from './workoutPlanRecords';
+import { isWorkoutPlanExecutable } from './workoutPlanRules';
+
+type PlanTodayProps = { plan: WorkoutPlan; historical: boolean; cycleId: string | null; onShowCurrent: () => void };
+
+/** The plan with what today asks for: before the start above its days, from then on below them. */
+export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanTodayProps) {
+  const today = useProgramTimeline();
+  const isAsked = today.isPending && today.fetchStatus === 'fetching';
+  const workout = today.data?.workout;
+  const timeline = !historical && workout?.workout_plan_id === plan.id ? workout : null;
+  const isExecutable = isWorkoutPlanExecutable(plan, historical);
+  const isBeforeStart = timeline?.state === 'ready_to_start' || timeline?.state === 'scheduled_start';
+  const card = isExecutable && timeline && today.data && (
+    <WorkoutTimelineCard plan={plan} timeline={timeline} today={today.data.local_date} />
+  );
+  return (
+    <>
+      {cycleId && <EarlierCycleNotice cycleId={cycleId} onShowCurrent={historical ? onShowCurrent : undefined} />}
+      {isBeforeStart && card}
+      <PlanView
+        historical={historical}
+        pending={plan.status === 'pending_review'}
+        plan={plan}
+        timelineWorkout={!historical && isAsked ? undefined : timeline}
+      />
+      {isExecutable && !isBeforeStart && (
+        <>
+          {today.data ? card : <QueryState context="workout" offlineMessage="" placeholder={140} query={today} />}
+          {!today.isPending && <WorkoutCyclePanel plan={plan} />}
+        </>
+      )}
+    </>
+  );
+}
+
+type EarlierCycleNoticeProps = { cycleId: string; onShowCurrent?: () => void };
+
+/** For a link to a cycle that is over. */
+function EarlierCycleNotice({ cycleId, onShowCurrent }: EarlierCycleNoticeProps) {
+  const current = useCurrentCycle();
+  if (!current.data || current.data.cycle_id === cycleId) return null;
+  return (
+    <Notice
+      actionLabel={onShowCurrent && 'مشاهدهٔ چرخهٔ فعلی'}
+      message="این چرخه دیگر چرخهٔ فعلی نیست یا در دسترس نیست."
+      onAction={onShowCurrent}
+      variant="warning"
+    />
+  );
+}
