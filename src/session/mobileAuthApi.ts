@@ -1,3 +1,5 @@
+import { InvalidReplyError } from '@/core/checkedReply';
+import { ApiError } from '@/core/errors/apiError';
 import { type ClientMetadata } from './clientMetadata';
 import { type TokenResponse } from './MobileAuthClient';
 import { type NativeTransport } from './transport/nativeTransport';
@@ -34,6 +36,17 @@ export function createMobileAuthApi(
     return (await post(`/api/v1/auth/mobile/${method}`, { ...device, ...credentials })) as TokenResponse;
   };
 
+  /** Such a reply says nothing. Where one has a content all the same, a second try tells: a token works once. */
+  async function redeem(path: string, body: { token: string }): Promise<void> {
+    const reply = await postFromFrontend(path, body);
+    if (reply === undefined || reply === null) return;
+    const isSpent = await postFromFrontend(path, body).then(
+      () => false,
+      (error: unknown) => error instanceof ApiError && error.status === 400,
+    );
+    if (!isSpent) throw new InvalidReplyError('The answer does not come from the service');
+  }
+
   return {
     signInWithPassword: (credentials: PasswordCredentials) => signIn('password', credentials),
     signInWithGoogle: (credential: string) => signIn('google', { credential }),
@@ -45,11 +58,7 @@ export function createMobileAuthApi(
       signIn('phone/verify-otp', { code, phone_number: phoneNumber }),
     register: (input: PasswordCredentials) => postFromFrontend('/api/v1/auth/register', input),
     forgotPassword: (email: string) => postFromFrontend('/api/v1/auth/forgot-password', { email }),
-    resetPassword: async (token: string, password: string): Promise<void> => {
-      await postFromFrontend('/api/v1/auth/reset-password', { password, token });
-    },
-    verifyEmail: async (token: string): Promise<void> => {
-      await postFromFrontend('/api/v1/auth/email/verify', { token });
-    },
+    resetPassword: (token: string, password: string) => redeem('/api/v1/auth/reset-password', { password, token }),
+    verifyEmail: (token: string) => redeem('/api/v1/auth/email/verify', { token }),
   };
 }

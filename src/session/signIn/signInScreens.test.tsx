@@ -191,6 +191,17 @@ test('a new password whose answer got lost may have been saved, and the refused 
   await screen.findByText('خوش برگشتی');
 });
 
+test('the page of a hotel that answers everything has saved no password', async () => {
+  const { service } = await open('/auth/reset-password');
+  service.answerWith('/api/v1/auth/reset-password', () => json({ login: 'hotel' }));
+  type('رمز عبور جدید', 'korvanta2');
+  type('تکرار رمز عبور جدید', 'korvanta2');
+  press('ذخیره رمز عبور جدید');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'ذخیره رمز عبور جدید' })).not.toBeBusy());
+  expect(screen.queryByText('رمز عبور با موفقیت تغییر کرد.')).toBeNull();
+  expect(screen.getByLabelText('رمز عبور جدید').props.editable).toBe(true);
+});
+
 test('an address whose confirmation got no answer may have been confirmed', async () => {
   const { service } = await open('/auth/verify-email', { [VERIFY_PATH]: refusal(502) });
   await screen.findByRole('button', { name: 'دوباره تلاش کن' });
