@@ -1,3 +1,0 @@
-export function deviceTimeZone(): string | null {
-  return Intl.DateTimeFormat().resolvedOptions().timeZone || null;
-}
