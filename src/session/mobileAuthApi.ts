@@ -37,7 +37,7 @@ export function createMobileAuthApi(
   };
 
   /** Such a reply says nothing. Where one has a content all the same, a second try tells: a token works once. */
-  async function redeem(path: string, body: { token: string }): Promise<void> {
+  async function redeem(path: string, body: object): Promise<void> {
     const reply = await postFromFrontend(path, body);
     if (reply === undefined || reply === null) return;
     const isSpent = await postFromFrontend(path, body).then(
