@@ -77,8 +77,8 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   };
 }
 
-/** Nobody waits for the deed any more, so that it ends before anything is sent. */
-class NobodyHereError extends Error {
+/** Nobody waits for the deed any more, so that it ends before anything is sent. `before` may throw it too. */
+export class NobodyHereError extends Error {
   override readonly name = 'NobodyHereError';
 }
 

@@ -1,10 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Badge, Button, Card, MetricStrip, Notice, SectionHeader, TextField, Tile } from '@/design';
+import { Badge, Button, Card, MetricStrip, Notice, SectionHeader, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { DeskOutcome } from '../desk/DeskOutcome';
+import { CaseHead } from '../desk/OpenCase';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
 import { humanize, NOT_RECORDED } from '../profileSummary/summaryFacts';
 import { addDay } from './coachDraft';
@@ -13,7 +15,7 @@ import { closedCaseVersion } from './coachReviewRules';
 import { CoachStatusLabel } from './CoachStatusLabel';
 import { DraftDayCard } from './DraftDayCard';
 import { TemplateSelectionAudit } from './TemplateSelectionAudit';
-import { type CoachDesk } from './useCoachDesk';
+import { type CoachDesk, DECISION } from './useCoachDesk';
 
 type CoachReviewDetailProps = { desk: CoachDesk; review: CoachWorkoutReview; draft: WorkoutReviewDraft };
 
@@ -35,16 +37,13 @@ export function CoachReviewDetail({ desk, review, draft }: CoachReviewDetailProp
   const metrics = review.coach_quality_metrics;
   return (
     <View style={styles.detail}>
-      <View style={styles.person}>
-        <Tile text={[...name.trim()][0] ?? 'ک'} />
-        <View style={styles.name}>
-          <Text style={textStyles.eyebrow}>پروندهٔ برنامه</Text>
-          <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
-            {name}
-          </Text>
-        </View>
-        <CoachStatusLabel status={review.status} />
-      </View>
+      <CaseHead
+        eyebrow="پروندهٔ برنامه"
+        initials={[...name.trim()][0] ?? 'ک'}
+        member={name}
+        state={<CoachStatusLabel status={review.status} />}
+        title={name}
+      />
       <MetricStrip
         items={[
           { label: 'هدف', value: humanize(review.fitness_goal) },
@@ -109,19 +108,21 @@ export function CoachReviewDetail({ desk, review, draft }: CoachReviewDetailProp
         value={draft.coach_note ?? ''}
       />
       {!isReadOnly && <Decision desk={desk} hasDays={draft.days.length > 0} />}
+      <DeskOutcome notice={desk.notice} place={DECISION} />
     </View>
   );
 }
 
 function Decision({ desk, hasDays }: { desk: CoachDesk; hasDays: boolean }) {
-  const { isBusy, isWorking, isChanged, explanation, explain, saveDraft, decide } = desk;
+  const { isBusy, isWorking, isChanged, hasNewer, work, explain, saveDraft, decide } = desk;
   return (
     <>
+      {hasNewer && <NewerVersion desk={desk} />}
       <Button
-        disabled={isBusy || !hasDays}
+        disabled={isBusy || hasNewer || !hasDays}
         label="ذخیرهٔ پیش‌نویس"
         loading={isWorking('save')}
-        onPress={() => void saveDraft()}
+        onPress={saveDraft}
         variant="secondary"
       />
       <TextField
@@ -131,37 +132,48 @@ function Decision({ desk, hasDays }: { desk: CoachDesk; hasDays: boolean }) {
         label="توضیح اصلاحات الزامی برای رد"
         numberOfLines={4}
         onChangeText={explain}
-        value={explanation}
+        value={work.explanation}
       />
       <View style={styles.decision}>
         {isChanged && (
           <Notice compact message="تغییرات ذخیره‌نشده فرستاده نمی‌شوند؛ اول پیش‌نویس را ذخیره کن." variant="warning" />
         )}
         <Button
-          disabled={isBusy}
+          disabled={isBusy || hasNewer}
           label="برگشت برای اصلاح"
           loading={isWorking('reject')}
-          onPress={() => void decide('reject')}
+          onPress={() => decide('reject')}
           quiet
           variant="danger"
         />
         <Button
-          disabled={isBusy || !hasDays}
+          disabled={isBusy || hasNewer || !hasDays}
           label="ارسال برای تأیید کاربر"
           loading={isWorking('submit')}
-          onPress={() => void decide('submit')}
+          onPress={() => decide('submit')}
         />
       </View>
     </>
   );
 }
 
+/** Another device has saved the draft while this coach was writing: one of the two has to go, and the coach says which. */
+const NewerVersion = ({ desk: { isBusy, keepOwn, takeNewer } }: { desk: CoachDesk }) => (
+  <Card style={styles.decision}>
+    <Notice
+      compact
+      message="این پیش‌نویس در جای دیگری هم ذخیره شده و نسخهٔ تازه‌تری دارد. نوشته‌های تو هنوز اینجاست؛ یکی را انتخاب کن."
+      variant="warning"
+    />
+    <Button disabled={isBusy} label="نوشتهٔ خودم بماند" onPress={keepOwn} variant="secondary" />
+    <Button disabled={isBusy} label="نسخهٔ تازه‌تر را نشان بده" onPress={takeNewer} variant="ghost" />
+  </Card>
+);
+
 const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   detail: { gap: spacing[4] },
-  person: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
-  name: { flexBasis: 120, flexGrow: 1, flexShrink: 1 },
   versions: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
   decision: { gap: spacing[3] },
 });

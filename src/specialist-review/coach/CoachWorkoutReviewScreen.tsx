@@ -1,13 +1,8 @@
-import { useRouter } from 'expo-router';
-import { StyleSheet } from 'react-native';
 import { Button, Notice, PageHeading, SegmentedControl } from '@/design';
-import { Screen } from '@/design/components/Screen';
-import { korvantaTokens } from '@/design/tokens';
 import { useAndroidBackHandler } from '@/shell/androidBack';
-import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
-import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
 import { NotificationsLink } from '@/shell/notifications/NotificationsLink';
-import { QueryState } from '@/shell/queries/QueryState';
+import { DeskPage, useDeskBack } from '../desk/DeskPage';
+import { OpenCase } from '../desk/OpenCase';
 import { CoachQueue } from './CoachQueue';
 import { CoachReviewDetail } from './CoachReviewDetail';
 import { ReviewLeaseCard } from './ReviewLeaseCard';
@@ -21,22 +16,16 @@ const queues = [
 
 /** Where a coach works through the workout plans that wait for a review. */
 export function CoachWorkoutReviewScreen() {
-  const router = useRouter();
   const desk = useCoachDesk();
-  const { view, detail, review, draft, isOffline, isBusy, notice, hasOpenCase, close, showQueue } = desk;
-
-  function goBack() {
-    if (hasOpenCase) close();
-    else if (router.canGoBack()) router.back();
-    else router.replace('/member');
-  }
+  const { id, view, detail, review, draft, isOffline, isBusy, notice, claimFailure, showQueue } = desk;
+  const goBack = useDeskBack(desk);
   useAndroidBackHandler('wizard', () => {
     goBack();
     return true;
   });
 
   return (
-    <Screen keyboardFocusAware contentContainerStyle={styles.page} contentWidth="reading">
+    <DeskPage notice={notice}>
       <NotificationsLink />
       <PageHeading
         action={<Button label="بازگشت" onPress={goBack} variant="ghost" />}
@@ -46,7 +35,7 @@ export function CoachWorkoutReviewScreen() {
       />
       <ReviewLeaseCard leaseExpiresAt={review?.lease_expires_at ?? null} />
       {isOffline && <Notice message="حالت آفلاین فعال است؛ پرونده‌ها فقط برای مشاهده هستند." variant="offline" />}
-      {notice && <Notice message={notice.text} variant={notice.kind} />}
+      {claimFailure && <Notice message={claimFailure} variant="danger" />}
       <SegmentedControl
         accessibilityLabel="صف‌های بازبینی"
         disabled={isBusy}
@@ -54,29 +43,13 @@ export function CoachWorkoutReviewScreen() {
         options={queues}
         selectedValue={view}
       />
-      {hasOpenCase ? (
-        <QueryState
-          audience="coach"
-          context="specialist_review"
-          offlineMessage="جزئیات این پرونده در حافظهٔ فعلی نیست."
-          placeholder={240}
-          query={detail}
-        >
-          {(shown) => (
-            <>
-              <ConversationPanel key={shown.id} kind="workout" reviewId={shown.id} />
-              {draft && <CoachReviewDetail key={`case ${shown.id}`} desk={desk} draft={draft} review={shown} />}
-            </>
-          )}
-        </QueryState>
+      {id === null ? (
+        <CoachQueue desk={desk} />
       ) : (
-        <CoachQueue {...desk} />
+        <OpenCase key={id} audience="coach" id={id} kind="workout" query={detail}>
+          {(shown) => draft && <CoachReviewDetail desk={desk} draft={draft} review={shown} />}
+        </OpenCase>
       )}
-      <AccountPrivacyLinks />
-    </Screen>
+    </DeskPage>
   );
 }
-
-const { spacing } = korvantaTokens;
-
-const styles = StyleSheet.create({ page: { gap: spacing[4], paddingVertical: spacing[5] } });

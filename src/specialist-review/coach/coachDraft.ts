@@ -1,3 +1,4 @@
+import { isRecord } from '@/core/isRecord';
 import { numericValue } from '@/core/numericValue';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import {
@@ -11,6 +12,32 @@ import {
 
 const MOST_DAYS = 6;
 const MOST_EXERCISES = 10;
+
+export const withTrimmedNote = (draft: WorkoutReviewDraft): WorkoutReviewDraft => ({
+  ...draft,
+  coach_note: draft.coach_note?.trim() || null,
+});
+
+/** Whether `whole` has all that is in `part`. It may know more: the service gives new days and exercises an id. */
+function holds(whole: unknown, part: unknown): boolean {
+  if (Object.is(whole ?? null, part ?? null)) return true;
+  if (Array.isArray(part)) {
+    return (
+      Array.isArray(whole) && whole.length === part.length && part.every((item, index) => holds(whole[index], item))
+    );
+  }
+  return (
+    isRecord(part) && isRecord(whole) && Object.entries(part).every(([field, value]) => holds(whole[field], value))
+  );
+}
+
+/** Whichever revisions they were made for. */
+export const isSaved = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft): boolean =>
+  holds(saved, withTrimmedNote({ ...draft, expected_revision: saved.expected_revision }));
+
+/** What the coach goes on with: their own draft, also beside a newer one, unless that has all of it. */
+export const currentDraft = (saved: WorkoutReviewDraft, typed: WorkoutReviewDraft | null): WorkoutReviewDraft =>
+  typed && (typed.expected_revision === saved.expected_revision || !isSaved(saved, typed)) ? typed : saved;
 
 const numberedExercises = (exercises: WorkoutReviewDraftExercise[]) =>
   exercises.map((exercise, index) => ({ ...exercise, order_index: index + 1 }));

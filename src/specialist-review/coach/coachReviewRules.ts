@@ -1,4 +1,4 @@
-import { ApiError } from '@/core/errors/apiError';
+import { ApiError, UnknownOutcomeError } from '@/core/errors/apiError';
 import { resolveAppError } from '@/core/errors/resolveAppError';
 import { isRecord } from '@/core/isRecord';
 import { type WorkoutReviewStatus } from '@/workouts/review/workoutReviewRecords';
@@ -45,7 +45,7 @@ const localMessages = new Map<unknown, string>([
 ]);
 
 export function coachReviewErrorMessage(error: unknown): string {
-  if (error instanceof ApiError) {
+  if (error instanceof ApiError || error instanceof UnknownOutcomeError) {
     return resolveAppError(error, { audience: 'coach', context: 'specialist_review', locale: 'fa' }).message;
   }
   const message = isRecord(error) ? localMessages.get(error.code) : undefined;

@@ -7,8 +7,8 @@ import { korvantaTokens } from '@/design/tokens';
 import { type LabDocument } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { labReviewStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
 import { QueryState } from '@/shell/queries/QueryState';
-import { LAB_REQUEST } from './clinicalOperations';
-import { DeskNotice } from './DeskNotice';
+import { DeskOutcome } from '../desk/DeskOutcome';
+import { LAB_REQUEST } from './clinicalDeeds';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 /** The member's laboratory results, and the way to ask for more. */
@@ -55,11 +55,11 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
           disabled={isBusy}
           label="درخواست آزمایش"
           loading={isWorking(LAB_REQUEST)}
-          onPress={() => void requestLabs()}
+          onPress={requestLabs}
           variant="secondary"
         />
       )}
-      <DeskNotice notice={notice} place={LAB_REQUEST} />
+      <DeskOutcome notice={notice} place={LAB_REQUEST} />
     </Card>
   );
 }
@@ -83,12 +83,12 @@ function DocumentRow({ desk, document, divided }: DocumentRowProps) {
             disabled={isBusy}
             label={isReviewed ? 'ثبت نیازمند توجه' : 'ثبت بررسی'}
             loading={isWorking(id)}
-            onPress={() => void reviewLab(document, isReviewed ? 'requires_follow_up' : 'reviewed')}
+            onPress={() => reviewLab(document, isReviewed ? 'requires_follow_up' : 'reviewed')}
             variant="ghost"
           />
         )}
       </View>
-      <DeskNotice notice={notice} place={id} />
+      <DeskOutcome notice={notice} place={id} />
     </View>
   );
 }

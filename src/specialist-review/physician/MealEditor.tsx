@@ -6,7 +6,7 @@ import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { DeskNotice } from './DeskNotice';
+import { DeskOutcome, useNoticeAt } from '../desk/DeskOutcome';
 import { type FoodPlace, gramsKey } from './planEdits';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
@@ -22,11 +22,12 @@ type MealEditorProps = {
 };
 
 export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
-  const { isReadOnly, isBusy, notice, dismissNotice, removeMeal } = desk;
+  const { isReadOnly, isBusy, notice, forget, removeMeal } = desk;
   const [isAsked, setIsAsked] = useState(false);
+  const failure = useNoticeAt(isAsked ? place : null, notice);
 
   function ask(isOpen: boolean) {
-    dismissNotice();
+    forget();
     setIsAsked(isOpen);
   }
 
@@ -43,25 +44,16 @@ export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
         />
       )}
       {meal.foods.map((food, index) => (
-        <FoodEditor
-          key={index}
-          desk={desk}
-          divided={index > 0}
-          food={food}
-          mealId={meal.id}
-          place={`${place} ${index}`}
-        />
+        <FoodEditor key={index} desk={desk} divided={index > 0} food={food} meal={meal} place={`${place} ${index}`} />
       ))}
       <Dialog
         destructive
         busy={isBusy}
         confirmLabel="حذف وعده"
-        error={notice?.place === place ? notice.text : null}
+        error={failure?.text ?? null}
         message={`آیا وعدهٔ ${meal.name_fa || meal.name_en || 'انتخاب‌شده'} حذف شود؟`}
         onClose={() => ask(false)}
-        onConfirm={async () => {
-          if (await removeMeal(meal.id, place, dayPlace)) setIsAsked(false);
-        }}
+        onConfirm={() => removeMeal(meal, place, dayPlace)}
         title="حذف وعده"
         visible={isAsked}
       />
@@ -71,13 +63,13 @@ export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
 
 type FoodEditorProps = {
   desk: PhysicianDesk;
-  mealId: string;
+  meal: NutritionPlanMeal;
   food: NutritionPlanFood;
   place: string;
   divided: boolean;
 };
 
-function FoodEditor({ desk, mealId, food, place, divided }: FoodEditorProps) {
+function FoodEditor({ desk, meal, food, place, divided }: FoodEditorProps) {
   const name = food.name_fa || food.name_en;
   return (
     <View accessibilityLabel={name} role="group" style={[styles.food, divided && styles.divided]}>
@@ -88,9 +80,9 @@ function FoodEditor({ desk, mealId, food, place, divided }: FoodEditorProps) {
         </Text>
       </View>
       {food.food_id !== null && !desk.isReadOnly && (
-        <FoodChanges desk={desk} at={{ mealId, foodId: food.food_id, place }} grams={food.grams} />
+        <FoodChanges desk={desk} at={{ meal, foodId: food.food_id, place }} grams={food.grams} />
       )}
-      <DeskNotice notice={desk.notice} place={place} />
+      <DeskOutcome notice={desk.notice} place={place} />
     </View>
   );
 }
@@ -99,7 +91,8 @@ type FoodChangesProps = { desk: PhysicianDesk; at: FoodPlace; grams: number };
 
 function FoodChanges({ desk, at, grams }: FoodChangesProps) {
   const { foods, work, notice, isBusy, isWorking, write, saveQuantity, replaceFood } = desk;
-  const key = gramsKey(at.mealId, at.foodId);
+  const key = gramsKey(at.meal.id, at.foodId);
+  const gramsPlace = `${at.place} grams`;
   const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
   return (
     <>
@@ -117,12 +110,12 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
           quiet
           disabled={isBusy}
           label="ذخیره مقدار"
-          loading={isWorking(`${at.place} grams`)}
-          onPress={() => void saveQuantity({ ...at, grams })}
+          loading={isWorking(gramsPlace)}
+          onPress={() => saveQuantity({ ...at, grams, place: gramsPlace })}
           variant="secondary"
         />
       </View>
-      <DeskNotice notice={notice} place={`${at.place} grams`} />
+      <DeskOutcome notice={notice} place={gramsPlace} />
       {replacements.length > 0 && (
         <>
           <Text style={textStyles.label}>جایگزین‌های تأییدشده:</Text>
@@ -134,7 +127,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
                 disabled={isBusy}
                 label={name_fa}
                 loading={isWorking(`${id} ${at.place}`)}
-                onPress={() => void replaceFood(at, id)}
+                onPress={() => replaceFood(at, id)}
                 variant="ghost"
               />
             ))}

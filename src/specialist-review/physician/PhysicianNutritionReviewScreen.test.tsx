@@ -128,7 +128,7 @@ test('while a case opens, no other is opened; one whose reply comes after the ph
   expect(writes(app)).toHaveLength(1);
 
   app.service.fail({ path: `${DESK}/plans`, method: 'POST', replyDelay: 5000, times: 1 });
-  fireEvent.press(screen.getByRole('button', { name: 'تأیید این نسخه' }));
+  await app.press('تأیید این نسخه');
   await app.pressBack();
   await app.wait(5000);
   screen.getByText('نسخه با موفقیت تأیید شد.');
@@ -204,7 +204,7 @@ test('another food takes the place of one, and a refusal is said beside it', asy
   expect(screen.queryByLabelText('جو دوسر پرک')).toBeNull();
 });
 
-test('an edit of a plan that has moved on is not sent', async () => {
+test('an edit of a plan that has moved on is not sent, and stays in its field', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   await openLastMeal(app);
@@ -213,5 +213,5 @@ test('an edit of a plan that has moved on is not sent', async () => {
   await app.press('ذخیره مقدار');
   screen.getByText('نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را دوباره بررسی کن.');
   expect(edits(app)).toEqual([]);
-  expect(screen.queryByDisplayValue('90')).toBeNull();
+  screen.getByDisplayValue('90');
 });

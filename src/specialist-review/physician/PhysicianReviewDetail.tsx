@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { irrToToman } from '@/core/money/toman';
-import { MetricStrip, Notice, SegmentedControl, Tile } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { MetricStrip, Notice, SegmentedControl } from '@/design';
 import { formatPersianNumber } from '@/design/text/persianNumber';
-import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { CaseHead } from '../desk/OpenCase';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
 import { LabsCard } from './LabsCard';
 import { NotesSection } from './NotesSection';
@@ -33,18 +32,13 @@ export function PhysicianReviewDetail({ desk, plan, review }: PhysicianReviewDet
   const revision = formatPersianNumber(plan.revision, { maximumFractionDigits: 0, useGrouping: false });
   return (
     <View style={styles.detail}>
-      <View style={styles.person}>
-        <View accessible accessibilityLabel={`تصویر ${name}`} accessibilityRole="image">
-          <Tile style={styles.initials} text={initialsOf(name)} />
-        </View>
-        <View style={styles.name}>
-          <Text style={textStyles.eyebrow}>پروندهٔ تغذیه</Text>
-          <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
-            {`نسخه در حال بررسی ${revision}`}
-          </Text>
-        </View>
-        <PhysicianStatusLabel status={plan.review_status} />
-      </View>
+      <CaseHead
+        eyebrow="پروندهٔ تغذیه"
+        initials={initialsOf(name)}
+        member={name}
+        state={<PhysicianStatusLabel status={plan.review_status} />}
+        title={`نسخه در حال بررسی ${revision}`}
+      />
       {isReadOnly && <Notice message="این پرونده در حالت فقط‌خواندنی نمایش داده می‌شود." variant="info" />}
       <MetricStrip
         items={[
@@ -76,11 +70,8 @@ const initialsOf = (name: string) =>
     .map((word) => [...word][0])
     .join('\u200c');
 
-const { radii, spacing } = korvantaTokens;
+const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   detail: { gap: spacing[4] },
-  person: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
-  initials: { borderRadius: radii.pill },
-  name: { flexBasis: 120, flexGrow: 1, flexShrink: 1 },
 });

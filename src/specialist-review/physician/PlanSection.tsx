@@ -11,12 +11,12 @@ import {
   type NutritionPlanDay,
   type NutritionPlanMeal,
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { DeskNotice } from './DeskNotice';
+import { DeskOutcome } from '../desk/DeskOutcome';
 import { MealEditor } from './MealEditor';
 import { MedicalContextCard } from './MedicalContextCard';
 import { hasRequiredPhysicianDecisionNotes } from './physicianReviewRules';
 import { NutrientValidation, PlanEvidence } from './PlanEvidence';
-import { type PhysicianDesk } from './usePhysicianDesk';
+import { DECISION, type PhysicianDesk } from './usePhysicianDesk';
 
 type PlanSectionProps = { desk: PhysicianDesk; plan: NutritionPlan };
 
@@ -39,6 +39,7 @@ export function PlanSection({ desk, plan }: PlanSectionProps) {
         <DayCard key={day.day_index} day={day} desk={desk} />
       ))}
       {!desk.isReadOnly && <DecisionBar {...desk} />}
+      <DeskOutcome notice={desk.notice} place={DECISION} />
     </>
   );
 }
@@ -53,7 +54,7 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
       summary={`${formatPersianNumber(day.meals.length)} وعده`}
       title={`روز ${number} · ${formatPhysicianPlanDate(day.plan_date)}`}
     >
-      <DeskNotice notice={desk.notice} place={place} />
+      <DeskOutcome notice={desk.notice} place={place} />
       <CardFoot style={desk.notice?.place !== place && styles.onlyMeals}>
         {day.meals.map((meal, index) => (
           <DisclosureCard
@@ -97,14 +98,14 @@ function DecisionBar({ work, isBusy, isWorking, decide }: PhysicianDesk) {
         disabled={isBusy}
         label="تأیید این نسخه"
         loading={isWorking('approve')}
-        onPress={() => void decide('approve')}
+        onPress={() => decide('approve')}
       />
       <View style={styles.buttons}>
         <Button
           disabled={isBusy || !hasNotes}
           label="درخواست تغییر"
           loading={isWorking('request_changes')}
-          onPress={() => void decide('request_changes')}
+          onPress={() => decide('request_changes')}
           style={styles.button}
           variant="secondary"
         />
@@ -113,7 +114,7 @@ function DecisionBar({ work, isBusy, isWorking, decide }: PhysicianDesk) {
           disabled={isBusy || !hasNotes}
           label="رد"
           loading={isWorking('reject')}
-          onPress={() => void decide('reject')}
+          onPress={() => decide('reject')}
           style={styles.button}
           variant="danger"
         />

@@ -5,8 +5,8 @@ import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 import { type SupplementCatalogueItem } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { QueryState } from '@/shell/queries/QueryState';
-import { SUPPLEMENT_FORM } from './clinicalOperations';
-import { DeskNotice } from './DeskNotice';
+import { DeskOutcome } from '../desk/DeskOutcome';
+import { SUPPLEMENT_FORM } from './clinicalDeeds';
 import { type SupplementOrderDraft } from './supplementDraft';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
@@ -73,12 +73,12 @@ export function SupplementOrderForm({ desk, firstField }: SupplementOrderFormPro
         disabled={isBusy}
         label={isEdit ? 'ذخیره ویرایش' : 'ثبت دستور مکمل'}
         loading={isWorking(SUPPLEMENT_FORM)}
-        onPress={() => void desk.saveSupplementOrder()}
+        onPress={desk.saveSupplementOrder}
       />
       {isEdit && (
         <Button disabled={isBusy} label="انصراف از ویرایش" onPress={desk.cancelSupplementEdit} variant="ghost" />
       )}
-      <DeskNotice notice={notice} place={SUPPLEMENT_FORM} />
+      <DeskOutcome notice={notice} place={SUPPLEMENT_FORM} />
       <SupplementCataloguePicker
         catalogue={supplementCatalogue}
         onClose={() => setIsChoosing(false)}

@@ -8,8 +8,8 @@ import { korvantaTokens } from '@/design/tokens';
 import { type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { supplementStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
 import { QueryState } from '@/shell/queries/QueryState';
-import { type SupplementTransition } from './clinicalOperations';
-import { DeskNotice } from './DeskNotice';
+import { DeskOutcome } from '../desk/DeskOutcome';
+import { type SupplementTransition } from './clinicalDeeds';
 import { SupplementOrderForm } from './SupplementOrderForm';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
@@ -75,7 +75,7 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
       disabled={isBusy}
       label={label}
       loading={isWorking(`${next} ${id}`)}
-      onPress={() => void transitionSupplementOrder(order, next)}
+      onPress={() => transitionSupplementOrder(order, next)}
       variant={variant}
     />
   );
@@ -112,7 +112,7 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
           {stepButton(possible.end, 'danger')}
         </View>
       )}
-      <DeskNotice notice={notice} place={id} />
+      <DeskOutcome notice={notice} place={id} />
     </View>
   );
 }

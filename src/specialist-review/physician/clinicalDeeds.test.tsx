@@ -93,13 +93,13 @@ test('a supplement is prescribed, changed and stopped; a refused one keeps its f
   expect(screen.queryByRole('button', { name: 'ویرایش' })).toBeNull();
 });
 
-test('nothing is sent twice when the service has done it and only its answer got lost', async () => {
+test('what the service has done counts although its answer got lost; what nothing proves is not called done', async () => {
   const app = await openCase('آزمایش‌ها');
   for (const method of ['PUT', 'POST']) app.service.fail({ path: DESK, method, answer: 'lost' });
   await app.press('ثبت بررسی');
   screen.getByText('وضعیت آزمایش در پرونده ثبت شد.');
   await app.press('درخواست آزمایش');
-  screen.getByText('درخواست آزمایش برای پرونده ثبت شد.');
+  screen.getByText(/معلوم نیست/);
 
   await press(app, 'مکمل‌ها');
   await app.press('انتخاب مکمل');

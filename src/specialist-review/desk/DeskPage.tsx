@@ -1,0 +1,30 @@
+import { useRouter } from 'expo-router';
+import { type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { Screen } from '@/design/components/Screen';
+import { korvantaTokens } from '@/design/tokens';
+import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
+import { OutcomePlaces } from './DeskOutcome';
+import { type DeskNotice } from './useDesk';
+
+/** The frame of every specialist's desk. */
+export const DeskPage = ({ notice, children }: { notice: DeskNotice | null; children: ReactNode }) => (
+  <Screen keyboardFocusAware contentContainerStyle={styles.page} contentWidth="reading">
+    <OutcomePlaces notice={notice}>{children}</OutcomePlaces>
+    <AccountPrivacyLinks />
+  </Screen>
+);
+
+/** From an open case to its queue, and from there to where the specialist came from. */
+export function useDeskBack({ id, close }: { id: string | null; close: () => void }) {
+  const router = useRouter();
+  return () => {
+    if (id !== null) close();
+    else if (router.canGoBack()) router.back();
+    else router.replace('/member');
+  };
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({ page: { gap: spacing[4], paddingVertical: spacing[5] } });

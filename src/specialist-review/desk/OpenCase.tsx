@@ -1,0 +1,75 @@
+import { type ReactNode, use, useEffect, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Tile } from '@/design';
+import { isFocusFree, moveFocus } from '@/design/accessibility/freeFocus';
+import { PageScroller } from '@/design/components/pageScroller';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type MobileQueryResult } from '@/shell/connectivity/viewState';
+import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
+import { QueryState } from '@/shell/queries/QueryState';
+
+type OpenCaseProps<Case> = {
+  /** Of the review, which stays the same through all versions of its plan. */
+  id: string;
+  kind: 'workout' | 'nutrition';
+  audience: 'coach' | 'physician';
+  query: MobileQueryResult<Case> & { refetch: () => unknown };
+  children: (shown: Case) => ReactNode;
+};
+
+/** A case, with the conversation about it. Give it the case's id as its key. */
+export function OpenCase<Case>({ id, kind, audience, query, children }: OpenCaseProps<Case>) {
+  const scroller = use(PageScroller);
+  // It was opened from somewhere down in the queue.
+  useEffect(() => scroller?.current?.scrollTo({ y: 0, animated: false }), [scroller]);
+  return (
+    <QueryState
+      audience={audience}
+      context="specialist_review"
+      offlineMessage="جزئیات این پرونده در حافظهٔ فعلی نیست."
+      placeholder={260}
+      query={query}
+    >
+      {(shown) => (
+        <>
+          <ConversationPanel kind={kind} reviewId={id} />
+          {children(shown)}
+        </>
+      )}
+    </QueryState>
+  );
+}
+
+type CaseHeadProps = { eyebrow: string; title: string; member: string; initials: string; state: ReactNode };
+
+/** Whom the case is about. Readers and the keyboard begin here when it opens. */
+export function CaseHead({ eyebrow, title, member, initials, state }: CaseHeadProps) {
+  const heading = useRef<View>(null);
+  useEffect(() => {
+    if (isFocusFree(heading.current)) moveFocus(heading);
+  }, []);
+  return (
+    <View style={styles.head}>
+      <View accessible accessibilityLabel={`تصویر ${member}`} accessibilityRole="image">
+        <Tile style={styles.initials} text={initials} />
+      </View>
+      <View ref={heading} style={styles.titles}>
+        <Text style={textStyles.eyebrow}>{eyebrow}</Text>
+        <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
+          {title}
+        </Text>
+      </View>
+      {state}
+    </View>
+  );
+}
+
+const { radii, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  head: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
+  initials: { borderRadius: radii.pill },
+  titles: { flexBasis: 120, flexGrow: 1, flexShrink: 1 },
+});

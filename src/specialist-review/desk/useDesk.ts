@@ -1,0 +1,182 @@
+import { type QueryKey, replaceEqualDeep, useQueryClient } from '@tanstack/react-query';
+import { useCallback, useRef, useState } from 'react';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { useQuery } from '@/shell/queries/useQuery';
+import { type Deed, NobodyHereError, useWrite } from '@/shell/queries/useWrite';
+
+/** What a specialist's desk brings of its own: how it reaches its cases and tells how they stand. */
+export type DeskKind<Api, View extends string, Item, Case, Work> = {
+  keys: { list: (view: View) => QueryKey; detail: (id: string) => QueryKey };
+  /** The queue of those who wait, and that of the specialist's own cases. */
+  queues: { waiting: View; own: View };
+  list: (api: Api, view: View) => Promise<Item[]>;
+  /** Yields the case, where the service answers with it. */
+  claim: (api: Api, item: Item) => Promise<Case | undefined>;
+  /** `known` is what the desk has of the case. */
+  read: (api: Api, item: Item, known: Case | undefined) => Promise<Case>;
+  idOf: (item: Item) => string;
+  /** Whether opening a case takes it on. */
+  isFree: (item: Item, view: View) => boolean;
+  /** For a case in the specialist's own queue. */
+  isUnderReview: (item: Item) => boolean;
+  revisionOf: (shown: Case) => number;
+  /** Whether what the specialist has seen is still what the service has. */
+  isSame: (seen: Case, now: Case) => boolean;
+  nothingTyped: Work;
+  messageOf: (failure: unknown) => string;
+  /** Said when nothing is done because the case has moved on. */
+  movedOn: string;
+};
+
+export type DeskDeed<Reply = unknown, Before = unknown> = Deed<Reply, Before> & {
+  /** What was pressed; it shows that the deed is under way. */
+  button: string;
+  /** Beside it: what came of the deed is said there. */
+  place: string;
+  done?: string;
+  /** Where "done" is said, when the place goes with the deed. */
+  donePlace?: string;
+};
+
+/** What the last press came to. */
+export type DeskNotice = { at: number; place: string; kind: 'danger' | 'success'; text: string };
+
+/** The case is no longer what the specialist has before them, so that nothing was sent. */
+class MovedOnError extends Error {
+  override readonly name = 'MovedOnError';
+}
+
+/** A specialist's queues, the open case with what is typed about it, and what is done with it, one thing at a time. */
+export function useDesk<Api, View extends string, Item, Case, Work extends object>(
+  kind: DeskKind<Api, View, Item, Case, Work>,
+  api: Api,
+) {
+  const { keys, queues, idOf, revisionOf, nothingTyped } = kind;
+  const queryClient = useQueryClient();
+  const isOffline = useConnectivityStatus() === 'offline';
+  const [view, setView] = useState(queues.waiting);
+  const [item, setItem] = useState<Item | null>(null);
+  // For a deed that is still under way when the specialist has gone on.
+  const openId = useRef<string | null>(null);
+  // Kept by case for as long as the desk is shown: neither a look at the queue nor a newer version costs a word.
+  const [works, setWorks] = useState<Record<string, Work>>({});
+  const [mistake, setMistake] = useState<DeskNotice | null>(null);
+  const { run: send, isBusy, running, outcome, forget } = useWrite((deed: DeskDeed) => deed);
+
+  const id = item && idOf(item);
+  const known = (caseId: string) => queryClient.getQueryData<Case>(keys.detail(caseId));
+  const queue = useQuery({ queryKey: keys.list(view), queryFn: () => kind.list(api, view) });
+  const detail = useQuery({
+    queryKey: keys.detail(id ?? 'selected'),
+    queryFn: () => kind.read(api, item!, known(id!)),
+    enabled: id !== null,
+    // An answer that was long under way may be older than what a write has brought since.
+    structuralSharing: (kept, next) =>
+      kept && revisionOf(next as Case) < revisionOf(kept as Case) ? kept : replaceEqualDeep(kept, next),
+  });
+  const shown = id === null ? undefined : detail.data;
+
+  function show(next: Item | null) {
+    openId.current = next && idOf(next);
+    setItem(next);
+  }
+
+  function close() {
+    show(null);
+    setMistake(null);
+    // What is under way still tells how it ends.
+    if (!isBusy) forget();
+  }
+
+  function run<Reply, Before>(deed: DeskDeed<Reply, Before>) {
+    setMistake(null);
+    send(deed as DeskDeed);
+  }
+
+  const write = useCallback(
+    (change: (latest: Work) => Partial<Work>) => {
+      if (id === null) return;
+      setWorks((kept) => {
+        const latest = kept[id] ?? nothingTyped;
+        return { ...kept, [id]: { ...latest, ...change(latest) } };
+      });
+    },
+    [id, nothingTyped],
+  );
+
+  function notice(): DeskNotice | null {
+    if (mistake || !outcome) return mistake;
+    const { at, input, isDone, error } = outcome;
+    if (isDone)
+      return input.done ? { at, place: input.donePlace ?? input.place, kind: 'success', text: input.done } : null;
+    const text = error instanceof MovedOnError ? kind.movedOn : kind.messageOf(error);
+    return { at, place: input.place, kind: 'danger', text };
+  }
+
+  return {
+    view,
+    queue,
+    detail,
+    /** The open case as it stood in the queue. */
+    item,
+    id,
+    /** The open case, as soon as it has come. */
+    shown,
+    work: (id !== null && works[id]) || nothingTyped,
+    /** The cases about which something has been typed. */
+    typedIds: Object.keys(works),
+    isOffline,
+    isBusy,
+    notice: notice(),
+    isWorking: (button: string) => running?.button === button,
+    run,
+    /** Says what is wrong with what was typed; nothing is sent. */
+    refuse: (place: string, text: string) => setMistake({ at: Date.now(), place, kind: 'danger', text }),
+    forget() {
+      setMistake(null);
+      forget();
+    },
+    write,
+    /** Takes off the desk what has been sent. What was typed since then stays. */
+    clear: (sent: Partial<Work>) =>
+      write((latest) => {
+        const fields = (Object.keys(sent) as (keyof Work)[]).filter((field) => latest[field] === sent[field]);
+        return Object.fromEntries(fields.map((field) => [field, nothingTyped[field]])) as Partial<Work>;
+      }),
+    /** Shows the case as a write has left it. */
+    keep: (next: Case) => id !== null && queryClient.setQueryData(keys.detail(id), next),
+    /** For the moment before a write: the case as the service has it, if that is still what the specialist has seen. */
+    async unmoved(seen: Case): Promise<Case> {
+      const now = await kind.read(api, item!, seen);
+      if (openId.current !== id) throw new NobodyHereError();
+      if (kind.isSame(seen, now)) return now;
+      queryClient.setQueryData(keys.detail(id!), now);
+      throw new MovedOnError();
+    },
+    open(next: Item) {
+      const nextId = idOf(next);
+      const isFree = kind.isFree(next, view);
+      run({
+        button: nextId,
+        place: nextId,
+        before: async () => (isFree ? undefined : kind.read(api, next, known(nextId))),
+        send: async (found) => ({ found: isFree ? await kind.claim(api, next) : found }),
+        // The case itself doesn't tell who has it.
+        async proof() {
+          const own = await kind.list(api, queues.own);
+          return own.some((held) => idOf(held) === nextId && kind.isUnderReview(held)) ? { found: undefined } : null;
+        },
+        onDone({ found }, place) {
+          if (found) queryClient.setQueryData(keys.detail(nextId), found);
+          if (isFree) setView(queues.own);
+          if (place.isHere()) show(next);
+        },
+      });
+    },
+    close,
+    showQueue(next: View) {
+      setView(next);
+      close();
+    },
+  };
+}

@@ -1,0 +1,114 @@
+import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { type LabDocument, type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
+import { type useDesk } from '../desk/useDesk';
+import {
+  type NutritionReviewQueueItem,
+  type PhysicianNutritionReviewApi,
+  type PhysicianQueueView,
+} from './physicianReviewApi';
+import {
+  DEFAULT_SUPPLEMENT_DRAFT,
+  isOrderOf,
+  namedTests,
+  supplementDraftOf,
+  supplementPayload,
+} from './supplementDraft';
+import { type CaseWork } from './usePhysicianDesk';
+
+/** What the desk gives to whatever is done in its open case. */
+export type OpenCase = ReturnType<
+  typeof useDesk<PhysicianNutritionReviewApi, PhysicianQueueView, NutritionReviewQueueItem, NutritionPlan, CaseWork>
+> & {
+  api: PhysicianNutritionReviewApi;
+  /** Nothing while the case may only be read. */
+  plan: NutritionPlan | undefined;
+};
+
+export type SupplementTransition = Parameters<PhysicianNutritionReviewApi['transitionSupplementOrder']>[1];
+
+/** Where the outcome of each form is said. */
+export const LAB_REQUEST = 'lab request';
+export const SUPPLEMENT_FORM = 'supplement form';
+
+const newOrder = { supplement: DEFAULT_SUPPLEMENT_DRAFT, editingOrderId: null };
+
+/** Laboratory tests and supplements of the member in the open case. */
+export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, refuse }: OpenCase) {
+  const findOrder = async (planId: string, isIt: (order: SupplementOrder) => boolean) =>
+    (await api.listSupplementOrders(planId)).find(isIt);
+
+  return {
+    requestLabs() {
+      if (!plan) return;
+      const tests = namedTests(work.requestedTests);
+      if (tests.length === 0) return refuse(LAB_REQUEST, 'حداقل یک آزمایش را وارد کن.');
+      run({
+        button: LAB_REQUEST,
+        place: LAB_REQUEST,
+        done: 'درخواست آزمایش برای پرونده ثبت شد.',
+        before: () => unmoved(plan),
+        send: ({ id }) => api.requestLabs(id, id, tests, work.notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
+      });
+    },
+
+    reviewLab({ id }: LabDocument, status: 'reviewed' | 'requires_follow_up') {
+      if (!plan) return;
+      const notes = work.labReviewNotes.trim() || work.notes.trim() || null;
+      run({
+        button: id,
+        place: id,
+        done: 'وضعیت آزمایش در پرونده ثبت شد.',
+        send: () => api.reviewLab(id, status, notes),
+        proof: async () =>
+          (await api.getLabs(plan.id)).find(
+            (lab) => lab.id === id && lab.review_status === status && (lab.review_notes ?? null) === notes,
+          ),
+        // It was about this document.
+        onDone: () => clear({ labReviewNotes: work.labReviewNotes }),
+      });
+    },
+
+    saveSupplementOrder() {
+      if (!plan) return;
+      const input = supplementPayload(work.supplement);
+      if (!input) {
+        return refuse(SUPPLEMENT_FORM, 'مکمل، مقدار دوز، دفعات، مدت، دستور مصرف و دلیل بالینی را کامل کن.');
+      }
+      const { editingOrderId } = work;
+      run({
+        button: SUPPLEMENT_FORM,
+        place: SUPPLEMENT_FORM,
+        done: 'دستور مکمل در پرونده ذخیره شد.',
+        before: async () =>
+          editingOrderId === null ? (await api.listSupplementOrders(plan.id)).map(({ id }) => id) : [],
+        send: () =>
+          editingOrderId === null
+            ? api.createSupplementOrder(plan.id, input)
+            : api.updateSupplementOrder(editingOrderId, input),
+        proof: (known) =>
+          findOrder(
+            plan.id,
+            (order) =>
+              (editingOrderId === null ? !known.includes(order.id) : order.id === editingOrderId) &&
+              isOrderOf(order, input),
+          ),
+        onDone: () => clear({ supplement: work.supplement, editingOrderId }),
+      });
+    },
+
+    transitionSupplementOrder({ id }: SupplementOrder, status: SupplementTransition) {
+      if (!plan) return;
+      run({
+        button: `${status} ${id}`,
+        place: id,
+        done: 'وضعیت دستور مکمل به‌روزرسانی شد.',
+        send: () => api.transitionSupplementOrder(id, status),
+        proof: () => findOrder(plan.id, (order) => order.id === id && order.status === status),
+      });
+    },
+
+    editSupplementOrder: (order: SupplementOrder) =>
+      write(() => ({ supplement: supplementDraftOf(order), editingOrderId: order.id })),
+    cancelSupplementEdit: () => write(() => newOrder),
+  };
+}
