@@ -3,6 +3,7 @@ import { type Page } from '@playwright/test';
 import { expect, test } from '../app';
 
 const film = path.join(__dirname, 'standing.mjpeg');
+const CONFIRM = 'استفاده از این عکس';
 
 test.use({
   permissions: ['camera'],
@@ -29,12 +30,69 @@ test('the camera guides a member into place, and a page opened anew goes on with
   await expect(page.getByText('راهنمای زنده فعال است.')).toBeVisible({ timeout: 60_000 });
   await expect(page.getByRole('alert')).toHaveCount(0);
   await page.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' }).click();
-  await page.getByRole('button', { name: 'استفاده از این عکس' }).click();
+  await page.getByRole('button', { name: CONFIRM }).click();
   await expect(page.getByText('عکس نیم‌رخ', { exact: true })).toBeVisible();
 
   await page.reload();
   await expect(page.getByText('عکس نیم‌رخ', { exact: true })).toBeVisible();
 });
+
+async function choosePhoto(page: Page, view: string, photo: Buffer) {
+  const choosing = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: `بارگذاری عکس ${view}` }).click();
+  await (await choosing).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo });
+}
+
+const ways = {
+  camera: async (page: Page) => {
+    const start = page.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' });
+    const open = page.getByRole('button', { name: 'استفاده از دوربین راهنما' });
+    await expect(start.or(open)).toBeVisible();
+    // Once open, it stays so for the next try.
+    if (await open.isVisible()) await open.click();
+    await start.click();
+    await page.getByRole('button', { name: 'لغو شمارش' }).click();
+    await start.click();
+  },
+  library: async (page: Page, view: string) => choosePhoto(page, view, await drawnPhoto(page, 0)),
+};
+
+for (const [source, takePhoto] of Object.entries(ways)) {
+  test(`a whole session from the ${source} sends what was accepted, as it was shown, and nothing else`, async ({
+    page,
+    signInAs,
+  }) => {
+    const sent: string[] = [];
+    page.on('request', (request) => {
+      if (request.url().includes('/photos/') && request.method() === 'PUT') {
+        sent.push(jpegIn(request.postDataBuffer()!).toString('base64'));
+      }
+    });
+    await signInAs('training');
+    await startCapture(page);
+    for (const [taken, view] of ['روبه‌رو', 'نیم‌رخ', 'پشت'].entries()) {
+      await expect(page.getByText(`عکس ${view}`, { exact: true })).toBeVisible();
+      await takePhoto(page, view);
+      await page.getByRole('button', { name: 'لغو ویرایش' }).click();
+      await takePhoto(page, view);
+      await expect(page.getByRole('button', { name: CONFIRM })).toBeVisible();
+      expect(sent).toHaveLength(taken);
+      await page.getByRole('button', { name: CONFIRM }).click();
+    }
+
+    const previews = page.getByRole('img', { name: /^پیش‌نمایش استانداردشده/ });
+    await expect(previews).toHaveCount(3);
+    expect(await previews.evaluateAll(picturesIn)).toEqual(sent);
+
+    await page.getByRole('link', { name: /حریم خصوصی/ }).press('Enter');
+    await page.getByRole('dialog').getByRole('button', { name: 'بستن' }).last().click();
+    await page.getByRole('switch').first().click();
+    await page.getByRole('button', { name: 'ارسال عکس‌ها برای تحلیل' }).click();
+    await page.getByRole('button', { name: 'مشاهده تحلیل' }).click();
+    await expect(page.getByText(/وضعیت: تحلیل تکمیل شد/)).toBeVisible({ timeout: 30_000 });
+    expect(sent).toHaveLength(3);
+  });
+}
 
 /** How a camera stores a photo that it was turned for: by EXIF number, the pixels' turn in degrees. */
 const storedTurns = { 1: 0, 3: 180, 6: -90, 8: 90 };
@@ -47,20 +105,29 @@ for (const orientation of [1, 3, 6, 8] as const) {
     await signInAs('training');
     await startCapture(page);
     const photo = withOrientation(await drawnPhoto(page, storedTurns[orientation]), orientation);
-    const choosing = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'بارگذاری عکس روبه‌رو' }).click();
-    await (await choosing).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer: photo });
+    await choosePhoto(page, 'روبه‌رو', photo);
     const sending = page.waitForRequest((request) => request.method() === 'PUT');
-    await page.getByRole('button', { name: 'استفاده از این عکس' }).click();
-    const sent = (await sending).postDataBuffer()!;
-    const picture = sent.subarray(sent.indexOf(Buffer.from([0xff, 0xd8])));
-
-    const { height, reds, greens } = await colours(page, picture);
+    await page.getByRole('button', { name: CONFIRM }).click();
+    const { height, reds, greens } = await colours(page, jpegIn((await sending).postDataBuffer()!));
     expect(height).toBe(1620);
     expect(reds).toBe(0);
     expect(greens).toBeGreaterThan(0.99);
   });
 }
+
+/** The picture of an upload, without what stands around it. */
+const jpegIn = (upload: Buffer): Buffer =>
+  upload.subarray(upload.indexOf(Buffer.from([0xff, 0xd8])), upload.lastIndexOf(Buffer.from([0xff, 0xd9])) + 2);
+
+/** The shown pictures' files, in the page. */
+const picturesIn = (elements: Element[]) =>
+  Promise.all(
+    elements.map(async (element) => {
+      const { src } = element.matches('img') ? (element as HTMLImageElement) : element.querySelector('img')!;
+      const bytes = new Uint8Array(await (await fetch(src)).arrayBuffer());
+      return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
+    }),
+  );
 
 /** Red above the privacy line of the front view, green below it, with its pixels turned. */
 async function drawnPhoto(page: Page, degrees: number): Promise<Buffer> {

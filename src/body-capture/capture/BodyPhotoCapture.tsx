@@ -16,6 +16,7 @@ import { type GhostSideProfile } from '../ghost/ghostGeometry';
 import { stepGhostScale } from '../ghost/ghostScale';
 import { type PhotoUpload } from '../session/bodyDeeds';
 import { type BodyPhotoSession, type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
+import { liveWarningLabel } from '../vision/liveWarnings';
 import { type BodyVisionLoader } from '../vision/useBodyVision';
 import { useLiveGuidance } from '../vision/useLiveGuidance';
 import {
@@ -216,6 +217,7 @@ export function BodyPhotoCapture({
                 onPreviewStopped: () => setIsPreviewReady(false),
               }}
               countdown={countdown}
+              hint={guidance.warnings.map(liveWarningLabel)[0]}
               isBusy={isBusy}
               message={message}
               mode={mode}

@@ -20,6 +20,8 @@ type CaptureStageProps = {
   permission: ReturnType<typeof useCameraPermission>;
   overlay: ComponentProps<typeof GhostOverlayGuide>;
   countdown: number | null;
+  /** What to do better, for whoever stands before the camera. */
+  hint: string | undefined;
   isBusy: boolean;
   message: string | null;
   onMessageChange: (message: string | null) => void;
@@ -29,7 +31,7 @@ type CaptureStageProps = {
 
 /** Where the photo comes from, under the silhouette. */
 export function CaptureStage(stage: CaptureStageProps) {
-  const { mode, camera, permission, overlay, countdown, message } = stage;
+  const { mode, camera, permission, overlay, countdown, hint, message } = stage;
   const { device, ...cameraProps } = camera;
   const isCameraShown = mode === 'camera' && permission.isGranted && device !== undefined && message === null;
   return (
@@ -41,6 +43,14 @@ export function CaptureStage(stage: CaptureStageProps) {
         <View style={styles.veil}>
           <Text accessibilityLiveRegion="assertive" allowFontScaling={false} style={[RTL_CENTER_TEXT, styles.seconds]}>
             {formatPersianNumber(countdown)}
+          </Text>
+        </View>
+      )}
+      {isCameraShown && hint && (
+        // The controls below say it to screen readers.
+        <View aria-hidden style={styles.hint}>
+          <Text allowFontScaling={false} style={[RTL_CENTER_TEXT, styles.hintText]}>
+            {hint}
           </Text>
         </View>
       )}
@@ -139,7 +149,7 @@ function Panel({ title, text, withIcon = false, children }: PanelProps) {
   );
 }
 
-const { colors, radii, spacing } = korvantaTokens;
+const { colors, radii, spacing, typography } = korvantaTokens;
 
 const STAGE_HEIGHT = 520;
 
@@ -163,9 +173,27 @@ const styles = StyleSheet.create({
   },
   seconds: {
     color: colors.ink,
-    fontFamily: korvantaTokens.typography.fontFamily.bodyPersian,
+    fontFamily: typography.fontFamily.bodyPersian,
     fontSize: 120,
-    fontWeight: korvantaTokens.typography.fontWeight.extraBold,
+    fontWeight: typography.fontWeight.extraBold,
     lineHeight: 150,
+  },
+  // On the floor below the silhouette.
+  hint: {
+    backgroundColor: colors.surfaceRaised,
+    bottom: 0,
+    end: 0,
+    padding: spacing[2],
+    pointerEvents: 'none',
+    position: 'absolute',
+    start: 0,
+  },
+  // Read from two metres.
+  hintText: {
+    color: colors.amber,
+    fontFamily: typography.fontFamily.bodyPersian,
+    fontSize: 38,
+    fontWeight: typography.fontWeight.extraBold,
+    lineHeight: 52,
   },
 });

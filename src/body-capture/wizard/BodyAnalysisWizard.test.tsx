@@ -218,6 +218,8 @@ test('the camera says what to do better, and takes the photo all the same', asyn
   see([]);
   screen.getByText('راهنمای زنده فعال است.');
   screen.getByText('بدن پیدا نشد');
+  // Once more, on the picture.
+  expect(screen.getAllByText('بدن پیدا نشد', { includeHiddenElements: true })).toHaveLength(2);
   expect(screen.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' })).toBeEnabled();
   see('nothing that a model says');
   expect(screen.queryByText('بدن پیدا نشد')).toBeNull();
