@@ -42,7 +42,7 @@ test('targets change once the member agrees, and a failure keeps the proposal', 
   fireEvent.press(screen.getByRole('switch', { name: 'تأیید تغییر هدف' }));
   app.service.fail({ path: REVIEW, method: 'POST', answer: 'dropped', times: 1 });
   await app.press('تأیید اصلاح هدف');
-  screen.getByText(/^تأیید انجام نشد/);
+  screen.getByText(/معلوم نیست این کار انجام شده باشد/);
   app.service.fail({ path: REVIEW, method: 'POST', answer: 'lost', times: 1 });
   await app.press('تأیید اصلاح هدف');
   screen.getByText(/^هدف به‌روز شد/);

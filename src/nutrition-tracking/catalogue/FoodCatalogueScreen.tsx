@@ -13,6 +13,7 @@ import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
+import { AdministeredFoodCard } from '../catalogueAdministration/AdministeredFoodCard';
 import { useCatalogueAdministration } from '../catalogueAdministration/useCatalogueAdministration';
 import { CategoryStrip } from './CategoryStrip';
 import { FoodCatalogueCard } from './FoodCatalogueCard';
@@ -68,14 +69,14 @@ export function FoodCatalogueScreen() {
             {page.items.length === 0 && (
               <EmptyState title="ماده غذایی پیدا نشد">عبارت جستجو یا دسته‌بندی را تغییر بده.</EmptyState>
             )}
-            {page.items.map((food) => (
-              <FoodCatalogueCard
-                key={food.id}
-                food={food}
-                onDetails={() => setShownFood(food)}
-                {...(isAdmin && administration.partsOf(food))}
-              />
-            ))}
+            {page.items.map((food) => {
+              const shared = { food, onDetails: () => setShownFood(food) };
+              return isAdmin ? (
+                <AdministeredFoodCard key={food.id} {...shared} onSheet={administration.openSheet} />
+              ) : (
+                <FoodCatalogueCard key={food.id} {...shared} />
+              );
+            })}
             <FoodPagination onPage={openPage} page={page} />
           </View>
         )}
@@ -92,6 +93,8 @@ function useFoodPage({ query, category, page }: FoodSearch, isAdmin: boolean) {
   return useQuery({
     queryKey: nutritionKeys.foodCatalogue({ ...search, scope: isAdmin ? 'admin' : 'member' }),
     queryFn: () => (isAdmin ? api.getAdminFoodCatalogue(search) : api.getFoodCatalogue(search)),
+    // It hardly changes, but for whoever changes it.
+    staleTime: isAdmin ? 0 : 'static',
   });
 }
 

@@ -30,6 +30,7 @@ export function MealCatalogueScreen() {
   const meals = useQuery({
     queryKey: nutritionKeys.mealCatalogue(category),
     queryFn: () => api.getMealCatalogue(category || undefined),
+    staleTime: 'static',
   });
 
   function toggle(mealId: string) {

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { Button, Sheet, TextField } from '@/design';
+import { announce } from '@/design/accessibility/announce';
 import { type TextFieldProps } from '@/design/components/TextField';
 import { textStyles } from '@/design/text/textStyles';
-import { type CatalogueFoodInput } from '@/profile-onboarding/catalogue/catalogueRecords';
-import { useOneAtATime } from '../useOneAtATime';
-import { type AdminError, AdminNutritionErrorNotice, resolveAdminNutritionError } from './AdminNutritionErrorNotice';
+import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { useApi } from '@/session/useApi';
+import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { type FoodForm, foodTexts, primaryNutrients, publishedFood } from './publishedFood';
+import { useCatalogueWrite } from './useCatalogueWrite';
 
 const fields: Record<(typeof foodTexts)[number], TextFieldProps> = {
   slug: { label: 'شناسه انگلیسی', textDirection: 'ltr', autoCapitalize: 'none' },
@@ -21,25 +23,34 @@ const emptyForm = Object.fromEntries(
   [...foodTexts, ...primaryNutrients.map(({ code }) => code)].map((name) => [name, '']),
 ) as FoodForm;
 
-type AddFoodSheetProps = { onClose: () => void; onSave: (food: CatalogueFoodInput) => Promise<unknown> };
-
 /** Publishes a verified food. */
-export function AddFoodSheet({ onClose, onSave }: AddFoodSheetProps) {
+export function AddFoodSheet({ onClose }: { onClose: () => void }) {
+  const api = useApi(createNutritionCatalogueApi);
   const [form, setForm] = useState(emptyForm);
-  const [error, setError] = useState<AdminError | null>(null);
-  const { isBusy, run } = useOneAtATime();
   const entry = (name: keyof FoodForm) => ({
     onChangeText: (text: string) => setForm((typed) => ({ ...typed, [name]: text })),
     required: true,
     value: form[name],
   });
 
-  const save = () =>
-    run(async () => {
-      const food = publishedFood(form, new Date());
-      setError(food ? null : 'مشخصات و پنج مقدار اصلی را کامل و معتبر وارد کن.');
-      if (food) await onSave(food).catch((failure: unknown) => setError(resolveAdminNutritionError(failure)));
-    });
+  const { failure, isBusy, run } = useCatalogueWrite(() => {
+    const food = publishedFood(form, new Date());
+    if (!food) return 'مشخصات و پنج مقدار اصلی را کامل و معتبر وارد کن.';
+    const namesakes = async () => (await api.getAdminFoodCatalogue({ query: food.name_en })).items;
+    return {
+      before: async () => new Set((await namesakes()).map(({ id }) => id)),
+      send: () => api.saveCatalogueFood(food),
+      // Another food may have had the slug before, and then nothing was added.
+      proof: async (known) =>
+        (await namesakes()).find(
+          ({ id, slug, name_fa }) => !known.has(id) && slug === food.slug && name_fa === food.name_fa,
+        ),
+      onDone(_, place) {
+        announce('ماده غذایی اضافه شد.');
+        if (place.isHere()) onClose();
+      },
+    };
+  });
 
   return (
     <Sheet onClose={onClose} title="ماده غذایی تأییدشده" visible>
@@ -50,8 +61,13 @@ export function AddFoodSheet({ onClose, onSave }: AddFoodSheetProps) {
       {primaryNutrients.map(({ code, label, unit }) => (
         <TextField key={code} {...entry(code)} keyboardType="decimal-pad" label={`${label} (${unit})`} />
       ))}
-      {error && <AdminNutritionErrorNotice error={error} />}
-      <Button label="افزودن به کاتالوگ" loading={isBusy} loadingAccessibilityLabel="در حال ذخیره…" onPress={save} />
+      <Button
+        label="افزودن به کاتالوگ"
+        loading={isBusy}
+        loadingAccessibilityLabel="در حال ذخیره…"
+        onPress={() => run()}
+      />
+      <AdminNutritionErrorNotice failure={failure} />
     </Sheet>
   );
 }

@@ -1,26 +1,29 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Notice, Sheet } from '@/design';
+import { announce } from '@/design/accessibility/announce';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
-import { useOneAtATime } from '../useOneAtATime';
-import { type AdminError, AdminNutritionErrorNotice, resolveAdminNutritionError } from './AdminNutritionErrorNotice';
+import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { useApi } from '@/session/useApi';
+import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
+import { useCatalogueWrite } from './useCatalogueWrite';
 
-type DeleteFoodSheetProps = { food: CatalogueFood; onClose: () => void; onDelete: () => Promise<unknown> };
+type DeleteFoodSheetProps = { food: CatalogueFood; onClose: () => void; onDeleted: () => void };
 
 /** Takes a food out of the catalogue; what members have eaten of it stays. */
-export function DeleteFoodSheet({ food, onClose, onDelete }: DeleteFoodSheetProps) {
-  const [error, setError] = useState<AdminError | null>(null);
-  const { isBusy, run } = useOneAtATime();
-
-  const confirmDelete = () =>
-    run(async () => {
-      setError(null);
-      await onDelete().catch((failure: unknown) => setError(resolveAdminNutritionError(failure)));
-    });
-
+export function DeleteFoodSheet({ food, onClose, onDeleted }: DeleteFoodSheetProps) {
+  const api = useApi(createNutritionCatalogueApi);
+  const { failure, isBusy, run } = useCatalogueWrite(() => ({
+    send: () => api.deleteCatalogueFood(food.slug),
+    removes: true,
+    onDone(_, place) {
+      announce('ماده غذایی حذف شد.');
+      onDeleted();
+      if (place.isHere()) onClose();
+    },
+  }));
   return (
     <Sheet onClose={onClose} title="حذف ماده غذایی؟" visible>
       <Text style={textStyles.text}>«{food.name_fa}» از کاتالوگ فعال حذف شود؟</Text>
@@ -29,18 +32,18 @@ export function DeleteFoodSheet({ food, onClose, onDelete }: DeleteFoodSheetProp
         message="این ماده دیگر در کاتالوگ و برنامه‌های غذایی جدید استفاده نمی‌شود، اما اطلاعات و سوابق تاریخی آن حذف نخواهند شد."
         variant="danger"
       />
-      {error && <AdminNutritionErrorNotice error={error} />}
       <View style={styles.buttons}>
         <Button disabled={isBusy} label="انصراف" onPress={onClose} style={styles.button} variant="ghost" />
         <Button
           label="حذف ماده غذایی"
           loading={isBusy}
           loadingAccessibilityLabel="در حال حذف…"
-          onPress={confirmDelete}
+          onPress={() => run()}
           style={styles.button}
           variant="danger"
         />
       </View>
+      <AdminNutritionErrorNotice failure={failure} />
     </Sheet>
   );
 }

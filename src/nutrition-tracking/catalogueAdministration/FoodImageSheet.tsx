@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { Button, Sheet } from '@/design';
+import { Button, Outcome, Sheet } from '@/design';
+import { announce } from '@/design/accessibility/announce';
 import { textStyles } from '@/design/text/textStyles';
 import { readFile } from '@/platform/files';
 import { picturePicker } from '@/platform/picturePicker';
@@ -10,60 +11,59 @@ import {
   catalogueFoodImageExtension,
   catalogueFoodImageMimeTypeForAsset,
 } from '@/profile-onboarding/catalogue/foodImageType';
-import { useOneAtATime } from '../useOneAtATime';
-import { type AdminError, AdminNutritionErrorNotice, resolveAdminNutritionError } from './AdminNutritionErrorNotice';
+import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { useApi } from '@/session/useApi';
+import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
+import { useCatalogueWrite } from './useCatalogueWrite';
 
-export type CatalogueFoodImageFile = { bytes: Uint8Array; filename: string; mimeType: CatalogueFoodImageMimeType };
-
-type FoodImageSheetProps = {
-  food: CatalogueFood;
-  onClose: () => void;
-  onSave: (image: CatalogueFoodImageFile) => Promise<unknown>;
-};
+type CatalogueFoodImageFile = { bytes: Uint8Array; filename: string; mimeType: CatalogueFoodImageMimeType };
 
 /** Gives a food its picture. */
-export function FoodImageSheet({ food, onClose, onSave }: FoodImageSheetProps) {
+export function FoodImageSheet({ food, onClose }: { food: CatalogueFood; onClose: () => void }) {
+  const api = useApi(createNutritionCatalogueApi);
   const [image, setImage] = useState<CatalogueFoodImageFile | null>(null);
-  const [error, setError] = useState<AdminError | null>(null);
-  const { isBusy, run } = useOneAtATime();
+  const [choiceError, setChoiceError] = useState<string | null>(null);
+  const { failure, forget, isBusy, run } = useCatalogueWrite((file: CatalogueFoodImageFile) => ({
+    send: () => api.uploadCatalogueFoodImage(food.slug, file),
+    isRepeatable: true,
+    onDone(_, place) {
+      announce('تصویر ذخیره شد.');
+      if (place.isHere()) onClose();
+    },
+  }));
 
   async function chooseImage() {
-    setError(null);
+    forget();
+    setChoiceError(null);
     try {
       const picked = await picturePicker.pick();
       if (!picked) return;
       const mimeType = catalogueFoodImageMimeTypeForAsset(picked.mimeType, picked.uri);
-      if (!mimeType) return setError('فرمت تصویر پشتیبانی نمی‌شود. JPEG، PNG، WebP یا GIF انتخاب کن.');
+      if (!mimeType) return setChoiceError('فرمت تصویر پشتیبانی نمی‌شود. JPEG، PNG، WebP یا GIF انتخاب کن.');
       const bytes = await readFile(picked.uri).catch(() => null);
-      if (!bytes) return setError('تصویر انتخاب‌شده در دسترس نیست.');
-      if (bytes.length === 0) return setError('تصویر انتخاب‌شده خالی است.');
+      if (!bytes) return setChoiceError('تصویر انتخاب‌شده در دسترس نیست.');
+      if (bytes.length === 0) return setChoiceError('تصویر انتخاب‌شده خالی است.');
       const filename = picked.fileName?.trim() || `food-image.${catalogueFoodImageExtension(mimeType)}`;
       setImage({ bytes, filename, mimeType });
     } catch {
-      setError('انتخاب تصویر انجام نشد.');
+      setChoiceError('انتخاب تصویر انجام نشد.');
     }
   }
-
-  const save = () =>
-    run(async () => {
-      if (!image) return;
-      setError(null);
-      await onSave(image).catch((failure: unknown) => setError(resolveAdminNutritionError(failure)));
-    });
 
   return (
     <Sheet onClose={onClose} title={food.image_url ? 'جایگزینی تصویر غذا' : 'بارگذاری تصویر غذا'} visible>
       <Text style={textStyles.mutedText}>فایل JPEG، PNG، WebP یا GIF انتخاب کنید.</Text>
       <Button label="انتخاب تصویر" onPress={chooseImage} variant="secondary" />
+      <Outcome compact message={choiceError} variant="danger" />
       {image && <Text style={textStyles.text}>{image.filename}</Text>}
-      {error && <AdminNutritionErrorNotice error={error} />}
       <Button
         disabled={!image}
         label="ذخیره تصویر"
         loading={isBusy}
         loadingAccessibilityLabel="در حال ذخیره…"
-        onPress={save}
+        onPress={() => image && run(image)}
       />
+      <AdminNutritionErrorNotice failure={failure} />
     </Sheet>
   );
 }

@@ -4,19 +4,23 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';
-import { type AdminError, AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
+import { type AdminFailure, AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { foodPriceDate, priceUnitCaption, tomanAmount } from './foodPrice';
 
-/** Of the search for a food's price; undefined when none runs or has failed. */
-export type FoodPriceResearchState = 'researching' | { error: AdminError } | undefined;
+type FoodPriceTicketProps = {
+  price: FoodPrice | null | undefined;
+  isResearching: boolean;
+  /** Why the last search for it has found none. */
+  failure: AdminFailure;
+};
 
-type FoodPriceTicketProps = { price: FoodPrice | null | undefined; research: FoodPriceResearchState };
-
-export function FoodPriceTicket({ price, research }: FoodPriceTicketProps) {
+export function FoodPriceTicket({ price, isResearching, failure }: FoodPriceTicketProps) {
   const amount = price?.status === 'accepted' ? tomanAmount(price) : null;
-  const isResearching = research === 'researching';
-  const error = typeof research === 'object' ? research.error : null;
-  const tone = isResearching ? styles.researching : error ? styles.failed : amount !== null && styles.accepted;
+  const tone = isResearching
+    ? styles.researching
+    : failure.message
+      ? styles.failed
+      : amount !== null && styles.accepted;
   const found = amount === null ? 'یافت نشد' : figureText(formatCatalogueDisplayNumber(amount, 0), { unit: 'تومان' });
   return (
     <View accessibilityLiveRegion="polite" style={[styles.ticket, tone]}>
@@ -33,7 +37,7 @@ export function FoodPriceTicket({ price, research }: FoodPriceTicketProps) {
           </Text>
         </>
       )}
-      {error && <AdminNutritionErrorNotice error={error} />}
+      <AdminNutritionErrorNotice failure={failure} />
     </View>
   );
 }

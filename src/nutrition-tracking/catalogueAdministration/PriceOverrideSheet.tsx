@@ -1,20 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { isAmount, numericValue, plainNumberText } from '@/core/numericValue';
 import { Button, ChoiceCells, SectionHeader, Sheet, TextField } from '@/design';
+import { announce } from '@/design/accessibility/announce';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import {
-  type CatalogueFood,
-  type FoodPriceOverrideInput,
-  type PriceResearchResult,
-} from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood, type PriceResearchResult } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { useApi } from '@/session/useApi';
 import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';
 import { isWebLink, openWebLink } from '../catalogue/openWebLink';
-import { useOneAtATime } from '../useOneAtATime';
-import { type AdminError, AdminNutritionErrorNotice, resolveAdminNutritionError } from './AdminNutritionErrorNotice';
+import { isAmount, numericValue, plainNumberText } from '@/core/numericValue';
+import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { canonicalUnitForOverride, type TomanUnit, tomanAmount } from './foodPrice';
+import { priceOf, useCatalogueWrite } from './useCatalogueWrite';
 
 const SHORTEST_REASON = 5;
 
@@ -24,57 +23,45 @@ const units: { value: TomanUnit; label: string }[] = [
   { value: 'TOMAN_PER_UNIT', label: 'تومان/عدد' },
 ];
 
-type PriceOverrideSheetProps = {
-  food: CatalogueFood;
-  onClose: () => void;
-  onResearch: () => Promise<PriceResearchResult>;
-  onSave: (price: FoodPriceOverrideInput) => Promise<unknown>;
-};
+type PriceOverrideSheetProps = { food: CatalogueFood; onClose: () => void };
 
 /** Sets a food's price by hand; the service can look one up first. */
-export function PriceOverrideSheet({ food, onClose, onResearch, onSave }: PriceOverrideSheetProps) {
+export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
+  const api = useApi(createNutritionCatalogueApi);
   const [price, setPrice] = useState(String(tomanAmount(food.price) ?? ''));
   const [unit, setUnit] = useState(canonicalUnitForOverride(food.price?.canonical_unit));
   const [reason, setReason] = useState('');
-  const [research, setResearch] = useState<PriceResearchResult | null>(null);
-  const [researchError, setResearchError] = useState<AdminError | null>(null);
-  const [saveError, setSaveError] = useState<AdminError | null>(null);
-  const [task, setTask] = useState<'researching' | 'saving' | null>(null);
-  const { run } = useOneAtATime();
 
-  const perform = (name: 'researching' | 'saving', action: () => Promise<void>) =>
-    run(async () => {
-      setTask(name);
-      await action();
-      setTask(null);
-    });
+  const research = useCatalogueWrite(
+    () => ({
+      // Nothing changes by it.
+      before: () => api.researchFoodPrice(food.slug),
+      send: async (found: PriceResearchResult) => found,
+      onDone({ status, candidate_reference_price_toman, canonical_unit }) {
+        if (status !== 'success' || !candidate_reference_price_toman) return;
+        setPrice(candidate_reference_price_toman);
+        if (canonical_unit) setUnit(canonicalUnitForOverride(canonical_unit));
+        setReason((typed) => typed || 'استعلام خودکار از فروشگاه‌های آنلاین توسط ایجنت');
+      },
+    }),
+    priceOf(food.slug),
+  );
+  const found = research.reply;
+  const noPrice = found && found.status !== 'success' ? found.message || 'قیمتی در فروشگاه‌ها یافت نشد.' : undefined;
 
-  const lookUp = () =>
-    perform('researching', async () => {
-      setResearchError(null);
-      try {
-        const found = await onResearch();
-        setResearch(found);
-        if (found.status === 'success' && found.candidate_reference_price_toman) {
-          setPrice(found.candidate_reference_price_toman);
-          if (found.canonical_unit) setUnit(canonicalUnitForOverride(found.canonical_unit));
-          setReason((typed) => typed || 'استعلام خودکار از فروشگاه‌های آنلاین توسط ایجنت');
-        } else if (found.status !== 'success') {
-          setResearchError(found.message || 'قیمتی در فروشگاه‌ها یافت نشد.');
-        }
-      } catch (failure) {
-        setResearchError(resolveAdminNutritionError(failure));
-      }
-    });
-
-  const save = () =>
-    perform('saving', async () => {
-      const isValid = isAmount(numericValue(price)) && reason.trim().length >= SHORTEST_REASON;
-      setSaveError(isValid ? null : 'قیمت و دلیل ویرایش را معتبر وارد کن.');
-      if (!isValid) return;
-      const override = { canonical_unit: unit, reason: reason.trim(), reference_price_toman: plainNumberText(price) };
-      await onSave(override).catch((failure: unknown) => setSaveError(resolveAdminNutritionError(failure)));
-    });
+  const saving = useCatalogueWrite(() => {
+    const isValid = isAmount(numericValue(price)) && reason.trim().length >= SHORTEST_REASON;
+    if (!isValid) return 'قیمت و دلیل ویرایش را معتبر وارد کن.';
+    const override = { canonical_unit: unit, reason: reason.trim(), reference_price_toman: plainNumberText(price) };
+    return {
+      send: () => api.saveFoodPriceOverride(food.slug, override),
+      isRepeatable: true,
+      onDone(_, place) {
+        announce('قیمت ذخیره شد.');
+        if (place.isHere()) onClose();
+      },
+    };
+  }, priceOf(food.slug));
 
   return (
     <Sheet onClose={onClose} title="ویرایش قیمت" visible>
@@ -83,17 +70,17 @@ export function PriceOverrideSheet({ food, onClose, onResearch, onSave }: PriceO
         <Text style={textStyles.mutedText}>این قیمت با اجرای موفق بعدی بازار منقضی می‌شود.</Text>
       </View>
       <Button
-        disabled={task !== null}
+        disabled={research.isBusy}
         label={
-          task === 'researching'
+          research.isRunning
             ? 'در حال جستجوی آنلاین قیمت… (ممکن است ۱ تا ۲ دقیقه طول بکشد)'
             : '⚡ استعلام هوشمند قیمت با ایجنت'
         }
-        onPress={lookUp}
+        onPress={() => research.run()}
         variant="secondary"
       />
-      {researchError && <AdminNutritionErrorNotice error={researchError} />}
-      {research && <Quotes research={research} />}
+      <AdminNutritionErrorNotice failure={noPrice ? { message: noPrice } : research.failure} />
+      {found && <Quotes research={found} />}
       <TextField
         accessibilityLabel="قیمت"
         keyboardType="decimal-pad"
@@ -115,14 +102,14 @@ export function PriceOverrideSheet({ food, onClose, onResearch, onSave }: PriceO
         required
         value={reason}
       />
-      {saveError && <AdminNutritionErrorNotice error={saveError} />}
       <Button
-        disabled={task === 'researching'}
+        disabled={research.isRunning}
         label="ذخیره قیمت"
-        loading={task === 'saving'}
+        loading={saving.isRunning}
         loadingAccessibilityLabel="در حال ذخیره…"
-        onPress={save}
+        onPress={() => saving.run()}
       />
+      <AdminNutritionErrorNotice failure={saving.failure} />
     </Sheet>
   );
 }

@@ -1,19 +1,17 @@
-import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
-import { untilGone } from '@/core/errors/lostAnswers';
-import { Button, Card, Dialog, EmptyState, Facts, Notice, SectionHeader, StateLabel } from '@/design';
+import { Button, Card, Dialog, EmptyState, Facts, Outcome, SectionHeader, StateLabel } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
+import { type Deed } from '@/shell/queries/useWrite';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
-import { useOneAtATime } from '../useOneAtATime';
+import { useCheckedWrite } from '../useCheckedWrite';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useLabDocuments } from './clinicalQueries';
 import { type LabDocument } from './clinicalRecords';
@@ -32,8 +30,6 @@ const states = new Map([
 /** The member's laboratory results, with what the physician says of them. */
 export function LabDocumentsCard() {
   const documents = useLabDocuments();
-  const { isBusy, openedId, error, open, remove } = useLabDocumentActions();
-  const [leaving, setLeaving] = useState<LabDocument | null>(null);
   const count = documents.data?.length;
   return (
     <Card style={styles.card}>
@@ -44,7 +40,6 @@ export function LabDocumentsCard() {
           count !== undefined && <Text style={textStyles.mutedText}>{figureText(count, { unit: 'فایل' })}</Text>
         }
       />
-      {error && <Notice compact message={error} variant="danger" />}
       <QueryState
         context="nutrition"
         notRefreshedMessage="آخرین فهرست پرونده‌ها نمایش داده می‌شود."
@@ -58,93 +53,17 @@ export function LabDocumentsCard() {
           ) : (
             <View>
               {list.map((document, index) => (
-                <DocumentRow
-                  key={document.id}
-                  disabled={isBusy}
-                  document={document}
-                  isFirst={index === 0}
-                  isOpening={openedId === document.id}
-                  onDelete={() => setLeaving(document)}
-                  onOpen={() => open(document)}
-                />
+                <DocumentRow key={document.id} document={document} isFirst={index === 0} />
               ))}
             </View>
           )
         }
       </QueryState>
-      <Dialog
-        busy={isBusy}
-        confirmLabel="حذف پرونده"
-        destructive
-        error={leaving && error}
-        message={leaving ? `پرونده «${leaving.original_filename}» حذف شود؟` : ''}
-        onClose={() => setLeaving(null)}
-        onConfirm={() => leaving && remove(leaving, () => setLeaving(null))}
-        title="حذف پرونده آزمایش"
-        visible={leaving !== null}
-      />
     </Card>
   );
 }
 
-/** One document at a time is opened or deleted. */
-function useLabDocumentActions() {
-  const { user } = useMobileAuth();
-  const api = useNutritionTrackingApi();
-  const queryClient = useQueryClient();
-  const { isBusy, run } = useOneAtATime();
-  const [openedId, setOpenedId] = useState<string | null>(null);
-  const [error, setError] = useState<string | null>(null);
-  const isShown = useRef(true);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
-
-  const perform = (fallback: string, action: (userId: string) => Promise<void>) =>
-    run(async () => {
-      if (!user) return setError('برای مشاهده پرونده، ابتدا وارد حساب کاربری شو.');
-      setError(null);
-      await action(user.id).catch((failure: unknown) => setError(clinicalErrorMessage(failure, fallback)));
-    });
-
-  return {
-    isBusy,
-    openedId: isBusy ? openedId : null,
-    error,
-    open(document: LabDocument) {
-      setOpenedId(document.id);
-      return perform('فایل خصوصی آزمایش باز نشد؛ دوباره تلاش کن.', async (userId) => {
-        const token = labAccessToken((await api.grantLabAccess(document.id)).access_url);
-        const file = await saveLabDocument(userId, document, () => api.downloadLabDocument(document.id, token));
-        // Nobody waits any more once the page has gone.
-        if (isShown.current) await openUrl(file.uri);
-      });
-    },
-    remove(document: LabDocument, onRemoved: () => void) {
-      setOpenedId(null);
-      return perform('حذف پرونده آزمایش انجام نشد.', async (userId) => {
-        await untilGone(api.deleteLabDocument(document.id));
-        await removeLabDocumentCopies(userId, document);
-        onRemoved();
-        await queryClient.invalidateQueries({ queryKey: nutritionKeys.labs() });
-      });
-    },
-  };
-}
-
-type DocumentRowProps = {
-  document: LabDocument;
-  isFirst: boolean;
-  disabled: boolean;
-  isOpening: boolean;
-  onOpen: () => void;
-  onDelete: () => void;
-};
-
-function DocumentRow({ document, isFirst, disabled, isOpening, onOpen, onDelete }: DocumentRowProps) {
+function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: boolean }) {
   const { content_type, byte_size, review_status, category } = document;
   const notes = document.user_note ?? document.review_notes;
   return (
@@ -170,19 +89,79 @@ function DocumentRow({ document, isFirst, disabled, isOpening, onOpen, onDelete 
         ]}
       />
       {notes ? <Text style={textStyles.mutedText}>{notes}</Text> : null}
+      <DocumentControls document={document} />
+    </View>
+  );
+}
+
+/** Of all documents, one at a time is opened or deleted. */
+function useDocumentWrite<Before>(fallback: string, deedFor: (userId: string) => Deed<unknown, Before>) {
+  const { user } = useMobileAuth();
+  return useCheckedWrite(() => (user ? deedFor(user.id) : 'برای مشاهده پرونده، ابتدا وارد حساب کاربری شو.'), {
+    subject: 'laboratory documents',
+    tell: (error) => ({ message: clinicalErrorMessage(error, fallback) }),
+  });
+}
+
+function DocumentControls({ document }: { document: LabDocument }) {
+  const api = useNutritionTrackingApi();
+  const [isAsking, setIsAsking] = useState(false);
+  const opening = useDocumentWrite('فایل خصوصی آزمایش باز نشد؛ دوباره تلاش کن.', (userId) => ({
+    async before() {
+      const token = labAccessToken((await api.grantLabAccess(document.id)).access_url);
+      return saveLabDocument(userId, document, () => api.downloadLabDocument(document.id, token));
+    },
+    send: ({ uri }: { uri: string }) => openUrl(uri),
+  }));
+  const deletion = useDocumentWrite('حذف پرونده آزمایش انجام نشد.', (userId) => ({
+    async send() {
+      await removeLabDocumentCopies(userId, document);
+      await api.deleteLabDocument(document.id);
+    },
+    removes: true,
+    onDone: () => setIsAsking(false),
+  }));
+  return (
+    <>
       <View style={styles.buttons}>
         <Button
-          disabled={disabled && !isOpening}
+          disabled={opening.isBusy}
           label="مشاهده امن"
-          loading={isOpening}
-          onPress={onOpen}
+          loading={opening.isRunning}
+          onPress={() => opening.run()}
           quiet
           style={styles.button}
           variant="secondary"
         />
-        <Button disabled={disabled} label="حذف" onPress={onDelete} quiet style={styles.button} variant="danger" />
+        <Button
+          disabled={deletion.isBusy}
+          label="حذف"
+          onPress={() => {
+            deletion.forget();
+            setIsAsking(true);
+          }}
+          quiet
+          style={styles.button}
+          variant="danger"
+        />
       </View>
-    </View>
+      <Outcome compact {...opening.failure} variant="danger" />
+      {isAsking ? (
+        <Dialog
+          busy={deletion.isBusy}
+          confirmLabel="حذف پرونده"
+          destructive
+          error={deletion.failure.message}
+          message={`پرونده «${document.original_filename}» حذف شود؟`}
+          onClose={() => setIsAsking(false)}
+          onConfirm={() => deletion.run()}
+          title="حذف پرونده آزمایش"
+          visible
+        />
+      ) : (
+        <Outcome compact {...deletion.failure} variant="danger" />
+      )}
+    </>
   );
 }
 

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Button, Card, Notice, PersianDatePicker, SectionHeader, TextField } from '@/design';
+import { Button, Card, Notice, Outcome, PersianDatePicker, SectionHeader, TextField } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
@@ -80,10 +80,8 @@ export function LabUploadCard() {
         />
       </View>
       {upload.selectedName && <Text style={textStyles.mutedText}>فایل انتخاب‌شده: {upload.selectedName}</Text>}
-      {upload.error && (
-        <Notice actionLabel="تلاش دوباره" compact message={upload.error} onAction={upload.tryAgain} variant="danger" />
-      )}
-      {upload.notice && <Notice compact message={upload.notice} variant="success" />}
+      <Outcome actionLabel="تلاش دوباره" compact {...upload.failure} onAction={upload.tryAgain} variant="danger" />
+      <Outcome compact message={upload.success} variant="success" />
       {upload.isOffline && !isUploading && (
         <Notice compact message="برای بارگذاری پرونده آزمایش به اینترنت وصل شو." variant="offline" />
       )}

@@ -13,6 +13,7 @@ import { NutritionClinicalSection } from './NutritionClinicalSection';
 const LABS = '/api/v1/nutrition/labs';
 const ORDERS = '/api/v1/nutrition/supplement-orders';
 const SENT = 'فایل آزمایش با موفقیت در پرونده خصوصی تو ثبت شد.';
+const NOBODY_KNOWS = /معلوم نیست این کار انجام شده باشد/;
 const REFUSED = 'فرمت یا اندازه پرونده آزمایش مجاز نیست.';
 
 const open = (mode: 'labs' | 'supplements', faults?: Fault[]) =>
@@ -32,9 +33,12 @@ test('a result answers the physician once, however often it is sent', async () =
   const app = await open('labs');
   expect(screen.getByRole('checkbox')).toBeChecked();
   fireEvent.changeText(screen.getByLabelText('نام آزمایشگاه'), ' دنا ');
-  app.service.fail({ path: LABS, method: 'POST', answer: 'lost', times: 1 });
+  // A Wi-Fi's login page answers too, and keeps nothing.
+  app.service.fail({ path: LABS, method: 'POST', answer: { status: 200, body: { result: 'ok' } }, times: 2 });
   await choosePdf(app);
-  screen.getByText('اتصال اینترنت در دسترس نیست؛ بعداً دوباره تلاش کن.');
+  screen.getByText(NOBODY_KNOWS);
+  expect(screen.getByRole('checkbox')).toBeChecked();
+  app.service.fail({ path: LABS, method: 'POST', answer: 'lost', times: 1 });
   await app.press('تلاش دوباره');
   screen.getByText(SENT);
   screen.getByText('دنا');
@@ -43,6 +47,18 @@ test('a result answers the physician once, however often it is sent', async () =
 
   await choosePdf(app);
   screen.getByText(/^این فایل قبلاً در پرونده سلامتت ثبت شده بود/);
+});
+
+test('a result answers the request that stands ticked, also one that came while the picker was open', async () => {
+  const app = await open('labs', [{ path: '/api/v1/nutrition/lab-requests', delay: 2000, times: 1 }]);
+  expect(screen.queryByRole('checkbox')).toBeNull();
+  jest.mocked(pickDocument).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 3000, pdf())));
+  await app.press('انتخاب PDF');
+  await app.wait(2500);
+  expect(screen.getByRole('checkbox')).toBeChecked();
+  await app.wait(1000);
+  screen.getByText(SENT);
+  expect(screen.queryByRole('checkbox')).toBeNull();
 });
 
 test('a forged or dangerous file is refused, the first by the service, the second before it is sent', async () => {
@@ -66,9 +82,9 @@ test('a document is opened from a copy of its type, which goes with it', async (
   expect(await cacheFiles.list(folder)).toHaveLength(1);
 
   await app.press('حذف');
-  app.service.fail({ path: LABS, method: 'DELETE', answer: 'dropped', times: 1 });
+  app.service.fail({ path: LABS, method: 'DELETE', answer: 'dropped', times: 2 });
   await app.press('حذف پرونده');
-  within(screen.getByLabelText('حذف پرونده آزمایش')).getByText(/^اتصال اینترنت/);
+  within(screen.getByLabelText('حذف پرونده آزمایش')).getByText(NOBODY_KNOWS);
   await app.press('حذف پرونده');
   expect(await cacheFiles.list(folder)).toHaveLength(0);
   screen.getByText('هنوز پرونده‌ای ثبت نشده است');

@@ -1,7 +1,5 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { writeOnce } from '@/core/errors/lostAnswers';
 import {
   Button,
   Card,
@@ -10,6 +8,7 @@ import {
   FilterPills,
   LabelValueRow,
   Notice,
+  Outcome,
   SectionHeader,
   StateLabel,
 } from '@/design';
@@ -18,10 +17,9 @@ import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { formatNutritionNumber } from '@/nutrition-plans/targets/nutritionTargetRules';
-import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
-import { useOneAtATime } from '../useOneAtATime';
+import { useCheckedWrite } from '../useCheckedWrite';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useSupplementOrders } from './clinicalQueries';
 import { type SupplementOrder } from './clinicalRecords';
@@ -47,7 +45,6 @@ const states = new Map([
 export function SupplementOrdersCard() {
   const orders = useSupplementOrders();
   const [filter, setFilter] = useState<StatusFilter>('all');
-  const { error, acknowledgedId, acknowledge } = useAcknowledgement();
   const shown = orders.data?.filter(({ status }) => filter === 'all' || status === filter) ?? [];
   return (
     <Card style={styles.card}>
@@ -71,48 +68,15 @@ export function SupplementOrdersCard() {
       >
         {(all) => (
           <View>
-            {error && <Notice compact message={error} variant="danger" />}
             {shown.length === 0 && <NoOrders hasOthers={all.length > 0} />}
             {shown.map((order, index) => (
-              <OrderItem
-                key={order.id}
-                isBeingAcknowledged={order.id === acknowledgedId}
-                isFirst={index === 0}
-                onAcknowledge={() => acknowledge(order)}
-                order={order}
-              />
+              <OrderItem key={order.id} isFirst={index === 0} order={order} />
             ))}
           </View>
         )}
       </QueryState>
     </Card>
   );
-}
-
-function useAcknowledgement() {
-  const api = useNutritionTrackingApi();
-  const queryClient = useQueryClient();
-  const { running, run } = useOneAtATime();
-  const [error, setError] = useState<string | null>(null);
-
-  const acknowledge = (order: SupplementOrder) =>
-    run(async () => {
-      const { blocked, message } = supplementSafetyPresentation(order.combined_exposure_safety);
-      if (blocked) return setError(message);
-      setError(null);
-      try {
-        await writeOnce(
-          () => api.acknowledgeSupplementOrder(order.id, { adherence_note: null }),
-          api.getSupplementOrders,
-          (orders) => orders.some(({ id, acknowledged_at }) => id === order.id && acknowledged_at !== null),
-        );
-        await queryClient.invalidateQueries({ queryKey: nutritionKeys.supplementOrders() });
-      } catch (failure) {
-        setError(clinicalErrorMessage(failure, 'تأیید دستور مکمل انجام نشد.'));
-      }
-    }, order.id);
-
-  return { error, acknowledgedId: running, acknowledge };
 }
 
 function NoOrders({ hasOthers }: { hasOthers: boolean }) {
@@ -125,14 +89,7 @@ function NoOrders({ hasOthers }: { hasOthers: boolean }) {
   );
 }
 
-type OrderItemProps = {
-  order: SupplementOrder;
-  isFirst: boolean;
-  isBeingAcknowledged: boolean;
-  onAcknowledge: () => void;
-};
-
-function OrderItem({ order, isFirst, isBeingAcknowledged, onAcknowledge }: OrderItemProps) {
+function OrderItem({ order, isFirst }: { order: SupplementOrder; isFirst: boolean }) {
   const { status, duration_days: days, instructions, rationale, acknowledged_at: acknowledgedAt } = order;
   const safety = supplementSafetyPresentation(order.combined_exposure_safety);
   return (
@@ -160,9 +117,31 @@ function OrderItem({ order, isFirst, isBeingAcknowledged, onAcknowledge }: Order
       {acknowledgedAt ? (
         <Text style={textStyles.mutedText}>تأیید عضو ثبت شده است.</Text>
       ) : (
-        !safety.blocked && <Button label="دستور را دیدم" loading={isBeingAcknowledged} onPress={onAcknowledge} />
+        !safety.blocked && <Acknowledgement orderId={order.id} />
       )}
     </View>
+  );
+}
+
+function Acknowledgement({ orderId }: { orderId: string }) {
+  const api = useNutritionTrackingApi();
+  const { failure, isBusy, isRunning, run } = useCheckedWrite(
+    () => ({
+      send: () => api.acknowledgeSupplementOrder(orderId, { adherence_note: null }),
+      // It is confirmed once and for all, by whichever request.
+      proof: async () =>
+        (await api.getSupplementOrders()).find(({ id, acknowledged_at }) => id === orderId && acknowledged_at !== null),
+    }),
+    {
+      subject: 'supplement orders',
+      tell: (error) => ({ message: clinicalErrorMessage(error, 'تأیید دستور مکمل انجام نشد.') }),
+    },
+  );
+  return (
+    <>
+      <Button disabled={isBusy} label="دستور را دیدم" loading={isRunning} onPress={() => run()} />
+      <Outcome compact {...failure} variant="danger" />
+    </>
   );
 }
 

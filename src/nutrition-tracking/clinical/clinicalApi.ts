@@ -1,4 +1,4 @@
-import { checkedList } from '@/core/checkedReply';
+import { checkedList, checkedReply } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
 import { privateFilesApi } from '../privateFiles';
@@ -8,6 +8,10 @@ import {
   type SupplementCatalogueItem,
   type SupplementOrder,
 } from './clinicalRecords';
+
+/** What the service says of an uploaded result; `duplicate` for a file that it had already. */
+export const checkedLabUpload = (reply: unknown) =>
+  checkedReply<{ duplicate: boolean }>('laboratory upload', reply, ({ duplicate }) => typeof duplicate === 'boolean');
 
 /** A member's laboratory results and supplements. */
 export function createClinicalApi(request: SessionRequest, download: SessionDownload) {

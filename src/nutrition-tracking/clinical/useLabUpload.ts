@@ -1,23 +1,23 @@
-import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { pickDocument } from '@/platform/documentPicker';
 import { readFile } from '@/platform/files';
 import { picturePicker } from '@/platform/picturePicker';
-import { UploadCancellationError } from '@/session/uploads/uploadFailure';
-import { type UploadHandle } from '@/session/uploads/UploadManager';
-import { useAndroidBackHandler } from '@/shell/androidBack';
+import { randomUuid } from '@/platform/random';
+import { type UploadJob } from '@/session/uploads/uploadJob';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { nutritionKeys } from '@/shell/queries/queryKeys';
 import {
   createLabDocumentUploadJob,
   LAB_DOCUMENT_MIME_TYPES,
+  type LabDocumentMetadata,
   labMimeTypeForAsset,
   type NutritionUploadAsset,
 } from '../uploads/nutritionUploads';
-import { useUploadQueue } from '../uploads/useUploadQueue';
-import { useOneAtATime } from '../useOneAtATime';
+import { useCancellableUpload } from '../uploads/useCancellableUpload';
+import { useCheckedWrite } from '../useCheckedWrite';
+import { checkedLabUpload } from './clinicalApi';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useLabRequests } from './clinicalQueries';
+import { type LabRequest } from './clinicalRecords';
 
 /** As typed; an empty text is left out. */
 const emptyDetails = { testDate: '', laboratoryName: '', category: '', userNote: '' };
@@ -45,99 +45,91 @@ async function pickLabImage(): Promise<LabFileSelection | null> {
   return { asset, name };
 }
 
+const waiting = (requests: readonly LabRequest[]) => requests.filter(({ status }) => status === 'requested');
+const firstOf = (pending: readonly LabRequest[]) => pending.slice(0, 1).map(({ id }) => id);
+
 /** A laboratory result on its way into the member's record. */
 export function useLabUpload() {
-  const queryClient = useQueryClient();
-  const queue = useUploadQueue();
+  const { isUploading, upload } = useCancellableUpload();
   const isOffline = useConnectivityStatus() === 'offline';
-  const { isBusy, run } = useOneAtATime();
-  const pending = useLabRequests().data?.filter(({ status }) => status === 'requested') ?? [];
+  const pending = waiting(useLabRequests().data ?? []);
 
   const [details, setDetails] = useState(emptyDetails);
   /** Null until the member has chosen: then it is the first. */
-  const [chosenIds, setChosenIds] = useState<string[] | null>(null);
+  const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const [selection, setSelection] = useState<LabFileSelection | null>(null);
-  /** The same for every try with the same file, so that the service keeps it once. */
-  const [idempotencyKey, setIdempotencyKey] = useState<string>();
-  const [upload, setUpload] = useState<UploadHandle | null>(null);
-  const [error, setError] = useState<string | null>(null);
-  const [notice, setNotice] = useState<string | null>(null);
-  const answeredIds = chosenIds ?? pending.slice(0, 1).map(({ id }) => id);
+  const answeredIds = chosenIds ?? firstOf(pending);
+  const jobFor = useSameKeyForSameContent();
 
-  // What was sent already goes on; its answer is dropped.
-  useAndroidBackHandler(
-    'upload',
-    () => {
-      upload?.cancel();
-      return true;
-    },
-    upload !== null,
+  // While the picker is open, requests may come and be ticked.
+  const shown = useRef({ answeredIds, details });
+  useEffect(() => {
+    shown.current = { answeredIds, details };
+  });
+
+  const { failure, isBusy, reply, run } = useCheckedWrite(
+    (pick: () => Promise<LabFileSelection | null>) =>
+      isOffline
+        ? 'بارگذاری پرونده آزمایش در حالت آفلاین انجام نمی‌شود.'
+        : {
+            async before() {
+              const chosen = await pick();
+              if (!chosen) return null;
+              setSelection(chosen);
+              const requestIds = shown.current.answeredIds;
+              // What is ticked stays so until the file has been sent with it.
+              setChosenIds(requestIds);
+              const texts = Object.entries(shown.current.details).map(([name, text]) => [
+                name,
+                text.trim() || undefined,
+              ]);
+              return jobFor(chosen.asset, { ...Object.fromEntries(texts), requestIds });
+            },
+            async send(job: UploadJob | null) {
+              const answer = job && (await upload(job));
+              return answer && checkedLabUpload(answer.body);
+            },
+            isRepeatable: true,
+            onDone(answer: { duplicate: boolean } | null) {
+              if (!answer) return;
+              setSelection(null);
+              setChosenIds(null);
+            },
+          },
+    { tell: (error) => ({ message: clinicalErrorMessage(error) }) },
   );
 
-  async function send({ asset }: LabFileSelection, key?: string) {
-    if (isOffline) return setError('بارگذاری پرونده آزمایش در حالت آفلاین انجام نمی‌شود.');
-    setError(null);
-    setNotice(null);
-    try {
-      const texts = Object.entries(details).map(([name, text]) => [name, text.trim() || undefined]);
-      const metadata = { ...Object.fromEntries(texts), requestIds: answeredIds };
-      const handle = queue.enqueue(createLabDocumentUploadJob({ asset, idempotencyKey: key, metadata }));
-      setIdempotencyKey(handle.idempotencyKey);
-      setUpload(handle);
-      const reply = (await handle.promise) as { duplicate?: boolean } | null;
-      setNotice(
-        reply?.duplicate === true
-          ? 'این فایل قبلاً در پرونده سلامتت ثبت شده بود؛ همان سابقه استفاده شد.'
-          : 'فایل آزمایش با موفقیت در پرونده خصوصی تو ثبت شد.',
-      );
-      setSelection(null);
-      setChosenIds(null);
-      setIdempotencyKey(undefined);
-      await Promise.all(
-        [nutritionKeys.labs(), nutritionKeys.labRequests()].map((queryKey) =>
-          queryClient.invalidateQueries({ queryKey }),
-        ),
-      );
-    } catch (failure) {
-      if (!(failure instanceof UploadCancellationError)) setError(clinicalErrorMessage(failure));
-    } finally {
-      setUpload(null);
-    }
+  function successOf({ duplicate }: { duplicate: boolean }): string {
+    return duplicate
+      ? 'این فایل قبلاً در پرونده سلامتت ثبت شده بود؛ همان سابقه استفاده شد.'
+      : 'فایل آزمایش با موفقیت در پرونده خصوصی تو ثبت شد.';
   }
-
-  const choose = (pick: () => Promise<LabFileSelection | null>) =>
-    run(async () => {
-      setError(null);
-      setNotice(null);
-      try {
-        const chosen = await pick();
-        if (!chosen) return;
-        setSelection(chosen);
-        setIdempotencyKey(undefined);
-        await send(chosen);
-      } catch (failure) {
-        setError(clinicalErrorMessage(failure));
-      }
-    });
 
   return {
     isOffline,
-    isUploading: upload !== null,
+    isUploading,
     isDisabled: isBusy || isOffline,
     details,
     changeDetails: (change: Partial<typeof emptyDetails>) => setDetails((typed) => ({ ...typed, ...change })),
     pending,
     answeredIds,
-    /** With other answers it is another upload. */
-    answer(requestIds: string[]) {
-      setIdempotencyKey(undefined);
-      setChosenIds(requestIds);
-    },
+    answer: setChosenIds,
     selectedName: selection?.name ?? null,
-    error,
-    notice,
-    chooseDocument: () => choose(pickLabDocument),
-    chooseImage: () => choose(pickLabImage),
-    tryAgain: selection ? () => void run(() => send(selection, idempotencyKey)) : undefined,
+    failure,
+    success: reply && successOf(reply),
+    chooseDocument: () => run(pickLabDocument),
+    chooseImage: () => run(pickLabImage),
+    tryAgain: selection ? () => run(async () => selection) : undefined,
+  };
+}
+
+/** The service keeps what comes twice under one key once, and refuses other content under it. */
+function useSameKeyForSameContent() {
+  const last = useRef<{ asset: NutritionUploadAsset; texts: string; key: string } | null>(null);
+  return (asset: NutritionUploadAsset, metadata: LabDocumentMetadata) => {
+    const texts = JSON.stringify(metadata);
+    if (last.current?.asset !== asset || last.current.texts !== texts)
+      last.current = { asset, texts, key: randomUuid() };
+    return createLabDocumentUploadJob({ asset, idempotencyKey: last.current.key, metadata });
   };
 }

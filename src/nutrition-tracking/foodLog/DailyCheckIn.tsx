@@ -1,12 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Badge, Card, Notice, SectionHeader } from '@/design';
+import { Badge, Card, Outcome, SectionHeader } from '@/design';
+import { announce } from '@/design/accessibility/announce';
 import { CellRows } from '@/design/components/CellRows';
 import { choice } from '@/design/components/choice';
 import { ChoiceCell } from '@/design/components/ChoiceCells';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type DailyCheckInStatus } from '@/food-log/dailyTrackingRecords';
-import { type DailyLog } from './useDailyLog';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
+import { useLogWrite } from './useLogWrite';
 
 const options: { value: DailyCheckInStatus; label: string }[] = [
   { value: 'on_plan', label: 'طبق برنامه' },
@@ -15,19 +17,26 @@ const options: { value: DailyCheckInStatus; label: string }[] = [
   { value: 'not_recorded', label: 'ثبت نمی‌کنم' },
 ];
 
-type DailyCheckInProps = { status: DailyCheckInStatus; log: DailyLog };
+type DailyCheckInProps = { date: string; status: DailyCheckInStatus };
 
 /** How near the plan the member says the day was. */
-export function DailyCheckIn({ status, log }: DailyCheckInProps) {
+export function DailyCheckIn({ date, status }: DailyCheckInProps) {
+  const api = useNutritionTrackingApi();
+  const { failure, isBusy, isRunning, run } = useLogWrite((chosen: DailyCheckInStatus) => ({
+    send: () => api.saveDailyCheckIn({ entry_date: date, status: chosen }),
+    isRepeatable: true,
+    onDone: () => announce('ذخیره شد.'),
+  }));
   const { group, option, isSelected } = choice({
     accessibilityLabel: 'وضعیت امروز',
     actsAtOnce: true,
-    disabled: log.isBusy,
-    onChange: log.checkIn,
+    disabled: isBusy,
+    onChange: run,
     options,
+    // Whoever says again that the day went by plan has eaten the rest of it too.
+    repeatable: true,
     selectedValue: status,
   });
-  const message = log.failureAt('check-in');
   return (
     <Card style={styles.card}>
       <SectionHeader
@@ -39,14 +48,7 @@ export function DailyCheckIn({ status, log }: DailyCheckInProps) {
       <View {...group}>
         <CellRows
           cells={options.map((each) => (
-            <ChoiceCell
-              key={each.value}
-              {...option(each)}
-              isSelected={isSelected(each.value)}
-              label={each.label}
-              // Also for the chosen one: whoever says again that the day went by plan has eaten the rest of it too.
-              onPress={() => log.checkIn(each.value)}
-            />
+            <ChoiceCell key={each.value} {...option(each)} isSelected={isSelected(each.value)} label={each.label} />
           ))}
           columns={2}
           fontSize={textStyles.text.fontSize}
@@ -55,8 +57,8 @@ export function DailyCheckIn({ status, log }: DailyCheckInProps) {
           texts={options.map(({ label }) => label)}
         />
       </View>
-      {log.isDoing('check in', 'check-in') && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
-      {message && <Notice compact message={message} variant="danger" />}
+      {isRunning && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
+      <Outcome compact {...failure} variant="danger" />
     </Card>
   );
 }

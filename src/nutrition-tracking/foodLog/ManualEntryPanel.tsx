@@ -1,132 +1,184 @@
-import { useState } from 'react';
+import { type Dispatch, memo, type SetStateAction, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { isAmount, numericValue } from '@/core/numericValue';
-import { AppIcon, Button, Card, Notice, SectionHeader, TextField } from '@/design';
+import { AppIcon, Button, Card, Outcome, SectionHeader, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type RecentFood } from '@/food-log/dailyTrackingRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
-import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { QueryState } from '@/shell/queries/QueryState';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
+import { isAmount, numericValue } from '@/core/numericValue';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { useKnownFoods, useRecentFoods } from './dailyLogQueries';
-import { type DailyLog } from './useDailyLog';
+import { newEntry, useLogWrite } from './useLogWrite';
 
 const USUAL_GRAMS = 100;
 
+/** What the fields for a food of the catalogue hold; without an id it is the first of the catalogue. */
+type FoodChoice = { foodId: string | null; grams: string };
+
 /** Logs a food by its weight, or a meal by its calories alone. */
-export function ManualEntryPanel({ log }: { log: DailyLog }) {
-  const catalogue = useKnownFoods();
-  const foods = catalogue.data?.items ?? [];
-  const [chosenId, setChosenId] = useState<string | null>(null);
-  const [picked, setPicked] = useState<CatalogueFood | null>(null);
-  const [grams, setGrams] = useState(String(USUAL_GRAMS));
-  const [calories, setCalories] = useState('');
-  const selectedFoodId = chosenId ?? foods[0]?.id ?? null;
-
-  function addChosenFood() {
-    const food = [picked, ...foods].find((known) => known?.id === selectedFoodId);
-    const amount = numericValue(grams);
-    if (!food || !isAmount(amount)) log.refuse('form', 'یک ماده غذایی و مقدار معتبر انتخاب کن.');
-    else void log.addFood(food.id, amount, () => setGrams(String(USUAL_GRAMS)));
-  }
-
-  function addRecentFood({ food_id, last_quantity_grams }: RecentFood) {
-    const amount = last_quantity_grams ?? USUAL_GRAMS;
-    setChosenId(food_id);
-    setGrams(String(amount));
-    void log.addFood(food_id, amount);
-  }
-
-  function addApproximation() {
-    const amount = numericValue(calories);
-    if (!isAmount(amount)) log.refuse('form', 'یک کالری معتبر وارد کن.');
-    else void log.addApproximation(amount, () => setCalories(''));
-  }
-
+export function ManualEntryPanel({ date }: { date: string }) {
+  const [choice, setChoice] = useState<FoodChoice>({ foodId: null, grams: String(USUAL_GRAMS) });
   return (
     <Card style={styles.panel}>
       <View>
         <SectionHeader eyebrow="ثبت دقیق یا سریع" small title="ثبت دستی غذا" />
         <Text style={textStyles.mutedText}>غذا را دقیق از کاتالوگ ثبت کن یا فقط یک برآورد سریع وارد کن.</Text>
       </View>
-      <RecentFoods disabled={log.isBusy} onPress={addRecentFood} />
-      <View style={[styles.part, styles.catalogue]}>
-        <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
-          ثبت دقیق از کاتالوگ
-        </Text>
-        <RemoteFoodSelector
-          foods={foods}
-          onSelect={(foodId, food) => {
-            setChosenId(foodId);
-            setPicked(food);
-          }}
-          selectedFoodId={selectedFoodId}
-          testID="manual-entry-food"
-        />
-        <TextField keyboardType="decimal-pad" label="مقدار به گرم" onChangeText={setGrams} value={grams} />
-        <Button
-          disabled={log.isBusy || selectedFoodId === null}
-          label="ثبت از کاتالوگ"
-          loading={log.isDoing('add', 'form')}
-          onPress={addChosenFood}
-        />
-        {catalogue.isLoading && <Text style={textStyles.mutedText}>در حال دریافت فهرست غذا…</Text>}
-      </View>
-      <View style={[styles.part, styles.approximation]}>
-        <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
-          ثبت تقریبی سریع
-        </Text>
-        <View style={styles.fieldWithButton}>
-          <View style={styles.field}>
-            <TextField keyboardType="decimal-pad" label="کالری تقریبی" onChangeText={setCalories} value={calories} />
-          </View>
-          <Button
-            disabled={log.isBusy}
-            label="ثبت تقریبی"
-            loading={log.isDoing('approximate', 'form')}
-            onPress={addApproximation}
-          />
-        </View>
-      </View>
+      <RecentFoods date={date} onChoice={setChoice} />
+      <CatalogueEntry choice={choice} date={date} onChange={setChoice} />
+      <Approximation date={date} />
     </Card>
   );
 }
 
-type RecentFoodsProps = { disabled: boolean; onPress: (food: RecentFood) => void };
+/** A food of the catalogue, by name, as an entry. */
+function useFoodEntry(date: string) {
+  const api = useNutritionTrackingApi();
+  return (food: { id: string; name: string }, grams: number, onLogged?: () => void) =>
+    newEntry(api, date, {
+      send: () => api.addCatalogueFood({ entry_date: date, food_id: food.id, grams, note: null }),
+      isSame: ({ display_name, quantity_grams, source }) =>
+        source === 'catalogue_manual' && display_name === food.name && quantity_grams === grams,
+      onLogged,
+    });
+}
 
-function RecentFoods({ disabled, onPress }: RecentFoodsProps) {
+type RecentFoodsProps = { date: string; onChoice: (choice: FoodChoice) => void };
+
+/** Logs a food once more as the last time. Drawn apart from the fields, so that typing there costs the same without it. */
+const RecentFoods = memo(function RecentFoods({ date, onChoice }: RecentFoodsProps) {
   const recent = useRecentFoods();
-  const isOffline = useConnectivityStatus() === 'offline';
-  if (!recent.data?.length) return null;
+  const foodEntry = useFoodEntry(date);
+  const { failure, isBusy, run } = useLogWrite(({ food_id, display_name, last_quantity_grams }: RecentFood) => {
+    const grams = last_quantity_grams ?? USUAL_GRAMS;
+    onChoice({ foodId: food_id, grams: String(grams) });
+    return foodEntry({ id: food_id, name: display_name }, grams);
+  });
   return (
-    <View style={styles.part}>
-      <View style={styles.recentTitle}>
-        <AppIcon color={colors.aqua} name="foodLog" size={korvantaTokens.iconSize.lg} />
+    <QueryState
+      context="nutrition"
+      notRefreshedMessage="غذاهای اخیر از آخرین نسخه ذخیره‌شده نمایش داده می‌شوند."
+      offlineMessage="برای دیدن غذاهای اخیر به اینترنت وصل شو."
+      placeholder={120}
+      query={recent}
+    >
+      {(foods) =>
+        foods.length > 0 && (
+          <View style={styles.part}>
+            <View style={styles.recentTitle}>
+              <AppIcon color={colors.aqua} name="foodLog" size={korvantaTokens.iconSize.lg} />
+              <View style={styles.field}>
+                <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
+                  غذاهای اخیر
+                </Text>
+                <Text style={textStyles.label}>برای ثبت سریع، یکی را انتخاب کن</Text>
+              </View>
+            </View>
+            {foods.map((food) => (
+              <Button
+                key={food.food_id}
+                disabled={isBusy}
+                label={dottedFacts([
+                  food.display_name,
+                  figureText(food.last_quantity_grams ?? USUAL_GRAMS, { unit: 'گرم', maximumFractionDigits: 2 }),
+                ])}
+                onPress={() => run(food)}
+                quiet
+                variant="ghost"
+              />
+            ))}
+            <Outcome compact {...failure} variant="danger" />
+          </View>
+        )
+      }
+    </QueryState>
+  );
+});
+
+type CatalogueEntryProps = { date: string; choice: FoodChoice; onChange: Dispatch<SetStateAction<FoodChoice>> };
+
+function CatalogueEntry({ date, choice, onChange }: CatalogueEntryProps) {
+  const catalogue = useKnownFoods();
+  const foods = catalogue.data?.items ?? [];
+  const [picked, setPicked] = useState<CatalogueFood | null>(null);
+  const foodId = choice.foodId ?? foods[0]?.id ?? null;
+  const foodEntry = useFoodEntry(date);
+  const { failure, isBusy, isRunning, run } = useLogWrite(() => {
+    const food = [picked, ...foods].find((known) => known?.id === foodId);
+    const grams = numericValue(choice.grams);
+    if (!food || !isAmount(grams)) return 'یک ماده غذایی و مقدار معتبر انتخاب کن.';
+    return foodEntry({ id: food.id, name: food.name_fa }, grams, () =>
+      // What was typed in the meantime stays.
+      onChange((now) => (now.grams === choice.grams ? { ...now, grams: String(USUAL_GRAMS) } : now)),
+    );
+  });
+  return (
+    <View style={[styles.part, styles.catalogue]}>
+      <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
+        ثبت دقیق از کاتالوگ
+      </Text>
+      <QueryState
+        context="nutrition"
+        notRefreshedMessage="فهرست مواد غذایی تازه‌سازی نشده است."
+        offlineMessage="فهرست مواد غذایی تازه‌سازی نشده است."
+        placeholder={<Text style={textStyles.mutedText}>در حال دریافت فهرست غذا…</Text>}
+        query={catalogue}
+      />
+      <RemoteFoodSelector
+        foods={foods}
+        onSelect={(id, food) => {
+          onChange((now) => ({ ...now, foodId: id }));
+          setPicked(food);
+        }}
+        selectedFoodId={foodId}
+        testID="manual-entry-food"
+      />
+      <TextField
+        keyboardType="decimal-pad"
+        label="مقدار به گرم"
+        onChangeText={(grams) => onChange((now) => ({ ...now, grams }))}
+        value={choice.grams}
+      />
+      <Button disabled={isBusy || foodId === null} label="ثبت از کاتالوگ" loading={isRunning} onPress={() => run()} />
+      <Outcome compact {...failure} variant="danger" />
+    </View>
+  );
+}
+
+const APPROXIMATION = 'وعده تقریبی';
+
+function Approximation({ date }: { date: string }) {
+  const api = useNutritionTrackingApi();
+  const [typed, setTyped] = useState('');
+  const { failure, isBusy, isRunning, run } = useLogWrite(() => {
+    const calories = numericValue(typed);
+    if (!isAmount(calories)) return 'یک کالری معتبر وارد کن.';
+    return newEntry(api, date, {
+      send: () =>
+        api.addQuickApproximation({ calories, display_name: APPROXIMATION, entry_date: date, protein_g: null }),
+      isSame: ({ display_name, nutrients, source }) =>
+        source === 'quick_approximation' &&
+        display_name === APPROXIMATION &&
+        (nutrients.energy_kcal ?? nutrients.calories) === calories,
+      onLogged: () => setTyped((now) => (now === typed ? '' : now)),
+    });
+  });
+  return (
+    <View style={[styles.part, styles.approximation]}>
+      <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
+        ثبت تقریبی سریع
+      </Text>
+      <View style={styles.fieldWithButton}>
         <View style={styles.field}>
-          <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
-            غذاهای اخیر
-          </Text>
-          <Text style={textStyles.label}>برای ثبت سریع، یکی را انتخاب کن</Text>
+          <TextField keyboardType="decimal-pad" label="کالری تقریبی" onChangeText={setTyped} value={typed} />
         </View>
+        <Button disabled={isBusy} label="ثبت تقریبی" loading={isRunning} onPress={() => run()} />
       </View>
-      {(isOffline || recent.isError) && (
-        <Notice compact message="غذاهای اخیر از آخرین نسخه ذخیره‌شده نمایش داده می‌شوند." variant="offline" />
-      )}
-      {recent.data.map((food) => (
-        <Button
-          key={food.food_id}
-          disabled={disabled}
-          label={dottedFacts([
-            food.display_name,
-            figureText(food.last_quantity_grams ?? USUAL_GRAMS, { unit: 'گرم', maximumFractionDigits: 2 }),
-          ])}
-          onPress={() => onPress(food)}
-          quiet
-          variant="ghost"
-        />
-      ))}
+      <Outcome compact {...failure} variant="danger" />
     </View>
   );
 }

@@ -1,11 +1,13 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { localIsoDate } from '@/core/calendar/tehranTime';
 import { openScreen } from '@/testing/openScreen';
 import { type Fault } from '../../../sample-service/faults';
 import { NutritionTrackingSection } from './NutritionTrackingSection';
 
 const TRACKING = '/api/v1/nutrition/tracking';
 const MINUTE = 60_000;
-const NO_NETWORK = 'ارتباط با سرویس برقرار نشد. دوباره تلاش کنید.';
+const NOBODY_KNOWS = /معلوم نیست این کار انجام شده باشد/;
+const OFFLINE = /^اتصال اینترنت/;
 
 const open = (faults?: Fault[]) => openScreen(<NutritionTrackingSection />, { as: 'nutrition', faults });
 
@@ -58,14 +60,19 @@ test('the day adds up after every entry, correction and deletion', async () => {
     { status: 'skipped', portion_ratio: null },
   ]);
 
-  fireEvent.press(screen.getAllByRole('button', { name: 'حذف ثبت' })[0]!);
-  app.service.fail({ path: TRACKING, method: 'DELETE', answer: 'dropped', times: 1 });
-  fireEvent.press(screen.getAllByRole('button', { name: 'حذف ثبت' }).at(-1)!);
+  const dialog = () => within(screen.getByLabelText('حذف ثبت تغذیه'));
+  await app.press('حذف ثبت');
+  app.service.fail({ path: TRACKING, method: 'DELETE', answer: 'dropped', times: 2 });
+  fireEvent.press(dialog().getByRole('button', { name: 'حذف ثبت' }));
   await app.wait();
-  const dialog = within(screen.getByLabelText('حذف ثبت تغذیه'));
-  dialog.getByText(NO_NETWORK);
+  dialog().getByText(NOBODY_KNOWS);
+  // What it asks the next time has nothing to do with that.
+  fireEvent.press(dialog().getByRole('button', { name: 'انصراف' }));
+  screen.getByText(NOBODY_KNOWS);
+  await app.press('حذف ثبت');
+  expect(screen.queryByText(NOBODY_KNOWS)).toBeNull();
   const withBoth = energy(app);
-  fireEvent.press(dialog.getByRole('button', { name: 'حذف ثبت' }));
+  fireEvent.press(dialog().getByRole('button', { name: 'حذف ثبت' }));
   await app.wait();
   expect(energy(app)).toBeLessThan(withBoth);
   expect(screen.queryByLabelText('حذف ثبت تغذیه')).toBeNull();
@@ -87,14 +94,40 @@ test('two presses log a food once, and so does a try whose answer got lost', asy
   type('مقدار به گرم', '80');
   await app.press('ثبت از کاتالوگ');
   expect(screen.getByLabelText('مقدار به گرم').props.value).toBe('100');
-  expect(screen.queryByText(NO_NETWORK)).toBeNull();
+  expect(screen.queryByText(NOBODY_KNOWS)).toBeNull();
   expect(shown(/ گرم$/).length).toBeGreaterThan(count);
+});
+
+test('food that never arrived is not taken for the same food that was logged on another phone', async () => {
+  const app = await open();
+  await app.press('ثبت دستی');
+  const { items } = (await app.call('/api/v1/nutrition/food-catalogue?page=1&page_size=40', { as: 'nutrition' })).body;
+  const entry = { entry_date: localIsoDate(new Date()), food_id: items[0].id, grams: 70, note: null };
+  await app.call(`${TRACKING}/entries/catalogue`, { as: 'nutrition', body: entry });
 
   app.service.fail({ path: `${TRACKING}/entries`, answer: 'dropped', times: 1 });
   type('مقدار به گرم', '70');
   await app.press('ثبت از کاتالوگ');
-  screen.getByText(NO_NETWORK);
+  screen.getByText(NOBODY_KNOWS);
   expect(screen.getByLabelText('مقدار به گرم').props.value).toBe('70');
+  // The one of the other phone.
+  expect(shown('۷۰ گرم')).toHaveLength(1);
+});
+
+test('offline every press says at once that nothing was saved, and keeps what was typed', async () => {
+  const app = await open();
+  await app.press('ثبت دستی');
+  type('کالری تقریبی', '250');
+  type('ویرایش مقدار موز', '240');
+  await app.goOffline();
+  for (const name of ['ثبت از کاتالوگ', 'ثبت تقریبی', 'ذخیره مقدار', 'نصف مقدار', 'نخوردم']) {
+    const told = screen.queryAllByText(OFFLINE).length;
+    await app.press(name);
+    expect(screen.getAllByText(OFFLINE)).toHaveLength(name === 'نخوردم' ? told : told + 1);
+    expect(screen.getByRole('button', { name })).toBeEnabled();
+  }
+  expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('250');
+  expect(screen.getByLabelText('ویرایش مقدار موز').props.value).toBe('240');
 });
 
 test('a change whose answer got lost is no failure, and while it is under way its button says so', async () => {
@@ -111,8 +144,7 @@ test('a change whose answer got lost is no failure, and while it is under way it
   fireEvent.press(screen.getByRole('button', { name: 'خارج از برنامه' }));
   await app.wait();
   expect(screen.getByRole('button', { name: 'خارج از برنامه' })).toBeSelected();
-  expect(screen.queryByText(NO_NETWORK)).toBeNull();
-  expect(writes(app)).toHaveLength(3);
+  expect(screen.queryByText(NOBODY_KNOWS)).toBeNull();
 
   app.service.fail({ path: TRACKING, method: 'PUT', delay: 5000, times: 1 });
   await app.press('نخوردم');

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Dialog, FilterPills, SectionHeader } from '@/design';
+import { Card, FilterPills, SectionHeader } from '@/design';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
 import { TrackingEntryCard } from './TrackingEntryCard';
 import { trackingSourceLabel } from './trackingLabels';
-import { type DailyLog } from './useDailyLog';
 
 const filters = [
   'all',
@@ -27,57 +26,36 @@ function passes({ source }: TrackingEntry, filter: EntryFilter): boolean {
   return filter === 'all' || filter === source || isEditedPhoto;
 }
 
-type TodayEntriesProps = { entries: readonly TrackingEntry[]; log: DailyLog };
+type TodayEntriesProps = { date: string; entries: readonly TrackingEntry[] };
 
-/** Everything logged today. It stays on the page while the day changes, and with it the filter and what was typed. */
-export function TodayEntries({ entries, log }: TodayEntriesProps) {
+/** Everything logged today. It stays on the page while the day changes, and with it the filter. */
+export function TodayEntries({ date, entries }: TodayEntriesProps) {
   const [filter, setFilter] = useState<EntryFilter>('all');
-  const [amounts, setAmounts] = useState<Record<string, string>>({});
-  const [leaving, setLeaving] = useState<TrackingEntry | null>(null);
-  const shown = entries.filter((entry) => passes(entry, filter));
-
+  const count = entries.filter((entry) => passes(entry, filter)).length;
+  if (entries.length === 0) return null;
   return (
-    <>
-      {entries.length > 0 && (
-        <Card style={styles.card}>
-          <View style={styles.head}>
-            <SectionHeader
-              small
-              title="ثبت‌های امروز"
-              trailing={<Text style={textStyles.mutedText}>{figureText(shown.length, { unit: 'مورد' })}</Text>}
-            />
-            <FilterPills
-              accessibilityLabel="فیلتر ثبت‌های امروز"
-              onChange={setFilter}
-              options={options}
-              selectedValue={filter}
-            />
-            {shown.length === 0 && <Text style={textStyles.mutedText}>برای این فیلتر ثبتی نیست.</Text>}
-          </View>
-          {shown.map((entry) => (
-            <TrackingEntryCard
-              key={entry.id}
-              amount={amounts[entry.id]}
-              entry={entry}
-              log={log}
-              onAmountChange={(amount) => setAmounts((typed) => ({ ...typed, [entry.id]: amount }))}
-              onDelete={() => setLeaving(entry)}
-            />
-          ))}
-        </Card>
-      )}
-      <Dialog
-        busy={log.isBusy}
-        confirmLabel="حذف ثبت"
-        destructive
-        error={leaving && log.failureAt(leaving.id)}
-        message={leaving ? `ثبت «${leaving.display_name}» حذف شود؟` : ''}
-        onClose={() => setLeaving(null)}
-        onConfirm={() => leaving && log.remove(leaving.id, () => setLeaving(null))}
-        title="حذف ثبت تغذیه"
-        visible={leaving !== null}
-      />
-    </>
+    <Card style={styles.card}>
+      <View style={styles.head}>
+        <SectionHeader
+          small
+          title="ثبت‌های امروز"
+          trailing={<Text style={textStyles.mutedText}>{figureText(count, { unit: 'مورد' })}</Text>}
+        />
+        <FilterPills
+          accessibilityLabel="فیلتر ثبت‌های امروز"
+          onChange={setFilter}
+          options={options}
+          selectedValue={filter}
+        />
+        {count === 0 && <Text style={textStyles.mutedText}>برای این فیلتر ثبتی نیست.</Text>}
+      </View>
+      {entries.map((entry) => (
+        // Only hidden by the filter, so that a weight typed there is kept.
+        <View key={entry.id} style={!passes(entry, filter) && styles.hidden}>
+          <TrackingEntryCard date={date} entry={entry} />
+        </View>
+      ))}
+    </Card>
   );
 }
 
@@ -86,4 +64,5 @@ const { spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   card: { padding: 0 },
   head: { gap: spacing[3], padding: spacing[4] },
+  hidden: { display: 'none' },
 });

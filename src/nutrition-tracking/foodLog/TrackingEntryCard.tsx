@@ -1,38 +1,21 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { isAmount, numericValue } from '@/core/numericValue';
-import { Button, Notice, StateLabel, TextField } from '@/design';
+import { Button, Dialog, Outcome, StateLabel, TextField } from '@/design';
+import { announce } from '@/design/accessibility/announce';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
+import { isAmount, numericValue } from '@/core/numericValue';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { trackingSourceLabel, wholeFigure } from './trackingLabels';
-import { type DailyLog } from './useDailyLog';
+import { useLogWrite } from './useLogWrite';
 
-type TrackingEntryCardProps = {
-  entry: TrackingEntry;
-  /** As typed; the logged weight until then. */
-  amount: string | undefined;
-  onAmountChange: (amount: string) => void;
-  onDelete: () => void;
-  log: DailyLog;
-};
+type TrackingEntryCardProps = { date: string; entry: TrackingEntry };
 
 /** One logged food or meal, with what can be changed about it. */
-export function TrackingEntryCard({ entry, amount, onAmountChange, onDelete, log }: TrackingEntryCardProps) {
-  const { id, display_name, source, user_confirmed, quantity_grams, nutrients, planned_meal_id } = entry;
-  const weight = amount ?? String(quantity_grams ?? '');
-  const message = log.failureAt(id);
-
-  function saveWeight() {
-    const grams = numericValue(weight);
-    if (isAmount(grams)) void log.weigh(id, grams);
-    else log.refuse(id, 'مقدار باید بیشتر از صفر باشد.');
-  }
-
-  const deletion = (
-    <Button disabled={log.isBusy} label="حذف ثبت" onPress={onDelete} quiet style={styles.button} variant="danger" />
-  );
-
+export function TrackingEntryCard({ date, entry }: TrackingEntryCardProps) {
+  const { display_name, source, user_confirmed, quantity_grams, nutrients, planned_meal_id } = entry;
   return (
     <View style={styles.entry}>
       <View style={styles.heading}>
@@ -54,56 +37,147 @@ export function TrackingEntryCard({ entry, amount, onAmountChange, onDelete, log
         <Text style={styles.figure}>{wholeFigure(nutrients.protein_g, 'g')} پروتئین</Text>
       </View>
       {planned_meal_id !== null ? (
-        <View style={styles.controls}>
-          <Button
-            disabled={log.isBusy}
-            label="نصف مقدار"
-            loading={log.isDoing('adjusted', id)}
-            onPress={() => log.adjustPlannedMeal(id, planned_meal_id, 'adjusted')}
-            quiet
-            style={styles.button}
-            variant="secondary"
-          />
-          <Button
-            disabled={log.isBusy}
-            label="نخوردم"
-            loading={log.isDoing('skipped', id)}
-            onPress={() => log.adjustPlannedMeal(id, planned_meal_id, 'skipped')}
-            quiet
-            style={styles.button}
-            variant="ghost"
-          />
-          {deletion}
-        </View>
+        <PlannedMeal date={date} entry={entry} mealId={planned_meal_id} />
+      ) : quantity_grams !== null ? (
+        <EntryWeight entry={entry} grams={quantity_grams} />
       ) : (
         <View style={styles.controls}>
-          {quantity_grams !== null && (
-            <>
-              <View style={styles.field}>
-                <TextField
-                  accessibilityLabel={`ویرایش مقدار ${display_name}`}
-                  keyboardType="decimal-pad"
-                  label="ویرایش مقدار به گرم"
-                  onChangeText={onAmountChange}
-                  value={weight}
-                />
-              </View>
-              <Button
-                disabled={log.isBusy}
-                label="ذخیره مقدار"
-                loading={log.isDoing('weigh', id)}
-                onPress={saveWeight}
-                quiet
-                style={styles.button}
-                variant="secondary"
-              />
-            </>
-          )}
-          {deletion}
+          <EntryDeletion entry={entry} />
         </View>
       )}
-      {message && <Notice compact message={message} variant="danger" />}
     </View>
+  );
+}
+
+/** How much of it was eaten. */
+function EntryWeight({ entry, grams }: { entry: TrackingEntry; grams: number }) {
+  const api = useNutritionTrackingApi();
+  // Typing here draws nothing else.
+  const [weight, setWeight] = useState<string | null>(null);
+  const typed = weight ?? String(grams);
+  const { failure, isBusy, isRunning, run } = useLogWrite(() => {
+    const amount = numericValue(typed);
+    if (!isAmount(amount)) return 'مقدار باید بیشتر از صفر باشد.';
+    return {
+      send: () => api.editEntry(entry.id, { grams: amount }),
+      isRepeatable: true,
+      onDone: () => announce('ذخیره شد.'),
+    };
+  });
+  return (
+    <>
+      <View style={styles.controls}>
+        <View style={styles.field}>
+          <TextField
+            accessibilityLabel={`ویرایش مقدار ${entry.display_name}`}
+            keyboardType="decimal-pad"
+            label="ویرایش مقدار به گرم"
+            onChangeText={setWeight}
+            value={typed}
+          />
+        </View>
+        <Button
+          disabled={isBusy}
+          label="ذخیره مقدار"
+          loading={isRunning}
+          onPress={() => run()}
+          quiet
+          style={styles.button}
+          variant="secondary"
+        />
+        <EntryDeletion entry={entry} />
+      </View>
+      <Outcome compact {...failure} variant="danger" />
+    </>
+  );
+}
+
+const shares = {
+  adjusted: { status: 'adjusted', portion_ratio: 0.5 },
+  skipped: { status: 'skipped', portion_ratio: null },
+} as const;
+
+/** Whether a meal of the plan was eaten whole, by half or not at all. */
+function PlannedMeal({ date, entry, mealId }: TrackingEntryCardProps & { mealId: string }) {
+  const api = useNutritionTrackingApi();
+  const { failure, isBusy, run, running } = useLogWrite((share: keyof typeof shares) => ({
+    send: () => api.adjustPlannedMeal(mealId, { entry_date: date, ...shares[share] }),
+    isRepeatable: true,
+    onDone: () => announce('ذخیره شد.'),
+  }));
+  return (
+    <>
+      <View style={styles.controls}>
+        <Button
+          disabled={isBusy}
+          label="نصف مقدار"
+          loading={running === 'adjusted'}
+          onPress={() => run('adjusted')}
+          quiet
+          style={styles.button}
+          variant="secondary"
+        />
+        <Button
+          disabled={isBusy}
+          label="نخوردم"
+          loading={running === 'skipped'}
+          onPress={() => run('skipped')}
+          quiet
+          style={styles.button}
+          variant="ghost"
+        />
+        <EntryDeletion entry={entry} />
+      </View>
+      <Outcome compact {...failure} variant="danger" />
+    </>
+  );
+}
+
+/** Takes an entry out of the log, once the member has said so twice. */
+function EntryDeletion({ entry: { id, display_name } }: { entry: TrackingEntry }) {
+  const api = useNutritionTrackingApi();
+  const [isAsking, setIsAsking] = useState(false);
+  const { failure, forget, isBusy, run } = useLogWrite(() => ({
+    send: () => api.removeEntry(id),
+    removes: true,
+    onDone() {
+      setIsAsking(false);
+      announce('حذف شد.');
+    },
+  }));
+  return (
+    <>
+      <Button
+        disabled={isBusy}
+        label="حذف ثبت"
+        onPress={() => {
+          forget();
+          setIsAsking(true);
+        }}
+        quiet
+        style={styles.button}
+        variant="danger"
+      />
+      {isAsking ? (
+        <Dialog
+          busy={isBusy}
+          confirmLabel="حذف ثبت"
+          destructive
+          error={failure.message}
+          message={`ثبت «${display_name}» حذف شود؟`}
+          onClose={() => setIsAsking(false)}
+          onConfirm={() => run()}
+          title="حذف ثبت تغذیه"
+          visible
+        />
+      ) : (
+        failure.message && (
+          <View style={styles.line}>
+            <Outcome compact {...failure} variant="danger" />
+          </View>
+        )
+      )}
+    </>
   );
 }
 
@@ -119,4 +193,5 @@ const styles = StyleSheet.create({
   controls: { ...RTL_ROW, alignItems: 'flex-end', flexWrap: 'wrap', gap: spacing[2] },
   field: { flexBasis: 112, flexGrow: 1, flexShrink: 1 },
   button: { flexGrow: 1 },
+  line: { width: '100%' },
 });

@@ -1,4 +1,3 @@
-import { type QueryClient } from '@tanstack/react-query';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
@@ -19,24 +18,6 @@ export function useKnownFoods() {
   return useQuery({
     queryKey: nutritionKeys.foodCatalogue(KNOWN_FOODS),
     queryFn: () => api.getFoodCatalogue(KNOWN_FOODS),
+    staleTime: 'static',
   });
-}
-
-/** Of whatever range. */
-const adherence = nutritionKeys.adherence('', '').slice(0, 2);
-const history = nutritionKeys.trackingHistory('', '').slice(0, 2);
-
-/** After a write whose answer was the day itself. */
-export async function refreshRanges(queryClient: QueryClient): Promise<void> {
-  await queryClient.invalidateQueries({ queryKey: adherence });
-  await queryClient.invalidateQueries({ queryKey: history });
-}
-
-/**
- * What a new, changed or deleted entry leaves behind. The next entry starts from the day, so that is waited for; the rest
- * follows by itself, one after the other.
- */
-export async function refreshDaily(queryClient: QueryClient, date: string): Promise<void> {
-  await queryClient.invalidateQueries({ queryKey: nutritionKeys.tracking(date) });
-  void queryClient.invalidateQueries({ queryKey: nutritionKeys.recentFoods() }).then(() => refreshRanges(queryClient));
 }

@@ -18,6 +18,7 @@ export function useFoodSearch(text: string, isOpen: boolean) {
     initialPageParam: 1,
     getNextPageParam: (last, pages) => (foodsOf(pages).length < last.total ? pages.length + 1 : undefined),
     enabled: isOpen,
+    staleTime: 'static',
     // Offline too it fails at once, and the line that tries again takes its place.
     networkMode: 'always',
     retry: false,

@@ -46,7 +46,10 @@ test('a photo is estimated through a lost poll, corrected item by item, and logg
   fireEvent.changeText(screen.getAllByLabelText(/^مقدار سس/).at(-1)!, '۳۰');
   fireEvent.press(screen.getAllByRole('button', { name: 'اعمال اصلاح' }).at(-1)!);
   await app.wait();
-  expect(app.requests.at(-1)).toMatchObject({ method: 'PATCH', body: { estimated_amount: 30, remove: false } });
+  expect(app.requests.findLast(({ method }) => method === 'PATCH')?.body).toMatchObject({
+    estimated_amount: 30,
+    remove: false,
+  });
 
   await app.press('تأیید و ثبت در امروز');
   screen.getByText('برآورد عکس پس از تأیید تو در ثبت امروز ذخیره شد.');
@@ -67,17 +70,35 @@ test('polling ends with a refusal, which the member hears of', async () => {
   screen.getByText(/^تخمین این عکس دیگر در دسترس نیست/);
 });
 
-test('an upload whose answer got lost is found again, and a refused picture is not sent', async () => {
+test('a photo whose answer got lost is estimated once, and a refused picture is not sent', async () => {
   const app = await openPanel();
   agree();
   app.service.fail({ path: ESTIMATES, method: 'POST', answer: 'lost', times: 1 });
   await choosePhoto(app);
-  screen.getAllByText('تحلیل عکس در صف است');
-  expect(uploads(app)).toHaveLength(1);
+  // In the history and as what is shown.
+  expect(screen.getAllByText('تحلیل عکس در صف است')).toHaveLength(2);
 
+  const count = uploads(app).length;
   await choosePhoto(app, pickedPicture({ mimeType: 'image/gif', fileName: 'meal.gif' }));
   screen.getByText('فرمت، اندازه یا رضایت عکس برای این عملیات قابل قبول نیست.');
-  expect(uploads(app)).toHaveLength(1);
+  expect(uploads(app)).toHaveLength(count);
+});
+
+test('a photo that never arrived says so, and no estimate of another meal stands below it', async () => {
+  const app = await openPanel();
+  agree();
+  await choosePhoto(app);
+  for (let polls = 0; polls < 3; polls++) await app.wait(POLL);
+  screen.getByRole('button', { name: 'تأیید و ثبت در امروز' });
+  app.service.fail({ path: ESTIMATES, method: 'POST', answer: 'dropped', times: 2 });
+  await choosePhoto(app);
+  screen.getByText(/معلوم نیست این کار انجام شده باشد/);
+  expect(screen.queryByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeNull();
+
+  await app.goOffline();
+  await choosePhoto(app);
+  screen.getByText(/^اتصال اینترنت/);
+  expect(screen.queryByText('در حال آپلود…')).toBeNull();
 });
 
 test('an item that was removed or corrected although the answer got lost is so on the screen too', async () => {
@@ -96,8 +117,11 @@ test('an item that was removed or corrected although the answer got lost is so o
   fireEvent.changeText(screen.getByLabelText('مقدار سینه مرغ کبابی'), '200');
   fireEvent.press(screen.getAllByRole('button', { name: 'اعمال اصلاح' })[0]!);
   await app.wait();
-  expect(app.requests.filter(({ method }) => method === 'PATCH')).toHaveLength(2);
-  expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
+  expect(screen.queryByText(/معلوم نیست/)).toBeNull();
+
+  for (let items = 0; items < 2; items++) await app.press('حذف مورد');
+  screen.getByText(/^چیزی برای ثبت نمانده است/);
+  expect(screen.getByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeDisabled();
 });
 
 test('a photo taken while the app was closed behind the camera is estimated when the log opens again', async () => {

@@ -1,25 +1,41 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, StateLabel, TextField } from '@/design';
+import { Button, Outcome, StateLabel, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { useKnownFoods } from '../foodLog/dailyLogQueries';
 import { adherencePercentLabel } from '../foodLog/trackingLabels';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
+import { isAmount, numericValue } from '@/core/numericValue';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { type FoodPhotoEstimateItem } from './foodPhotoRecords';
-import { type FoodPhotos } from './useFoodPhotos';
+import { usePhotoWrite } from './usePhotoWrite';
 
-type PhotoItemCardProps = {
-  item: FoodPhotoEstimateItem;
-  catalogueFoods: readonly CatalogueFood[];
-  photos: FoodPhotos;
-};
+type PhotoItemCardProps = { estimateId: string; item: FoodPhotoEstimateItem };
 
 /** One food that the service has seen in the photo. */
-export function PhotoItemCard({ item, catalogueFoods, photos }: PhotoItemCardProps) {
+export function PhotoItemCard({ estimateId, item }: PhotoItemCardProps) {
   const { item_id, name_guess, mapping_status, confidence, estimated_amount, unit } = item;
-  const { amount, foodId } = photos.correctionOf(item_id);
+  const api = useNutritionTrackingApi();
+  const foods = useKnownFoods().data?.items ?? [];
+  const [typed, setTyped] = useState<string | null>(null);
+  const [foodId, setFoodId] = useState<string | null>(null);
+  const amount = typed ?? String(estimated_amount);
   const isResolved = mapping_status === 'resolved';
+
+  const correction = usePhotoWrite(() => {
+    const grams = numericValue(amount);
+    if (!isAmount(grams)) return 'مقدار عکس باید بیشتر از صفر باشد.';
+    if (mapping_status === 'unresolved' && !foodId) return 'برای مورد نامشخص، یک ماده غذایی انتخاب کن.';
+    const corrected = { estimated_amount: grams, ...(foodId && { food_id: foodId }), remove: false } as const;
+    return { send: () => api.correctPhotoItem(estimateId, item_id, corrected), isRepeatable: true };
+  });
+  const removal = usePhotoWrite(() => ({
+    send: () => api.correctPhotoItem(estimateId, item_id, { remove: true }),
+    removes: true,
+  }));
+
   return (
     <View style={styles.item}>
       <View style={styles.heading}>
@@ -37,9 +53,9 @@ export function PhotoItemCard({ item, catalogueFoods, photos }: PhotoItemCardPro
       </View>
       {mapping_status === 'unresolved' && (
         <RemoteFoodSelector
-          foods={catalogueFoods}
-          onSelect={(id) => photos.changeCorrection(item_id, { foodId: id })}
-          selectedFoodId={foodId ?? null}
+          foods={foods}
+          onSelect={setFoodId}
+          selectedFoodId={foodId}
           testID={`photo-item-food-${item_id}`}
         />
       )}
@@ -47,29 +63,31 @@ export function PhotoItemCard({ item, catalogueFoods, photos }: PhotoItemCardPro
         accessibilityLabel={`مقدار ${name_guess}`}
         keyboardType="decimal-pad"
         label={`مقدار به ${unit === 'g' ? 'گرم' : unit}`}
-        onChangeText={(typed) => photos.changeCorrection(item_id, { amount: typed })}
-        value={amount ?? String(estimated_amount)}
+        onChangeText={setTyped}
+        value={amount}
       />
       <View style={styles.controls}>
         <Button
-          disabled={photos.isBusy}
+          disabled={correction.isBusy}
           label="اعمال اصلاح"
-          loading={photos.isDoing(`correct ${item_id}`)}
-          onPress={() => photos.correct(item)}
+          loading={correction.isRunning}
+          onPress={() => correction.run()}
           quiet
           style={styles.button}
           variant="secondary"
         />
         <Button
-          disabled={photos.isBusy}
+          disabled={removal.isBusy}
           label="حذف مورد"
-          loading={photos.isDoing(`remove ${item_id}`)}
-          onPress={() => photos.removeItem(item_id)}
+          loading={removal.isRunning}
+          onPress={() => removal.run()}
           quiet
           style={styles.button}
           variant="danger"
         />
       </View>
+      <Outcome compact {...correction.failure} variant="danger" />
+      <Outcome compact {...removal.failure} variant="danger" />
     </View>
   );
 }

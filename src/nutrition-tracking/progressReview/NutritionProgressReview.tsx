@@ -1,20 +1,23 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { numberFormatter } from '@/core/calendar/formatters';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
-import { writeOnce } from '@/core/errors/lostAnswers';
-import { Button, Card, Notice, SectionHeader, SwitchRow } from '@/design';
+import { UnknownOutcomeError } from '@/core/errors/apiError';
+import { Button, Card, Outcome, SectionHeader, SwitchRow } from '@/design';
 import { getRowDirectionStyle, languageForDirection } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
 import { DirectionArea, useDirection, useTextDirection } from '@/design/text/pageDirection';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { createNutritionApi } from '@/nutrition-plans/targets/nutritionApi';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { useOneAtATime } from '../useOneAtATime';
+import { QueryState } from '@/shell/queries/QueryState';
+import { useQuery } from '@/shell/queries/useQuery';
+import { useCheckedWrite } from '../useCheckedWrite';
 import { createNutritionProgressApi, type NutritionProgressReviewReply } from './nutritionProgressApi';
 import { nutritionProgressCopy } from './nutritionProgressCopy';
 import { progressReviewTexts } from './progressReviewTexts';
@@ -32,68 +35,85 @@ export function NutritionProgressReview() {
   );
 }
 
-type Failure = 'reviewFailed' | 'confirmFailed';
-
 function ReviewCard() {
   const api = useApi(createNutritionProgressApi);
-  const queryClient = useQueryClient();
+  const targets = useApi(createNutritionApi);
   const textDirection = useTextDirection();
-  const { isBusy, run } = useOneAtATime();
-  const [review, setReview] = useState<NutritionProgressReviewReply | null>(null);
+  const language = languageForDirection();
+  const texts = progressReviewTexts[language];
+  const [askedAt, setAskedAt] = useState<number | null>(null);
   const [hasAgreed, setHasAgreed] = useState(false);
-  const [isConfirmed, setIsConfirmed] = useState(false);
-  const [failure, setFailure] = useState<Failure | null>(null);
-  const texts = progressReviewTexts[languageForDirection()];
+  const review = useQuery({
+    queryKey: nutritionKeys.progressReview(askedAt),
+    queryFn: api.review,
+    enabled: askedAt !== null,
+    // What the member is deciding on stays until they ask again.
+    staleTime: 'static',
+  });
 
-  const load = () =>
-    run(async () => {
-      setFailure(null);
-      setReview(null);
-      setHasAgreed(false);
-      setIsConfirmed(false);
-      await api.review().then(setReview, () => setFailure('reviewFailed'));
-    });
+  const confirmation = useCheckedWrite(
+    (proposal: NutritionProgressReviewReply) => ({
+      send: (): Promise<unknown> => api.confirm(proposal),
+      // The targets are now those of the proposal, which were others before.
+      async proof() {
+        const estimate = await targets.getCurrentEstimate();
+        return estimate?.targets?.goal_calories?.preferred === proposal.proposed_calories ? estimate : null;
+      },
+      onDone: () => setHasAgreed(false),
+    }),
+    {
+      tell: (error) => ({
+        message:
+          error instanceof UnknownOutcomeError
+            ? mobileRequestErrorMessage(error, texts.confirmFailed, { locale: language })
+            : texts.confirmFailed,
+      }),
+    },
+  );
+  const isConfirmed = confirmation.reply !== undefined;
+  const isBusy = review.isFetching || confirmation.isBusy;
 
-  const confirm = () =>
-    run(async () => {
-      if (!review?.can_confirm || !hasAgreed) return;
-      setFailure(null);
-      try {
-        await writeOnce<unknown, NutritionProgressReviewReply>(
-          () => api.confirm(review),
-          api.review,
-          // From other targets follows another plan.
-          ({ status }) => status === 'new_plan_required',
-        );
-      } catch {
-        setFailure('confirmFailed');
-        return;
-      }
-      setIsConfirmed(true);
-      setHasAgreed(false);
-      void queryClient.invalidateQueries({ queryKey: nutritionKeys.all });
-    });
+  function ask() {
+    confirmation.forget();
+    setHasAgreed(false);
+    setAskedAt(Date.now());
+  }
 
   return (
     <Card style={styles.card} variant="raised">
       <SectionHeader small title={texts.heading} />
       <Text style={[textStyles.mutedText, textDirection]}>{texts.explanation}</Text>
-      <Button disabled={isBusy} label={isBusy ? texts.reviewing : texts.review} onPress={load} variant="secondary" />
-      {failure && <Notice compact message={texts[failure]} variant="danger" />}
-      {review && (
-        <>
-          <ReviewFigures review={review} />
-          {review.can_confirm && !isConfirmed && (
-            <Proposal
-              hasAgreed={hasAgreed}
-              isBusy={isBusy}
-              onAgree={setHasAgreed}
-              onConfirm={confirm}
-              review={review}
-            />
+      <Button
+        disabled={isBusy}
+        label={review.isFetching ? texts.reviewing : texts.review}
+        onPress={ask}
+        variant="secondary"
+      />
+      {askedAt !== null && (
+        <QueryState
+          context="nutrition"
+          failureMessage={texts.reviewFailed}
+          offlineMessage={texts.offline}
+          placeholder={<></>}
+          query={review}
+        >
+          {(reply) => (
+            <>
+              <ReviewFigures review={reply} />
+              {reply.can_confirm && !isConfirmed && (
+                <Proposal
+                  hasAgreed={hasAgreed}
+                  isBusy={isBusy}
+                  onAgree={setHasAgreed}
+                  onConfirm={() => confirmation.run(reply)}
+                  review={reply}
+                />
+              )}
+              <Outcome compact {...confirmation.failure} variant="danger" />
+              <WayOn isConfirmed={isConfirmed} status={reply.status} />
+            </>
           )}
-          <WayOn isConfirmed={isConfirmed} status={review.status} />
-        </>
+        </QueryState>
       )}
     </Card>
   );
@@ -198,7 +218,7 @@ function WayOn({ isConfirmed, status }: WayOnProps) {
     <>
       {isConfirmed && (
         <>
-          <Notice compact message={texts.confirmed} variant="success" />
+          <Outcome compact message={texts.confirmed} variant="success" />
           <Button label={texts.newPlan} onPress={openPlan} />
         </>
       )}

@@ -71,6 +71,8 @@ export const nutritionKeys = {
   tracking: (date: string) => ['nutrition', 'tracking', date] as const,
   trackingHistory: (start: string, end: string) => ['nutrition', 'tracking-history', { end, start }] as const,
   adherence: (start: string, end: string) => ['nutrition', 'adherence', { end, start }] as const,
+  /** One for each press that asks for it. */
+  progressReview: (askedAt: number | null) => ['nutrition', 'progress-review', askedAt] as const,
   recentFoods: () => ['nutrition', 'recent-foods'] as const,
   labs: () => ['nutrition', 'labs'] as const,
   labRequests: () => ['nutrition', 'lab-requests'] as const,

@@ -144,7 +144,7 @@ test.each([
 
 test('offline a press says so at once, and is known not to have arrived', async () => {
   const proof = jest.fn(() => new Promise<null>(() => {}));
-  await open({ deeds: { add: { send: () => Promise.reject(new TransportError('offline')), proof } } });
+  await open({ deeds: { add: { send: () => Promise.reject(lost), proof } } });
   onlineManager.setOnline(false);
   await press('add');
   screen.getByText('outcome: OFFLINE');

@@ -49,7 +49,13 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   const place = usePlace();
   const mutation = useMutation({
     mutationKey,
-    mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => perform(deed, place),
+    mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => {
+      const isOffline = !onlineManager.isOnline();
+      return perform(deed, place).catch((error: unknown) => {
+        // The transport itself can't tell one from the other.
+        throw isOffline && error instanceof TransportError ? new TransportError('offline', error.requestId) : error;
+      });
+    },
   });
   const isBusy = useIsMutating({ mutationKey }) > 0;
   const { data: reply, error, reset: forget, status, submittedAt: at, variables } = mutation;

@@ -1,0 +1,69 @@
+import { Button } from '@/design';
+import { type CatalogueFood, type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { useApi } from '@/session/useApi';
+import { FoodCatalogueCard } from '../catalogue/FoodCatalogueCard';
+import { AmberButton } from './AmberButton';
+import { appliedPrice } from './foodPrice';
+import { FoodPriceTicket } from './FoodPriceTicket';
+import { type FoodSheetKind } from './useCatalogueAdministration';
+import { priceOf, useCatalogueWrite } from './useCatalogueWrite';
+
+type AdministeredFoodCardProps = {
+  food: CatalogueFood;
+  onDetails: () => void;
+  onSheet: (kind: FoodSheetKind, food: CatalogueFood) => void;
+};
+
+/** A food with its price, and with all that administrators can change about it. */
+export function AdministeredFoodCard({ food: listed, onDetails, onSheet }: AdministeredFoodCardProps) {
+  const research = usePriceResearch(listed);
+  const food = { ...listed, price: research.price };
+  return (
+    <FoodCatalogueCard
+      actions={
+        <>
+          <Button
+            label={food.image_url ? 'جایگزینی تصویر' : 'بارگذاری تصویر'}
+            onPress={() => onSheet('image', food)}
+            quiet
+            variant="secondary"
+          />
+          <Button label="ویرایش قیمت" onPress={() => onSheet('price', food)} quiet variant="secondary" />
+          <AmberButton
+            disabled={research.isBusy}
+            label={research.isRunning ? 'در حال استعلام…' : 'استعلام قیمت'}
+            onPress={() => research.run()}
+          />
+          <Button label="حذف" onPress={() => onSheet('delete', food)} quiet variant="danger" />
+        </>
+      }
+      food={food}
+      onDetails={onDetails}
+      price={<FoodPriceTicket failure={research.failure} isResearching={research.isRunning} price={food.price} />}
+    />
+  );
+}
+
+type Research = { found: FoodPrice | string; insteadOf: FoodPrice | null | undefined };
+
+/** Has the service look a price up and apply it. That price stands here until the list has another one. */
+function usePriceResearch({ slug, price: listedPrice }: CatalogueFood) {
+  const api = useApi(createNutritionCatalogueApi);
+  const { failure, reply, ...write } = useCatalogueWrite(
+    () => ({
+      send: async (): Promise<Research> => ({
+        found: appliedPrice(await api.researchFoodPrice(slug, true), new Date()),
+        insteadOf: listedPrice,
+      }),
+    }),
+    priceOf(slug),
+  );
+  const found = reply?.found;
+  const isApplied = typeof found === 'object' && reply?.insteadOf === listedPrice;
+  return {
+    ...write,
+    price: isApplied ? found : listedPrice,
+    failure: typeof found === 'string' ? { message: found } : failure,
+  };
+}

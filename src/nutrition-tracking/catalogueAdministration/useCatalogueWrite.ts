@@ -1,0 +1,37 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { type Deed } from '@/shell/queries/useWrite';
+import { useCheckedWrite } from '../useCheckedWrite';
+import { resolveAdminNutritionError } from './AdminNutritionErrorNotice';
+
+const everyFoodList = nutritionKeys.foodCatalogue({}).slice(0, 2);
+
+function tell(error: unknown) {
+  const technicalDetails = resolveAdminNutritionError(error);
+  return { message: technicalDetails.message, technicalDetails };
+}
+
+/** Changes the food catalogue. Its lists count as unchanging everywhere else, so that they are let go by hand. */
+export function useCatalogueWrite<Input = void, Reply = unknown, Before = unknown>(
+  deedFor: (input: Input) => Deed<Reply, Before> | string,
+  subject?: string,
+) {
+  const queryClient = useQueryClient();
+  return useCheckedWrite<Input, Reply, Before>(
+    (input) => {
+      const deed = deedFor(input);
+      if (typeof deed === 'string') return deed;
+      return {
+        ...deed,
+        onDone(reply, place) {
+          queryClient.removeQueries({ queryKey: everyFoodList, type: 'inactive' });
+          deed.onDone?.(reply, place);
+        },
+      };
+    },
+    { subject, tell },
+  );
+}
+
+/** All that concerns one food's price takes turns. */
+export const priceOf = (slug: string) => `price of ${slug}`;

@@ -1,0 +1,100 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Badge, Button, CardFoot, DisclosureCard, Facts, Figure, Notice, Outcome } from '@/design';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { wholeFigure } from '../foodLog/trackingLabels';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
+import { type FoodPhotoEstimate } from './foodPhotoRecords';
+import { photoEstimatePresentation } from './photoEstimatePresentation';
+import { PhotoItemCard } from './PhotoItemCard';
+import { usePhotoWrite } from './usePhotoWrite';
+
+type EstimateResultProps = {
+  estimate: FoodPhotoEstimate;
+  /** The day into which it is confirmed. */
+  date: string;
+  onConfirmed: () => void;
+  onCleared: () => void;
+};
+
+/** What the service has seen in a photo: to be corrected, and then confirmed into the log. */
+export function EstimateResult({ estimate, date, onConfirmed, onCleared }: EstimateResultProps) {
+  const api = useNutritionTrackingApi();
+  const { id, items, macro_totals: totals, macro_totals_complete: isComplete } = estimate;
+  const confirmation = usePhotoWrite(() => ({
+    send: () => api.confirmPhoto(id, { entry_date: date }),
+    // It is logged once, by whichever request.
+    async proof() {
+      const latest = await api.getPhotoEstimate(id);
+      return latest.status === 'confirmed' ? latest : null;
+    },
+    onDone: onConfirmed,
+  }));
+  const clearing = usePhotoWrite(() => ({
+    send: () => api.deletePhotoEstimate(id),
+    removes: true,
+    onDone: onCleared,
+  }));
+  const canConfirm = isComplete && items.length > 0 && photoEstimatePresentation(estimate).canConfirm;
+  return (
+    <>
+      <View style={styles.summary}>
+        <View style={styles.energy}>
+          <View>
+            <Text style={textStyles.mutedText}>کالری تخمینی</Text>
+            <Figure size="large" value={wholeFigure(totals.energy_kcal ?? totals.calories, 'kcal')} />
+          </View>
+          <Badge label="تخمینی" />
+        </View>
+        <Facts
+          columns={3}
+          facts={[
+            { label: 'پروتئین', value: wholeFigure(totals.protein_g, 'g') },
+            { label: 'کربوهیدرات', value: wholeFigure(totals.carbohydrate_g, 'g') },
+            { label: 'چربی', value: wholeFigure(totals.fat_g, 'g') },
+          ]}
+        />
+      </View>
+      {!isComplete && <Notice compact message="برای تکمیل نتیجه، موارد نامشخص را اصلاح یا حذف کن." variant="warning" />}
+      {items.length === 0 ? (
+        <Notice compact message="چیزی برای ثبت نمانده است؛ نتیجه را پاک کن یا عکس دیگری بفرست." variant="warning" />
+      ) : (
+        <DisclosureCard
+          icon="foodLog"
+          summary="موارد شناسایی‌شده را بررسی کن"
+          title={`جزئیات تشخیص · ${items.length} مورد`}
+        >
+          <CardFoot style={styles.items}>
+            {items.map((item) => (
+              <PhotoItemCard key={item.item_id} estimateId={id} item={item} />
+            ))}
+          </CardFoot>
+        </DisclosureCard>
+      )}
+      <Button
+        disabled={confirmation.isBusy || !canConfirm}
+        label="تأیید و ثبت در امروز"
+        loading={confirmation.isRunning}
+        onPress={() => confirmation.run()}
+      />
+      <Outcome compact {...confirmation.failure} variant="danger" />
+      <Button
+        disabled={clearing.isBusy}
+        label="پاک کردن نتیجه"
+        loading={clearing.isRunning}
+        onPress={() => clearing.run()}
+        variant="ghost"
+      />
+      <Outcome compact {...clearing.failure} variant="danger" />
+    </>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  summary: { gap: spacing[3] },
+  energy: { ...RTL_ROW, alignItems: 'flex-start', justifyContent: 'space-between' },
+  items: { marginTop: -spacing[4] },
+});

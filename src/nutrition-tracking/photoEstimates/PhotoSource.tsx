@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AppIcon, Button } from '@/design';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { type AppIconName } from '@/design/components/AppIcon';
+import { RTL_ROW } from '@/design/text/direction';
+import { textStyles } from '@/design/text/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type PhotoUpload } from './usePhotoUpload';
+
+const CONSENT = 'با پردازش عکس توسط سرویس ثالث موافقم';
+
+type PhotoSourceProps = {
+  /** At first: whoever has pressed the camera button before had agreed. */
+  hasAgreed: boolean;
+  upload: PhotoUpload;
+};
+
+/** Where the next photo comes from, once the member agrees to its being processed. */
+export function PhotoSource({ hasAgreed, upload }: PhotoSourceProps) {
+  const [hasConsent, setHasConsent] = useState(hasAgreed);
+  const isDisabled = upload.isUploading || !hasConsent;
+  return (
+    <>
+      <Pressable
+        accessibilityLabel={CONSENT}
+        accessibilityRole="checkbox"
+        {...announcedState({ checked: hasConsent })}
+        onPress={() => setHasConsent(!hasConsent)}
+        style={styles.consent}
+      >
+        <View style={[styles.box, hasConsent && styles.checkedBox]}>
+          {hasConsent && (
+            <Text allowFontScaling={false} style={styles.tick}>
+              ✓
+            </Text>
+          )}
+        </View>
+        <Text style={[textStyles.text, styles.consentText]}>{CONSENT}</Text>
+      </Pressable>
+      <View style={styles.sources}>
+        <PhotoSourceButton disabled={isDisabled} icon="camera" label="گرفتن عکس" onPress={upload.photograph} />
+        <PhotoSourceButton
+          disabled={isDisabled}
+          icon="foodLog"
+          label="انتخاب از گالری"
+          onPress={upload.pickFromGallery}
+        />
+      </View>
+    </>
+  );
+}
+
+type PhotoSourceButtonProps = { icon: AppIconName; label: string; disabled: boolean; onPress: () => void };
+
+function PhotoSourceButton({ icon, label, disabled, onPress }: PhotoSourceButtonProps) {
+  return (
+    <Button
+      disabled={disabled}
+      label={label}
+      leadingIcon={<AppIcon color={disabled ? colors.muted : colors.aqua} name={icon} size={20} />}
+      onPress={onPress}
+      quiet
+      style={styles.source}
+      variant="secondary"
+    />
+  );
+}
+
+const { colors, layout, spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({
+  consent: { ...RTL_ROW, alignItems: 'center', gap: spacing[3], minHeight: layout.minimumTouchTarget },
+  box: {
+    alignItems: 'center',
+    borderColor: colors.muted,
+    borderRadius: 6,
+    borderWidth: 1,
+    height: 24,
+    justifyContent: 'center',
+    width: 24,
+  },
+  checkedBox: { backgroundColor: colors.aqua, borderColor: colors.aqua },
+  tick: { color: colors.petrol, fontSize: 16, lineHeight: 20 },
+  consentText: { flexShrink: 1 },
+  sources: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
+  source: { flexGrow: 1 },
+});

@@ -1,0 +1,46 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { ApiError } from '@/core/errors/apiError';
+import { isRetryableStatus } from '@/core/errors/retryableStatus';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
+import { type FoodPhotoEstimate } from './foodPhotoRecords';
+import { isPhotoEstimateRunning } from './photoEstimatePresentation';
+
+const POLL_INTERVAL = 2500;
+const listKey = nutritionKeys.photoEstimates();
+
+/** The member's last estimates, the newest first. */
+export function usePhotoEstimates() {
+  const api = useNutritionTrackingApi();
+  return useQuery({ queryKey: listKey, queryFn: () => api.listPhotoEstimates() });
+}
+
+/** Puts an estimate into the list, in its own place or first when it is new. */
+export function useKeepEstimate() {
+  const queryClient = useQueryClient();
+  return (estimate: FoodPhotoEstimate) =>
+    queryClient.setQueryData<FoodPhotoEstimate[]>(listKey, (shown = []) =>
+      shown.some(({ id }) => id === estimate.id)
+        ? shown.map((known) => (known.id === estimate.id ? estimate : known))
+        : [estimate, ...shown],
+    );
+}
+
+const isRefusal = (error: unknown) => error instanceof ApiError && !isRetryableStatus(error.status);
+
+/** Reads an estimate again until the service has finished with it. */
+export function useEstimateProgress(estimate: FoodPhotoEstimate) {
+  const api = useNutritionTrackingApi();
+  const keep = useKeepEstimate();
+  return useQuery({
+    queryKey: nutritionKeys.photoEstimate(estimate.id),
+    async queryFn() {
+      const latest = await api.getPhotoEstimate(estimate.id);
+      keep(latest);
+      return latest;
+    },
+    enabled: isPhotoEstimateRunning(estimate),
+    refetchInterval: ({ state }) => !isRefusal(state.error) && POLL_INTERVAL,
+  });
+}
