@@ -7,15 +7,19 @@ export type SamplePersonKey = keyof typeof people;
 
 /** Every test has a service of its own, in its first state, with the app beside it at `baseURL`. */
 export const test = base.extend<{
+  /** How far the service's clock is ahead, in milliseconds. */
+  serviceClock: { ahead: number };
   /** What the service would have sent by text message or e-mail, the oldest first. */
   sentMessages: string[];
   server: SampleServer;
   signInAs: (person: SamplePersonKey, page?: Page) => Promise<void>;
 }>({
+  serviceClock: async ({}, use) => use({ ahead: 0 }),
   sentMessages: async ({}, use) => use([]),
-  server: async ({ sentMessages }, use) => {
+  server: async ({ sentMessages, serviceClock }, use) => {
     const log = (line: string) => sentMessages.push(line);
-    const server = await startSampleServer({ port: 0, staticDirectory: 'build/browser', log });
+    const now = () => Date.now() + serviceClock.ahead;
+    const server = await startSampleServer({ port: 0, staticDirectory: 'build/browser', log, now });
     await use(server);
     await server.close();
   },
