@@ -143,8 +143,9 @@ export const changeExercise = (
     return exercise ? replaced(exercises, index, { ...exercise, ...change }) : null;
   });
 
-/** Another exercise in the same place keeps its sets, its rest and its notes. */
+/** Another exercise in the same place keeps its sets, its rest and its notes; the same one keeps everything. */
 export function selectExercise(draft: WorkoutReviewDraft, day: number, index: number, option: ReviewExerciseOption) {
+  if (draft.days[day]?.exercises[index]?.exercise_id === option.id) return draft;
   const isTimed = option.prescription_mode === 'duration';
   return changeExercise(draft, day, index, {
     exercise_id: option.id,

@@ -15,7 +15,7 @@ const MOST_REPLACEMENTS = 4;
 type MealEditorProps = {
   desk: PhysicianDesk;
   meal: NutritionPlanMeal;
-  /** Where it is said what has become of a change. */
+  /** Its slot, where it is said what has become of a change. */
   place: string;
   /** Where it is said that the meal has gone. */
   dayPlace: string;
@@ -44,7 +44,15 @@ export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
         />
       )}
       {meal.foods.map((food, index) => (
-        <FoodEditor key={index} desk={desk} divided={index > 0} food={food} meal={meal} place={`${place} ${index}`} />
+        <FoodEditor
+          key={index}
+          desk={desk}
+          divided={index > 0}
+          food={food}
+          meal={meal}
+          place={`${place} ${index}`}
+          slot={place}
+        />
       ))}
       <Dialog
         destructive
@@ -64,12 +72,13 @@ export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
 type FoodEditorProps = {
   desk: PhysicianDesk;
   meal: NutritionPlanMeal;
+  slot: string;
   food: NutritionPlanFood;
   place: string;
   divided: boolean;
 };
 
-function FoodEditor({ desk, meal, food, place, divided }: FoodEditorProps) {
+function FoodEditor({ desk, meal, slot, food, place, divided }: FoodEditorProps) {
   const name = food.name_fa || food.name_en;
   return (
     <View accessibilityLabel={name} role="group" style={[styles.food, divided && styles.divided]}>
@@ -80,7 +89,7 @@ function FoodEditor({ desk, meal, food, place, divided }: FoodEditorProps) {
         </Text>
       </View>
       {food.food_id !== null && !desk.isReadOnly && (
-        <FoodChanges desk={desk} at={{ meal, foodId: food.food_id, place }} grams={food.grams} />
+        <FoodChanges desk={desk} at={{ meal, slot, foodId: food.food_id, place }} grams={food.grams} />
       )}
       <DeskOutcome notice={desk.notice} place={place} />
     </View>
@@ -91,7 +100,7 @@ type FoodChangesProps = { desk: PhysicianDesk; at: FoodPlace; grams: number };
 
 function FoodChanges({ desk, at, grams }: FoodChangesProps) {
   const { foods, work, notice, isBusy, isWorking, write, saveQuantity, replaceFood } = desk;
-  const key = gramsKey(at.meal.id, at.foodId);
+  const key = gramsKey(at.slot, at.foodId);
   const gramsPlace = `${at.place} grams`;
   const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
   return (

@@ -6,15 +6,12 @@ import { RTL_ROW } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import {
-  type NutritionPlan,
-  type NutritionPlanDay,
-  type NutritionPlanMeal,
-} from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { type NutritionPlan, type NutritionPlanDay } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { MealEditor } from './MealEditor';
 import { MedicalContextCard } from './MedicalContextCard';
 import { hasRequiredPhysicianDecisionNotes } from './physicianReviewRules';
+import { slotOf, unsavedFoods } from './planEdits';
 import { NutrientValidation, PlanEvidence } from './PlanEvidence';
 import { DECISION, type PhysicianDesk } from './usePhysicianDesk';
 
@@ -38,7 +35,7 @@ export function PlanSection({ desk, plan }: PlanSectionProps) {
       {plan.days.map((day) => (
         <DayCard key={day.day_index} day={day} desk={desk} />
       ))}
-      {!desk.isReadOnly && <DecisionBar {...desk} />}
+      {!desk.isReadOnly && <DecisionBar desk={desk} plan={plan} />}
       <DeskOutcome notice={desk.notice} place={DECISION} />
     </>
   );
@@ -59,22 +56,20 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
         {day.meals.map((meal, index) => (
           <DisclosureCard
             // Stays open through an edit, whose plan may give its meals new ids.
-            key={slotOf(meal)}
+            key={slotOf(day, meal)}
             frameless
             defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanMeal)}
             icon="nutrition"
             summary={`${formatPersianNumber(meal.foods.length)} ماده غذایی`}
             title={meal.name_fa || meal.name_en || `وعده ${formatPersianNumber(index + 1)}`}
           >
-            <MealEditor dayPlace={place} desk={desk} meal={meal} place={`${place} ${slotOf(meal)}`} />
+            <MealEditor dayPlace={place} desk={desk} meal={meal} place={slotOf(day, meal)} />
           </DisclosureCard>
         ))}
       </CardFoot>
     </DisclosureCard>
   );
 }
-
-const slotOf = ({ slot_role, slot_index }: NutritionPlanMeal) => `${slot_role} ${slot_index}`;
 
 function formatPhysicianPlanDate(date: string): string {
   try {
@@ -84,8 +79,10 @@ function formatPhysicianPlanDate(date: string): string {
   }
 }
 
-function DecisionBar({ work, isBusy, isWorking, decide }: PhysicianDesk) {
+function DecisionBar({ desk, plan }: PlanSectionProps) {
+  const { work, isBusy, isWorking, decide } = desk;
   const hasNotes = hasRequiredPhysicianDecisionNotes(work.notes);
+  const unsaved = unsavedFoods(plan, work.grams);
   return (
     <Card style={styles.decision} variant="raised">
       <SectionHeader small title="تصمیم نهایی" />
@@ -93,6 +90,13 @@ function DecisionBar({ work, isBusy, isWorking, decide }: PhysicianDesk) {
         <Text style={textStyles.mutedText}>
           برای درخواست تغییر یا رد، ابتدا یادداشت پرونده را در بخش یادداشت‌ها ثبت کن.
         </Text>
+      )}
+      {unsaved.length > 0 && (
+        <Notice
+          compact
+          message={`این مقدارها ذخیره نشده‌اند و در این نسخه نیستند؛ اول ذخیره‌شان کن: ${unsaved.join('، ')}`}
+          variant="warning"
+        />
       )}
       <Button
         disabled={isBusy}

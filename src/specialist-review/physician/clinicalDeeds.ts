@@ -42,12 +42,15 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
       if (!plan) return;
       const tests = namedTests(work.requestedTests);
       if (tests.length === 0) return refuse(LAB_REQUEST, 'حداقل یک آزمایش را وارد کن.');
+      const { notes, labReviewNotes } = work;
       run({
         button: LAB_REQUEST,
         place: LAB_REQUEST,
         done: 'درخواست آزمایش برای پرونده ثبت شد.',
         before: () => unmoved(plan),
-        send: ({ id }) => api.requestLabs(id, id, tests, work.notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
+        send: ({ id }) =>
+          api.requestLabs(id, id, tests, notes.trim() || labReviewNotes.trim() || 'برای بررسی ایمن‌تر برنامه'),
+        onDone: () => !notes.trim() && clear({ labReviewNotes }),
       });
     },
 

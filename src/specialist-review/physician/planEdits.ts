@@ -1,14 +1,33 @@
 import { numericValue } from '@/core/numericValue';
-import { type NutritionPlan, type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import {
+  type NutritionPlan,
+  type NutritionPlanDay,
+  type NutritionPlanMeal,
+} from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type OpenCase } from './clinicalDeeds';
 
 /** One food of the shown plan, and where what becomes of it is said. */
-export type FoodPlace = { meal: NutritionPlanMeal; foodId: string; place: string };
+export type FoodPlace = { meal: NutritionPlanMeal; slot: string; foodId: string; place: string };
 
 const LEAST_GRAMS = 1;
 const MOST_GRAMS = 5000;
 
-export const gramsKey = (mealId: string, foodId: string) => `${mealId}:${foodId}`;
+/** Stays the same through all revisions, which may give the meal other ids. */
+export const slotOf = ({ day_index }: NutritionPlanDay, { slot_role, slot_index }: NutritionPlanMeal) =>
+  `day ${day_index} ${slot_role} ${slot_index}`;
+
+export const gramsKey = (slot: string, foodId: string) => `${slot}:${foodId}`;
+
+/** The foods whose typed grams are not those of the plan, by name. */
+export const unsavedFoods = ({ days }: NutritionPlan, grams: Record<string, string>): string[] =>
+  days.flatMap((day) =>
+    day.meals.flatMap((meal) =>
+      meal.foods.flatMap(({ food_id, name_fa, name_en, grams: saved }) => {
+        const typed = food_id === null ? undefined : grams[gramsKey(slotOf(day, meal), food_id)];
+        return typed === undefined || numericValue(typed) === saved ? [] : name_fa || name_en;
+      }),
+    ),
+  );
 
 type Edit = {
   button: string;
@@ -41,17 +60,12 @@ export function planEdits({ api, plan, work, write, run, unmoved, keep, refuse }
     });
   }
 
-  /** The same meal in a later revision, which may have given it another id. */
-  const mealIn = (later: NutritionPlan, meal: NutritionPlanMeal) => {
-    const day = plan?.days.find(({ meals }) => meals.includes(meal));
-    return later.days
-      .find(({ day_index }) => day_index === day?.day_index)
-      ?.meals.find(({ slot_role, slot_index }) => slot_role === meal.slot_role && slot_index === meal.slot_index);
-  };
+  const mealAt = (slot: string, { days }: NutritionPlan) =>
+    days.flatMap((day) => day.meals.filter((meal) => slotOf(day, meal) === slot))[0];
 
   return {
-    saveQuantity({ meal, foodId, grams, place }: FoodPlace & { grams: number }) {
-      const key = gramsKey(meal.id, foodId);
+    saveQuantity({ meal, slot, foodId, grams, place }: FoodPlace & { grams: number }) {
+      const key = gramsKey(slot, foodId);
       const text = work.grams[key];
       const typed = numericValue(text ?? String(grams));
       if (typed === grams) return;
@@ -63,7 +77,7 @@ export function planEdits({ api, plan, work, write, run, unmoved, keep, refuse }
         done: 'مقدار ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.',
         change: (planId) => api.adjustFoodQuantity(planId, planId, meal.id, foodId, typed),
         isIn: (later) =>
-          Boolean(mealIn(later, meal)?.foods.some((food) => food.food_id === foodId && food.grams === typed)),
+          Boolean(mealAt(slot, later)?.foods.some((food) => food.food_id === foodId && food.grams === typed)),
         onDone: () =>
           write(({ grams: { [key]: latest, ...others } }) =>
             latest === text ? { grams: others } : { grams: { ...others, [key]: latest! } },
@@ -71,14 +85,14 @@ export function planEdits({ api, plan, work, write, run, unmoved, keep, refuse }
       });
     },
 
-    replaceFood: ({ meal, foodId, place }: FoodPlace, replacementId: string) =>
+    replaceFood: ({ meal, slot, foodId, place }: FoodPlace, replacementId: string) =>
       edit({
         button: `${replacementId} ${place}`,
         place,
         done: 'جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.',
         change: (planId) => api.replaceFood(planId, planId, meal.id, foodId, replacementId),
         isIn(later) {
-          const foods = mealIn(later, meal)?.foods.map(({ food_id }) => food_id);
+          const foods = mealAt(slot, later)?.foods.map(({ food_id }) => food_id);
           return Boolean(foods?.includes(replacementId) && !foods.includes(foodId));
         },
       }),
@@ -90,7 +104,7 @@ export function planEdits({ api, plan, work, write, run, unmoved, keep, refuse }
         donePlace,
         done: 'وعده حذف شد و نسخهٔ تازه ساخته شد.',
         change: (planId) => api.removeMeal(planId, planId, meal.id),
-        isIn: (later) => !mealIn(later, meal),
+        isIn: (later) => !mealAt(place, later),
       }),
   };
 }

@@ -1,0 +1,129 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { CoachWorkoutReviewScreen } from './CoachWorkoutReviewScreen';
+
+const REVIEWS = '/api/v1/coach/workout-reviews';
+const GROUP = /^(امروز|این هفته)/;
+const SAVED = 'پیش‌نویس با موفقیت ذخیره شد.';
+
+const note = () => screen.getByLabelText('یادداشت مربی برای کاربر');
+const explanation = () => screen.getByLabelText('توضیح اصلاحات الزامی برای رد');
+
+type App = Awaited<ReturnType<typeof openScreen>>;
+
+async function openQueue() {
+  const app = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach' });
+  await app.wait();
+  await app.press(GROUP);
+  return app;
+}
+
+async function openCase() {
+  const app = await openQueue();
+  await app.press('شروع بازبینی');
+  await app.wait();
+  return app;
+}
+
+/** What the same coach does with the open case on another device. */
+async function elsewhere(app: App, deed: string, change: object) {
+  const path = `${REVIEWS}/${idOf(app)}`;
+  const { draft, draft_revision, coach_note } = (await app.call(path, { as: 'coach' })).body;
+  const body = {
+    expected_revision: draft_revision,
+    ...(deed === 'draft' && { days: draft.days, coach_note }),
+    ...change,
+  };
+  const method = deed === 'draft' ? 'PUT' : 'POST';
+  expect(await app.call(`${path}/${deed}`, { as: 'coach', method, body })).toMatchObject({ status: 200 });
+}
+
+const idOf = ({ requests }: App) =>
+  requests
+    .find(({ path }) => path.endsWith('/claim'))!
+    .path.split('/')
+    .at(-2)!;
+
+test('a case that went back from another device is not called sent back again, and the reason stays', async () => {
+  const app = await openCase();
+  await elsewhere(app, 'reject', { explanation: 'روز دوم سنگین است.' });
+  fireEvent.changeText(explanation(), 'حرکت پا کم است.');
+  await app.press('برگشت برای اصلاح');
+  expect(screen.queryByText('برنامه برای اصلاح برگشت داده شد.')).toBeNull();
+  screen.getByText('این بررسی قبلاً رد شده است.');
+  expect(explanation().props.value).toBe('حرکت پا کم است.');
+});
+
+test('a newer draft from another device leaves the coach’s own in place until one of them is chosen', async () => {
+  const app = await openCase();
+  fireEvent.changeText(note(), 'آرام شروع کن');
+  await elsewhere(app, 'draft', { coach_note: 'از جای دیگر' });
+  await app.goOffline();
+  await app.goOnline();
+  await app.wait();
+  fireEvent.changeText(note(), 'آرام شروع کن!');
+  expect(note().props.value).toBe('آرام شروع کن!');
+  expect(screen.getByRole('button', { name: 'ارسال برای تأیید کاربر' })).toBeDisabled();
+
+  await app.press('نسخهٔ تازه‌تر را نشان بده');
+  expect(note().props.value).toBe('از جای دیگر');
+  fireEvent.changeText(note(), 'هر دو');
+  await elsewhere(app, 'draft', { coach_note: 'باز هم' });
+  await app.press('ذخیرهٔ پیش‌نویس');
+  expect(screen.queryByText(SAVED)).toBeNull();
+  expect(note().props.value).toBe('هر دو');
+  await app.press('نوشتهٔ خودم بماند');
+  await app.press('ذخیرهٔ پیش‌نویس');
+  screen.getByText(SAVED);
+  const { body } = await app.call(`${REVIEWS}/${idOf(app)}`, { as: 'coach' });
+  expect(body.coach_note).toBe('هر دو');
+});
+
+test('an answer from before a save does not take it back', async () => {
+  const app = await openCase();
+  app.service.fail({ path: REVIEWS, method: 'GET', replyDelay: 3000, times: 2 });
+  await app.goOffline();
+  await app.goOnline();
+  fireEvent.changeText(note(), 'یک');
+  await app.press('ذخیرهٔ پیش‌نویس');
+  await app.wait(5000);
+  expect(note().props.value).toBe('یک');
+  fireEvent.changeText(note(), 'دو');
+  await app.press('ذخیرهٔ پیش‌نویس');
+  screen.getByText(SAVED);
+});
+
+test('a draft with a new day is saved although its answer gets lost', async () => {
+  const app = await openCase();
+  await app.press('افزودن روز');
+  app.service.fail({ path: REVIEWS, method: 'PUT', answer: 'lost', times: 1 });
+  await app.press('ذخیرهٔ پیش‌نویس');
+  screen.getByText(SAVED);
+});
+
+test('a case opens only for the coach who has it', async () => {
+  const app = await openQueue();
+  // The colleague's claim has run out, so that everybody may read the case.
+  const free = (await app.call(`${REVIEWS}?view=pending`, { as: 'coach' })).body;
+  for (const { id, status } of free) {
+    if (status === 'pending') await app.call(`${REVIEWS}/${id}/claim`, { as: 'secondCoach', method: 'POST' });
+  }
+  await app.wait(11 * 60_000);
+  app.service.fail({ path: REVIEWS, method: 'POST', answer: 'dropped' });
+  await app.press('شروع بازبینی');
+  expect(screen.queryByText('پروندهٔ برنامه')).toBeNull();
+});
+
+test('the claim lasts through a look at the queue and a failed renewal', async () => {
+  const app = await openCase();
+  fireEvent.changeText(note(), 'آرام شروع کن');
+  await app.wait(6 * 60_000);
+  await app.press('بازگشت');
+  await app.wait(6 * 60_000);
+  await app.press(GROUP);
+  await app.press('مشاهده پرونده');
+  app.service.fail({ path: REVIEWS, method: 'POST', answer: 'dropped', times: 1 });
+  await app.wait(9 * 60_000);
+  await app.press('ذخیرهٔ پیش‌نویس');
+  screen.getByText(SAVED);
+});

@@ -1,0 +1,90 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { PhysicianNutritionReviewScreen } from './PhysicianNutritionReviewScreen';
+
+const DESK = '/api/v1/nutrition/physician';
+const NOTES = 'یادداشت قابل مشاهده برای کاربر';
+
+type App = Awaited<ReturnType<typeof openScreen>>;
+
+async function openQueue() {
+  const app = await openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
+  for (const group of screen.getAllByRole('button', { name: /^(امروز|این هفته|.* هفته قبل)$/ })) fireEvent.press(group);
+  await app.wait();
+  return app;
+}
+
+async function openCase() {
+  const app = await openQueue();
+  await app.press('شروع بررسی');
+  return app;
+}
+
+async function showSection(app: App, name: string) {
+  fireEvent.press(screen.getByText(name));
+  await app.wait();
+}
+
+const writes = ({ requests }: App) => requests.filter(({ method, path }) => method !== 'GET' && path.startsWith(DESK));
+
+test.each([
+  { button: 'درخواست تغییر', action: 'request_changes' },
+  { button: 'رد', action: 'reject' },
+])('$button: one that another device was quicker with is refused, and its reason stays', async ({ button, action }) => {
+  const app = await openCase();
+  await showSection(app, 'یادداشت‌ها');
+  fireEvent.changeText(screen.getByLabelText(NOTES), 'نمک را کم کن.');
+  await showSection(app, 'بررسی برنامه');
+  // The other device's decision arrives between the last look at the case and this one.
+  const { path } = app.requests.findLast((read) => /\/plans\/[^/]+$/.test(read.path))!;
+  const { id } = (await app.call(path, { as: 'physician' })).body;
+  app.service.fail({ path, method: 'POST', delay: 2000, times: 1 });
+  fireEvent.press(screen.getByRole('button', { name: button }));
+  await app.wait(100);
+  const body = { expected_plan_revision_id: id, action, notes: 'شکر را کم کن.', internal_notes: null };
+  app.service.clearFaults();
+  expect(await app.call(`${path}/action`, { as: 'physician', body })).toMatchObject({ status: 200 });
+  await app.wait(5000);
+
+  expect(screen.queryByText('تصمیم پزشک ثبت شد.')).toBeNull();
+  screen.getByText('این بررسی در وضعیت قابل انجام نیست. وضعیت پرونده را دوباره بررسی کنید.');
+  await showSection(app, 'یادداشت‌ها');
+  screen.getByDisplayValue('نمک را کم کن.');
+});
+
+test('grams that were typed and not saved are named beside the decision', async () => {
+  const app = await openCase();
+  await app.press(/^روز ۱/);
+  fireEvent.press(screen.getAllByText(/ ماده غذایی$/).at(-1)!);
+  await app.wait();
+  const [field] = screen.getAllByLabelText('گرم');
+  const saved = field!.props.value;
+  const warning = () => screen.queryByText(/^این مقدارها ذخیره نشده‌اند/);
+  expect(warning()).toBeNull();
+  fireEvent.changeText(field!, '33');
+  expect(warning()).toBeOnTheScreen();
+  fireEvent.changeText(field!, saved);
+  expect(warning()).toBeNull();
+  fireEvent.changeText(field!, '33');
+  await app.press('ذخیره مقدار');
+  expect(warning()).toBeNull();
+});
+
+test('the note of the laboratory is the reason for a request where the decision has none', async () => {
+  const app = await openCase();
+  await showSection(app, 'آزمایش‌ها');
+  fireEvent.changeText(screen.getByLabelText('یادداشت بررسی آزمایش'), 'برای بررسی کلیه ');
+  await app.press('درخواست آزمایش');
+  expect(writes(app).at(-1)?.body).toMatchObject({ user_visible_reason: 'برای بررسی کلیه' });
+  screen.getByText('درخواست آزمایش برای پرونده ثبت شد.');
+});
+
+test('a case that was sent back opens only when it has been taken on again', async () => {
+  const app = await openQueue();
+  await showSection(app, 'در بررسی من');
+  for (const group of screen.getAllByRole('button', { name: /هفته/ })) fireEvent.press(group);
+  await app.wait();
+  app.service.fail({ path: DESK, method: 'POST', answer: 'dropped' });
+  await app.press('شروع بررسی');
+  expect(screen.queryByText('پروندهٔ تغذیه')).toBeNull();
+});
