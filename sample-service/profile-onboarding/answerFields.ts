@@ -9,7 +9,7 @@ import {
   trainingCautions,
   trainingIntensities,
   workoutGenerationMethods,
-} from '@/profile-onboarding/profile/profileOptions';
+} from '@/core/profile/profileOptions';
 import {
   anything,
   date,
@@ -41,7 +41,6 @@ const shared = {
 };
 
 const training = {
-  ...shared,
   shoulder_circumference_cm: circumference,
   waist_circumference_cm: circumference,
   hip_circumference_cm: circumference,
@@ -67,9 +66,10 @@ const allOptional = <Shape extends Record<string, Reader<unknown>>>(shape: Shape
   Object.fromEntries(Object.entries(shape).map(([field, read]) => [field, optional(read)])) as Optional<Shape>;
 
 export const sharedProfile = record(shared);
-export const trainingProfile = record(training);
+export const trainingFields = Object.keys(training);
+export const trainingProfile = record({ ...shared, ...training });
 export const profileChange = record({
-  ...allOptional(training),
+  ...allOptional({ ...shared, ...training }),
   workout_generation_method: optional(oneOf(...workoutGenerationMethods)),
 });
 

@@ -3,10 +3,7 @@ import {
   type SharedProfileInput,
   type TrainingProfileInput,
 } from '@/core/profile/profileRecords';
-import {
-  type NutritionSafetyInput,
-  type StructuredExerciseInput,
-} from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyInput, type StructuredExerciseInput } from '@/core/profile/nutritionIntakeRecords';
 import { DAY, HOUR } from '../days';
 import { type Life } from '../lives/life';
 import { lifeOf } from '../lives/lives';

@@ -3,7 +3,13 @@ import { DAY } from '../days';
 import { openFoods } from '../foods/foods';
 import { type Person } from '../people';
 import { type ServiceContext } from '../serviceContext';
-import { completionState, openProfiles, safetyVerdict } from './profiles';
+import { trainingFields } from './answerFields';
+import { completionState, openProfiles, safetyVerdict, type TrainingAnswers } from './profiles';
+
+/** Who was never asked about training. */
+const unanswered = Object.fromEntries(
+  [...trainingFields, 'workout_generation_method'].map((field) => [field, null]),
+) as { [Field in keyof TrainingAnswers]: null };
 
 const YEAR = 365.25 * DAY;
 
@@ -45,6 +51,7 @@ export function reviewProfileSummary(context: ServiceContext, member: Person): R
     );
 
   return {
+    ...(training ?? unanswered),
     display_name: shared?.display_name ?? member.name,
     age: shared && Math.floor((context.now() - Date.parse(shared.birth_date)) / YEAR),
     birth_date: shared?.birth_date ?? null,
@@ -54,27 +61,11 @@ export function reviewProfileSummary(context: ServiceContext, member: Person): R
     height_cm: shared?.height_cm ?? null,
     weight_kg: lastWeight?.weight_kg ?? shared?.current_weight_kg ?? null,
     weight_measured_at: lastWeight?.measured_at ?? null,
-    shoulder_circumference_cm: training?.shoulder_circumference_cm ?? null,
-    waist_circumference_cm: training?.waist_circumference_cm ?? null,
-    hip_circumference_cm: training?.hip_circumference_cm ?? null,
     measurements_measured_at: lastTape?.measured_at ?? null,
     fitness_goal: shared?.fitness_goal ?? null,
-    experience_level: training?.experience_level ?? null,
-    training_age_months: training?.training_age_months ?? null,
-    preferred_weekdays: training?.preferred_weekdays ?? null,
-    priority_muscles: training?.priority_muscles ?? null,
-    training_days_per_week: training?.training_days_per_week ?? null,
-    training_location: training?.training_location ?? null,
-    home_training_setup: training?.home_training_setup ?? null,
-    available_equipment: training?.available_equipment ?? null,
-    session_duration_minutes: training?.session_duration_minutes ?? null,
-    training_intensity: training?.training_intensity ?? null,
-    plan_duration_weeks: training?.plan_duration_weeks ?? null,
-    workout_generation_method: training?.workout_generation_method ?? null,
     profile_created_at: profile.createdAt,
     profile_updated_at: profile.updatedAt,
     physical_limitations: null,
-    training_cautions: training?.training_cautions ?? null,
     nutrition: nutrition && {
       ...assumedNutrition,
       ...nutrition,

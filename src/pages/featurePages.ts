@@ -14,8 +14,8 @@ export { NutritionClinicalSection } from '@/nutrition-tracking/clinical/Nutritio
 export { NutritionTrackingSection } from '@/nutrition-tracking/foodLog/NutritionTrackingSection';
 export { AccountDeletionScreen } from '@/profile-onboarding/accountDeletion/AccountDeletionScreen';
 export { ProfileScreen } from '@/profile-onboarding/profilePage/ProfileScreen';
-export { PublicOnboardingScreen } from '@/profile-onboarding/questionnaire/PublicOnboardingScreen';
-export { OnboardingScreen } from '@/profile-onboarding/wizard/OnboardingScreen';
+export { PublicOnboardingScreen } from '@/profile-onboarding/beforeAccount/PublicOnboardingScreen';
+export { OnboardingScreen } from '@/profile-onboarding/afterSignIn/OnboardingScreen';
 export { CoachWorkoutReviewScreen } from '@/specialist-review/coach/CoachWorkoutReviewScreen';
 export { PhysicianNutritionReviewScreen } from '@/specialist-review/physician/PhysicianNutritionReviewScreen';
 export { ExerciseCatalogScreen } from '@/workouts/exercises/catalog/ExerciseCatalogScreen';

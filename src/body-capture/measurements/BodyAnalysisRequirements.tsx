@@ -7,7 +7,7 @@ import { Screen } from '@/design/components/Screen';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { normalizeOnboardingDigits } from '@/profile-onboarding/onboardingDigits';
+import { normalizeOnboardingDigits } from '@/profile-onboarding/questions/onboardingDigits';
 import { useApi } from '@/session/useApi';
 import { createProfileApi } from '@/shell/profile/profileApi';
 import { QueryState } from '@/shell/queries/QueryState';

@@ -1,7 +1,7 @@
 import { numericValue } from '@/core/numericValue';
 import { type TrainingProfile, type TrainingProfilePatch } from '@/core/profile/profileRecords';
-import { emptyProfileFormValues } from '@/profile-onboarding/profile/profileForm';
-import { type ProfileErrors, validateBodyAnalysisMeasurements } from '@/profile-onboarding/profile/profileValidation';
+import { emptyProfileFormValues } from '@/profile-onboarding/answers/profileForm';
+import { type ProfileErrors, validateBodyAnalysisMeasurements } from '@/profile-onboarding/answers/profileValidation';
 
 export const bodyMeasurements = [
   'height_cm',

@@ -1,16 +1,14 @@
 import { type JsonValue } from '../errors/apiError';
+import { type Stored } from './answer';
+import { type basicsAnswers, type constraintAnswers, type preferenceAnswers } from './nutritionAnswers';
+import { type sharedAnswers, type trainingAnswers } from './profileAnswers';
+
+export type { CatalogueConstraintReference, CatalogueItemReference } from './catalogueItems';
 
 export type ProductMode = 'training' | 'nutrition' | 'both';
 
 /** What every product mode asks for. */
-export type SharedProfileInput = {
-  birth_date: string;
-  current_weight_kg: number;
-  display_name: string;
-  fitness_goal: string;
-  height_cm: number;
-  sex: string;
-};
+export type SharedProfileInput = Stored<typeof sharedAnswers>;
 
 type StoredProfileFields = {
   user_id: string;
@@ -20,70 +18,33 @@ type StoredProfileFields = {
 
 export type SharedProfile = SharedProfileInput & StoredProfileFields & { product_mode: ProductMode };
 
-export type TrainingProfileInput = SharedProfileInput & {
-  shoulder_circumference_cm: number | null;
-  waist_circumference_cm: number | null;
-  hip_circumference_cm: number | null;
-  experience_level: string;
-  training_age_months: number | null;
-  training_days_per_week: number;
-  preferred_weekdays: number[] | null;
-  priority_muscles: string[] | null;
-  training_location: string;
-  home_training_setup: string | null;
-  available_equipment: string[] | null;
-  session_duration_minutes: number;
-  training_intensity: string | null;
-  training_cautions: string[];
-  plan_duration_weeks: number;
-};
+export type TrainingProfileInput = SharedProfileInput & Stored<typeof trainingAnswers>;
 
 export type TrainingProfile = TrainingProfileInput &
   StoredProfileFields & { workout_generation_method?: string | null };
 
 export type TrainingProfilePatch = Partial<TrainingProfileInput & Pick<TrainingProfile, 'workout_generation_method'>>;
 
-export type CatalogueItemReference = {
-  target_type: string;
-  target_id: string;
-  /** With a stored profile the service tells what the item is called. */
-  name_fa?: string;
-  name_en?: string;
-};
-export type CatalogueConstraintReference = CatalogueItemReference & { details: string | null };
+type CatalogueAnswers = Stored<typeof constraintAnswers>;
 
-type NutritionConstraints = {
-  weight_rate_mode: string | null;
-  allergy_catalogue_items: CatalogueConstraintReference[] | null;
-  intolerance_catalogue_items: CatalogueConstraintReference[] | null;
-};
+/** The questionnaire before the account doesn't ask for all of it. */
+export type NutritionBasicsInput = Omit<Stored<typeof basicsAnswers>, keyof CatalogueAnswers | RateField> &
+  Partial<CatalogueAnswers & Pick<Stored<typeof basicsAnswers>, RateField>> & {
+    /** Named by hand in former times. */
+    allergies: string[];
+    intolerances: string[];
+  };
 
-/** The questionnaire before the account doesn't ask for the constraints. */
-export type NutritionBasicsInput = Partial<NutritionConstraints> & {
-  daily_activity_level: string;
-  individual_monthly_food_budget_irr: number;
-  budget_style: string;
-  target_weight_change_kg_per_week?: number | null;
-  allergies: string[];
-  intolerances: string[];
-  dietary_pattern: string;
-};
+type RateField = 'target_weight_change_kg_per_week' | 'weight_rate_mode';
 
 export type NutritionProfileInput = NutritionBasicsInput &
-  NutritionConstraints & {
+  Required<CatalogueAnswers> &
+  Pick<Stored<typeof basicsAnswers>, 'weight_rate_mode'> &
+  Stored<typeof preferenceAnswers> & {
     main_meal_count_bucket: 'two_main_meals' | 'three_main_meals' | 'four_or_more_main_meals';
     snack_count_bucket: 'zero_snacks' | 'one_snack' | 'two_snacks' | 'three_or_more_snacks';
-    meals_per_day: number;
-    snacks_per_day: number;
-    preferred_plan_start_day: string;
-    favourite_catalogue_items: CatalogueItemReference[] | null;
-    disliked_catalogue_items: CatalogueItemReference[] | null;
     favourite_foods: string[];
     disliked_foods: string[];
-    religious_cultural_exclusions: string[];
-    work_shift_context: string | null;
-    daily_check_in_enabled: boolean;
-    preferred_check_in_time: string | null;
   };
 
 /** Stored fields that the app never edits and sends back as it received them. */

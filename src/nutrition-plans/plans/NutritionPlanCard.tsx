@@ -4,7 +4,7 @@ import { DisclosureCard, Notice, SectionHeader } from '@/design';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { NutritionDayCard } from '../meals/NutritionDayCard';

@@ -4,7 +4,7 @@ import { Button, EmptyState, Notice } from '@/design';
 import { localIsoDate } from '@/core/calendar/tehranTime';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';

@@ -1,4 +1,4 @@
-import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
 import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { canEditNutritionPlan } from './nutritionPlanRules';

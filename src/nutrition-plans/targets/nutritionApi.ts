@@ -3,7 +3,7 @@ import {
   type NutritionSafetyInput,
   type NutritionSafetyRecord,
   type StructuredExerciseInput,
-} from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+} from '@/core/profile/nutritionIntakeRecords';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { recordRequest } from '@/session/transport/recordRequest';

@@ -1,4 +1,4 @@
-import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
 import { canGenerateNutritionEstimate, nutritionSafetyPresentation, nutritionTargetRows } from './nutritionTargetRules';
 
 const verdict = (

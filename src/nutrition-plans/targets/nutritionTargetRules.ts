@@ -1,5 +1,5 @@
 import { formatPersianNumber } from '@/design/text/persianNumber';
-import { type NutritionSafetyRecord } from '@/profile-onboarding/nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 
 export type NutritionSafetyPresentation = {

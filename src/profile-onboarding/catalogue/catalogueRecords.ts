@@ -1,12 +1,4 @@
-/** A food or meal of the catalogue that a member can name as liked, disliked or not tolerated. */
-export type CatalogueTarget = {
-  target_type: 'food' | 'meal';
-  target_id: string;
-  name_fa: string;
-  name_en: string;
-  category: string | null;
-  image_url: string | null;
-};
+export { type CatalogueTarget } from '@/core/profile/catalogueItems';
 
 /** The service sends some numbers as text. */
 export type Numeric = number | string;

@@ -1,3 +1,4 @@
+import { safetyAnswers } from '@/core/profile/nutritionAnswers';
 import {
   type NutritionBasicsInput,
   type NutritionProfileInput,
@@ -8,10 +9,8 @@ import {
 import {
   type NutritionSafetyInput,
   type NutritionSafetyRecord,
-  type SafetyFlag,
-  safetyFlags,
   type StructuredExerciseInput,
-} from '../nutritionIntake/nutritionIntakeRecords';
+} from '@/core/profile/nutritionIntakeRecords';
 import { type OnboardingApi } from './onboardingApi';
 import {
   createInitialOnboardingState,
@@ -88,7 +87,7 @@ export class NativeOnboardingController {
     const { mode, step, revision } = this.state;
     if (mode === null || mode === 'training' || step === 'complete') return this.state;
     this.safetyDecision = await this.api.getSafetyDecision();
-    const safety = this.safetyDecision && medicalAnswersOf(this.safetyDecision);
+    const safety = this.safetyDecision && medicalAnswersOf(this.safetyDecision as Partial<NutritionSafetyInput>);
     return safety ? this.adopt({ ...this.state, safety, revision: revision + 1 }) : this.state;
   }
 
@@ -169,20 +168,11 @@ export class NativeOnboardingController {
   }
 }
 
-/** The answers that came along with a decision. */
-function medicalAnswersOf(
-  decision: NutritionSafetyRecord & Partial<NutritionSafetyInput>,
-): NutritionSafetyInput | null {
-  const { conditions, medications, physician_dietary_restrictions, other_relevant_condition } = decision;
-  if (!conditions || !medications || safetyFlags.some((flag) => typeof decision[flag] !== 'boolean')) return null;
-  const flags = Object.fromEntries(safetyFlags.map((flag) => [flag, decision[flag]])) as Record<SafetyFlag, boolean>;
-  return {
-    ...flags,
-    conditions,
-    medications,
-    physician_dietary_restrictions: physician_dietary_restrictions ?? null,
-    other_relevant_condition: other_relevant_condition ?? null,
-  };
+/** The answers that came along with a decision; null where they didn't. */
+function medicalAnswersOf(decision: Partial<NutritionSafetyInput>): NutritionSafetyInput | null {
+  const names = Object.keys(safetyAnswers) as (keyof NutritionSafetyInput)[];
+  const isWhole = names.every((name) => name in decision);
+  return isWhole ? (Object.fromEntries(names.map((name) => [name, decision[name]])) as NutritionSafetyInput) : null;
 }
 
 const stepByCompletionState = new Map<string | null, OnboardingStep>([

@@ -8,7 +8,7 @@ import {
   type NutritionSafetyInput,
   type NutritionSafetyRecord,
   type StructuredExerciseInput,
-} from '../nutritionIntake/nutritionIntakeRecords';
+} from '@/core/profile/nutritionIntakeRecords';
 
 const PROFILE = '/api/v1/profile';
 const NUTRITION = '/api/v1/nutrition';

@@ -6,7 +6,7 @@ import {
   type SharedProfileInput,
   type TrainingProfileInput,
 } from '@/core/profile/profileRecords';
-import { type NutritionSafetyInput, type StructuredExerciseInput } from '../nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyInput, type StructuredExerciseInput } from '@/core/profile/nutritionIntakeRecords';
 
 export const ONBOARDING_STATE_VERSION = 1;
 /** For how long an unfinished onboarding can be taken up again. */

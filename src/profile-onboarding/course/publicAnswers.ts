@@ -1,4 +1,4 @@
-import { type NutritionSafetyRecord } from '../nutritionIntake/nutritionIntakeRecords';
+import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
 import { type NativeOnboardingController } from './NativeOnboardingController';
 import { type OnboardingState } from './onboardingState';
 import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftStore';

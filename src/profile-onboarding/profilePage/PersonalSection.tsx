@@ -1,14 +1,15 @@
 import { type Control } from 'react-hook-form';
 import { StyleSheet, Text, View } from 'react-native';
+import { answerGroups } from '@/core/profile/profileAnswers';
 import { Badge } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type ProfileFormValues } from '../profile/profileForm';
-import { ControlledChoice, ControlledPersianDatePicker, ControlledTextField } from '../questions/controlledFields';
-import { FieldPair } from '../stages/FieldPair';
+import { type ProfileFormValues } from '../answers/profileForm';
+import { AnswerFields } from '../questions/AnswerFields';
 import { ProfileFormGroup } from './ProfileFormGroup';
-import { offeredGoalOptions, offeredSexOptions } from './profilePageOptions';
+
+const { identity, body, measures, goal } = answerGroups;
 
 type PersonalSectionProps = {
   control: Control<ProfileFormValues>;
@@ -17,19 +18,14 @@ type PersonalSectionProps = {
 };
 
 export function PersonalSection({ control, hasCircumferences }: PersonalSectionProps) {
-  const decimal = { control, keyboardType: 'decimal-pad', normalizeDigits: true } as const;
+  const page = { control, isOnPage: true };
   return (
     <>
       <ProfileFormGroup icon="profile" title="مشخصات فردی">
-        <ControlledTextField control={control} label="نام نمایشی" name="display_name" />
-        <ControlledPersianDatePicker control={control} label="تاریخ تولد" name="birth_date" />
-        <ControlledChoice control={control} label="جنسیت" name="sex" options={offeredSexOptions} />
+        <AnswerFields {...page} answers={identity} />
       </ProfileFormGroup>
       <ProfileFormGroup icon="target" title="بدن و هدف">
-        <FieldPair>
-          <ControlledTextField {...decimal} keyboardType="number-pad" label="قد (سانتی‌متر)" name="height_cm" />
-          <ControlledTextField {...decimal} label="وزن (کیلوگرم)" name="current_weight_kg" />
-        </FieldPair>
+        <AnswerFields {...page} answers={body} />
         {hasCircumferences ? (
           <View style={styles.measures}>
             <View style={styles.subheading}>
@@ -38,16 +34,12 @@ export function PersonalSection({ control, hasCircumferences }: PersonalSectionP
               </Text>
               <Badge label="اختیاری" tone="quiet" />
             </View>
-            <FieldPair>
-              <ControlledTextField {...decimal} label="دور شانه (سانتی‌متر)" name="shoulder_circumference_cm" />
-              <ControlledTextField {...decimal} label="دور کمر (سانتی‌متر)" name="waist_circumference_cm" />
-            </FieldPair>
-            <ControlledTextField {...decimal} label="دور باسن (سانتی‌متر)" name="hip_circumference_cm" />
+            <AnswerFields {...page} answers={measures} />
           </View>
         ) : (
           <Text style={textStyles.mutedText}>اندازه دور بدن پس از ساخت پروفایل تمرینی در دسترس است.</Text>
         )}
-        <ControlledChoice control={control} label="هدف اصلی" name="fitness_goal" options={offeredGoalOptions} />
+        <AnswerFields {...page} answers={goal} />
       </ProfileFormGroup>
     </>
   );

@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { ageInYears } from '@/core/profile/birthDate';
+import { goalLabels } from '@/core/profile/answerOptions';
 import { type ProductMode, type SharedProfile, type TrainingProfile } from '@/core/profile/profileRecords';
 import { Button, Card, Facts } from '@/design';
 import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
 import { figureText, wrappingAddress } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { ageInYears } from '../profile/profileValidation';
 import { PersonCircle } from './PersonCircle';
-import { goalLabels } from './profilePageOptions';
 
 type ProfileOverviewCardProps = {
   email: string | null | undefined;

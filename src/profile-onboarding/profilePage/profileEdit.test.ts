@@ -1,5 +1,5 @@
 import { type NutritionProfile, type TrainingProfile } from '@/core/profile/profileRecords';
-import { profileFormValuesForTrainingProfile } from '../profile/profileForm';
+import { profileFormValuesForTrainingProfile } from '../answers/profileForm';
 import {
   nutritionFormsForProfile,
   nutritionInputForEdit,
@@ -92,7 +92,7 @@ test('a stored nutrition profile fills the form, and goes back with what nobody 
 test.each([
   ['monthly_food_budget_toman', '', '1,500,000'],
   ['target_weight_change_kg_per_week', '0.25', '۰٫۳'],
-  ['meals_per_day', '5', '4'],
+  ['meals_per_day', '7', '5'],
   ['preferred_check_in_time', '9:30', '09:30'],
 ])('%s "%s" is refused, "%s" is not', (field, refused, taken) => {
   const values = nutritionFormsForProfile(nutrition);

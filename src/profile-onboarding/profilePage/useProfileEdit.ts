@@ -4,13 +4,13 @@ import { useApi } from '@/session/useApi';
 import { createProfileApi } from '@/shell/profile/profileApi';
 import { nutritionKeys, profileKeys } from '@/shell/queries/queryKeys';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
-import { emptyNutritionBasicsFormValues, emptyNutritionPreferencesFormValues } from '../nutritionIntake/nutritionForms';
+import { emptyNutritionBasicsFormValues, emptyNutritionPreferencesFormValues } from '../answers/nutritionForms';
 import {
   profileFormValuesForSharedProfile,
   profileFormValuesForTrainingProfile,
   sharedProfileInputForFormValues,
-} from '../profile/profileForm';
-import { setFieldMessages, setProfileErrors } from '../questions/fieldMessages';
+} from '../answers/profileForm';
+import { setProfileErrors } from '../questions/fieldMessages';
 import { useQuestionForm } from '../questions/useQuestionForm';
 import { type ProfileScreenData, sharedProfileOf } from './profileData';
 import {
@@ -43,7 +43,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
   async function saveNutrition(): Promise<boolean> {
     if (!data.nutrition) throw new Error('Nutrition profile is unavailable');
     const values = nutrition.getValues();
-    const errors = setFieldMessages(nutrition.setError, validateNutritionEdit(values));
+    const errors = setProfileErrors(nutrition.setError, validateNutritionEdit(values));
     if (Object.keys(errors).length > 0) return false;
     const saved = await api.saveNutritionProfile(nutritionInputForEdit(data.nutrition, values));
     setData((current) => ({ ...current, nutrition: saved }));
@@ -54,10 +54,8 @@ export function useProfileEdit(loaded: ProfileScreenData) {
   async function saveProfile(section: 'personal' | 'training'): Promise<boolean> {
     const form = section === 'personal' ? personal : training;
     const values = form.getValues();
-    const { available_equipment, ...errors } = validateProfileSection(values, section, new Date());
-    // The choice of the equipment at home shows what is missing there.
-    const placed = { ...errors, ...(available_equipment && { home_training_setup: available_equipment }) };
-    if (Object.keys(setProfileErrors(form.setError, placed)).length > 0) return false;
+    const errors = validateProfileSection(values, section, new Date());
+    if (Object.keys(setProfileErrors(form.setError, errors)).length > 0) return false;
     if (!data.profile) {
       const shared = await api.saveSharedProfile(sharedProfileInputForFormValues(values));
       setData((current) => ({ ...current, shared }));

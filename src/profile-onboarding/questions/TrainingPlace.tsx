@@ -1,36 +1,38 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import { type ProfileFormValues } from '../profile/profileForm';
-import { equipmentForHomeTrainingSetup, type HomeTrainingSetup } from '../profile/profileOptions';
-import { homeSetupOptions, locationOptions } from '../stages/answerOptions';
+import { type ProfileFormValues } from '../answers/profileForm';
+import { equipmentForHomeTrainingSetup, type HomeTrainingSetup } from '@/core/profile/profileOptions';
+import { answerGroups } from '@/core/profile/profileAnswers';
 import { ControlledChoice } from './controlledFields';
 
-type TrainingPlaceProps = Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'> & { homeLabel: string };
+type TrainingPlaceProps = Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'> & { isOnPage?: boolean };
+
+const { training_location: location, home_training_setup: setup } = answerGroups.place;
 
 /** Where the member trains, and what there is at home. */
-export function TrainingPlace({ control, setValue, homeLabel }: TrainingPlaceProps) {
-  const location = useWatch({ control, name: 'training_location' });
+export function TrainingPlace({ control, setValue, isOnPage = false }: TrainingPlaceProps) {
+  const chosenLocation = useWatch({ control, name: 'training_location' });
   return (
     <>
       <ControlledChoice
         control={control}
-        label="محل تمرین"
+        label={location.label}
         name="training_location"
         onChange={(chosen) => {
           if (chosen !== 'gym') return;
           setValue('home_training_setup', '');
           setValue('available_equipment', []);
         }}
-        options={locationOptions}
+        options={location.options!}
       />
-      {location === 'home' && (
+      {chosenLocation === 'home' && (
         <ControlledChoice
           control={control}
-          label={homeLabel}
+          label={(isOnPage && setup.onPage?.label) || setup.label}
           name="home_training_setup"
-          onChange={(setup) =>
-            setValue('available_equipment', equipmentForHomeTrainingSetup(setup as HomeTrainingSetup))
+          onChange={(chosen) =>
+            setValue('available_equipment', equipmentForHomeTrainingSetup(chosen as HomeTrainingSetup))
           }
-          options={homeSetupOptions}
+          options={setup.options!}
         />
       )}
     </>

@@ -2,8 +2,8 @@ import { type Control, type FieldPath, type FieldValues, useController } from 'r
 import { ChoiceCells, FormField, FormTextField, PersianDatePicker, SwitchRow } from '@/design';
 import { type ChoiceOption } from '@/design/components/choice';
 import { type TextFieldProps } from '@/design/components/TextField';
-import { normalizeOnboardingDigits } from '../onboardingDigits';
-import { BirthDatePicker } from '../profile/BirthDatePicker';
+import { normalizeOnboardingDigits } from './onboardingDigits';
+import { BirthDatePicker } from './BirthDatePicker';
 
 type FieldProps<Values extends FieldValues> = { control: Control<Values>; name: FieldPath<Values>; label: string };
 
@@ -61,17 +61,22 @@ export function ControlledChoice<Values extends FieldValues>({
           onChange?.(value);
         }}
         options={options}
-        selectedValue={field.value}
+        selectedValue={shownChoice(field.value, options)}
       />
     </FormField>
   );
 }
 
+/** Where the last option is a number and stands for more, it is the one for whatever goes beyond it. */
+function shownChoice(value: string, options: readonly ChoiceOption<string>[]): string {
+  const last = options.at(-1)?.value ?? '';
+  return Number(value) > Number(last) ? last : value;
+}
+
 type ControlledMultiChoiceProps<Values extends FieldValues> = ChoiceFieldProps<Values> & {
   /** Offers "none" as an answer of its own. */
   emptyLabel?: string;
-  /** How the form holds the answers. */
-  heldAs?: 'texts' | 'numbers' | 'commaJoinedText';
+  holdsNumbers?: boolean;
 };
 
 const NONE = '';
@@ -82,7 +87,7 @@ export function ControlledMultiChoice<Values extends FieldValues>({
   label,
   options,
   emptyLabel,
-  heldAs = 'texts',
+  holdsNumbers = false,
 }: ControlledMultiChoiceProps<Values>) {
   const { field, fieldState } = useController({ control, name });
   const chosen = chosenAnswers(field.value);
@@ -91,8 +96,8 @@ export function ControlledMultiChoice<Values extends FieldValues>({
 
   function choose(pressed: string[]) {
     const values = pressed.includes(NONE) && !isNone ? [] : pressed.filter((value) => value !== NONE);
-    if (heldAs === 'commaJoinedText') field.onChange(values.join());
-    else field.onChange(heldAs === 'numbers' ? values.map(Number) : values);
+    if (typeof field.value === 'string') field.onChange(values.join());
+    else field.onChange(holdsNumbers ? values.map(Number) : values);
   }
 
   return (

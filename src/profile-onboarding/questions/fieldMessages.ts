@@ -1,34 +1,26 @@
 import { type FieldValues, type Path, type UseFormSetError } from 'react-hook-form';
-import { type ProfileFormValues } from '../profile/profileForm';
-import {
-  type OnboardingFormValidationError,
-  type ProfileErrors,
-  profileValidationMessage,
-} from '../profile/profileValidation';
+import { type OnboardingFormValidationError, profileValidationMessage } from '../answers/profileValidation';
 
 /** What the member reads of each refused field, by its name. */
 export type FieldMessages = Readonly<Record<string, string>>;
 
-/** Shows each message at its field; fields without one stay as they are. */
-export function setFieldMessages<Values extends FieldValues>(
+/**
+ * Shows at each field why it is refused, told as a code or in words; fields without a reason stay as they are. `names`
+ * belong to fields of another stage: their messages stand alone and have to say what they are about.
+ */
+export function setProfileErrors<Values extends FieldValues>(
   setError: UseFormSetError<Values>,
-  messages: FieldMessages,
+  errors: Partial<Record<string, string>>,
+  names: Partial<Record<string, string>> = {},
 ): FieldMessages {
-  for (const [name, message] of Object.entries(messages)) setError(name as Path<Values>, { type: 'manual', message });
-  return messages;
-}
-
-/** `names` belong to fields of another stage: their messages stand alone and have to say what they are about. */
-export function setProfileErrors(
-  setError: UseFormSetError<ProfileFormValues>,
-  errors: ProfileErrors,
-  names: Partial<Record<keyof ProfileFormValues, string>> = {},
-): FieldMessages {
-  const messages = (Object.keys(errors) as (keyof ProfileFormValues)[]).map((field) => {
-    const message = profileValidationMessage(errors[field]!);
-    return [field, names[field] ? `${names[field]}: ${message}` : message];
+  const messages = Object.entries(errors).map(([field, reason = '']) => {
+    const message = /^\w*$/.test(reason) ? profileValidationMessage(reason) : reason;
+    // The choice of the equipment at home shows what is missing there.
+    const place = field === 'available_equipment' ? 'home_training_setup' : field;
+    return [place, names[field] ? `${names[field]}: ${message}` : message] as const;
   });
-  return setFieldMessages(setError, Object.fromEntries(messages));
+  for (const [name, message] of messages) setError(name as Path<Values>, { type: 'manual', message });
+  return Object.fromEntries(messages);
 }
 
 export const isOnboardingFormValidationError = (error: unknown): error is OnboardingFormValidationError =>

@@ -5,7 +5,7 @@ import {
   nutritionBasicsFromForm,
   nutritionInputFromForms,
   safetyInputFromForm,
-} from '../nutritionIntake/nutritionForms';
+} from '../answers/nutritionForms';
 import { type OnboardingDraftLoadResult } from '../course/NativeOnboardingController';
 import { createInitialOnboardingState, type OnboardingState } from '../course/onboardingState';
 

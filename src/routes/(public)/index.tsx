@@ -1,1 +1,1 @@
-export { PublicLandingScreen as default } from '@/profile-onboarding/questionnaire/PublicLandingScreen';
+export { PublicLandingScreen as default } from '@/profile-onboarding/beforeAccount/PublicLandingScreen';

@@ -1,0 +1,234 @@
+import { numericValue, plainNumberText } from '../numericValue';
+
+export type AnswerOption = { value: string; label: string };
+
+export type AnswerControl =
+  | 'text'
+  | 'paragraph'
+  | 'whole'
+  | 'decimal'
+  | 'time'
+  | 'date'
+  | 'choice'
+  | 'several'
+  | 'switch'
+  | 'foods'
+  | 'constraints'
+  /** Hangs together with others, so that a component of its own asks for it. */
+  | 'own';
+
+type Question = {
+  label: string;
+  control: AnswerControl;
+  options?: readonly AnswerOption[];
+  hint?: string;
+  placeholder?: string;
+  /** Offers "none" as an answer of its own. */
+  noneLabel?: string;
+};
+
+/** What a member answers: how it is asked, how a form holds it, how the service stores it, and what can be wrong with it. */
+export type Answer<Typed, Stored> = Question & {
+  /** Where the profile page asks in another way than the onboarding. */
+  onPage?: Partial<Question>;
+  /** The switch that has to be on for it. */
+  askedWith?: string;
+  /** The onboarding does without it. */
+  isAskedLater?: boolean;
+  unit?: string;
+  /** As long as nothing is answered. */
+  empty: Typed;
+  toForm(stored: NonNullable<Stored>): Typed;
+  toRecord(typed: Typed): Stored;
+  /** Why the service would refuse it, as a code or in words. */
+  problem(typed: Typed, now: Date): string | null;
+};
+
+/** By the names that the form and the record use. */
+export type Answers = Readonly<Record<string, Answer<unknown, unknown>>>;
+
+type StoredAs = { storedAs: string };
+
+export type Typed<Group extends Answers> = { -readonly [Name in keyof Group]: Group[Name]['empty'] };
+export type Stored<Group extends Answers> = {
+  -readonly [Name in keyof Group as Group[Name] extends StoredAs ? Group[Name]['storedAs'] : Name]: ReturnType<
+    Group[Name]['toRecord']
+  >;
+};
+
+const names = <Group extends Answers>(group: Group) => Object.keys(group) as (keyof Group & string)[];
+const storedName = (group: Answers, name: string) => (group[name] as Partial<StoredAs>).storedAs ?? name;
+const copied = <Value>(value: Value): Value => (Array.isArray(value) ? ([...value] as Value) : value);
+
+export const emptyForm = <Group extends Answers>(group: Group) =>
+  Object.fromEntries(names(group).map((name) => [name, copied(group[name]!.empty)])) as Typed<Group>;
+
+/** What isn't stored counts as unanswered. */
+export const formOf = <Group extends Answers>(group: Group, record: object) =>
+  Object.fromEntries(
+    names(group).map((name) => {
+      const stored = (record as Record<string, unknown>)[storedName(group, name)];
+      const { empty, toForm } = group[name]!;
+      return [name, stored === null || stored === undefined ? copied(empty) : toForm(stored)];
+    }),
+  ) as Typed<Group>;
+
+export const recordOf = <Group extends Answers>(group: Group, form: Typed<Group>) =>
+  Object.fromEntries(
+    names(group).map((name) => [storedName(group, name), group[name]!.toRecord(form[name])]),
+  ) as Stored<Group>;
+
+/** The reason for each answer that can't be sent as it is. */
+export function problemsOf<Group extends Answers>(group: Group, form: Typed<Group>, now = new Date()) {
+  const problems = names(group).map((name) => [name, group[name]!.problem(form[name], now)] as const);
+  return Object.fromEntries(problems.filter(([, problem]) => problem !== null)) as Partial<Record<keyof Group, string>>;
+}
+
+// The kinds of answers
+
+type Extras = Partial<Omit<Question, 'label' | 'control'>> & Pick<Answer<never, never>, 'onPage' | 'unit'>;
+
+export const REQUIRED = 'required';
+export const missing = (typed: string): string | null => (typed.trim() === '' ? REQUIRED : null);
+const same = <Value>(value: Value): Value => value;
+const never = () => null;
+
+const base = { empty: '', toForm: same<string>, toRecord: same<string> };
+
+export const text = (
+  label: string,
+  problem: (typed: string, now: Date) => string | null,
+  extras: Extras & { control?: 'text' | 'date' } = {},
+): Answer<string, string> => ({
+  ...base,
+  label,
+  control: 'text',
+  toRecord: (typed) => typed.trim(),
+  problem: (typed, now) => missing(typed) ?? problem(typed, now),
+  ...extras,
+});
+
+export const tooLong = (text: string, max: number): string | null =>
+  text.trim().length > max ? 'این متن بلندتر از اندازهٔ مجاز است. آن را کوتاه‌تر کن.' : null;
+
+export const optionalText = (
+  label: string,
+  max: number,
+  extras: Extras & { control?: 'paragraph' } = {},
+): Answer<string, string | null> => ({
+  label,
+  control: 'text',
+  empty: '',
+  toForm: same,
+  toRecord: (typed) => typed.trim() || null,
+  problem: (typed) => tooLong(typed, max),
+  ...extras,
+});
+
+export const choice = (
+  label: string,
+  options: readonly AnswerOption[],
+  extras: Extras & { empty?: string } = {},
+): Answer<string, string> => ({ ...base, label, control: 'choice', options, problem: missing, ...extras });
+
+/** Each option stands for a number. */
+export const numberChoice = (
+  label: string,
+  options: readonly AnswerOption[],
+  { code, ...extras }: Extras & { code: string; empty?: string },
+): Answer<string, number> => ({
+  label,
+  control: 'choice',
+  options,
+  empty: '',
+  toForm: String,
+  toRecord: numericValue,
+  problem: (typed) =>
+    missing(typed) ?? (options.some(({ value }) => Number(value) === Number(plainNumberText(typed))) ? null : code),
+  ...extras,
+});
+
+const DECIMAL = /^-?\d+(\.\d+)?$/;
+
+type Range = { min: number; max: number; code: string };
+
+const outOfRange = (typed: string, { min, max, code }: Range) =>
+  Number(typed) < min || Number(typed) > max ? code : null;
+
+const wholeNumberProblem = (typed: string, range: Range) =>
+  /^\d+$/.test(typed) ? outOfRange(typed, range) : range.code;
+
+export const wholeNumber = (
+  label: string,
+  { min, max, code, ...extras }: Range & Extras & { empty?: string },
+): Answer<string, number> => ({
+  label,
+  control: 'whole',
+  empty: '',
+  toForm: String,
+  toRecord: numericValue,
+  problem: (typed) => missing(typed) ?? wholeNumberProblem(plainNumberText(typed), { min, max, code }),
+  ...extras,
+});
+
+/** A number that may be left out. */
+const optional = ({
+  problem,
+  toForm,
+}: Answer<string, number>): Pick<Answer<string, number | null>, 'empty' | 'problem' | 'toForm' | 'toRecord'> => ({
+  empty: '',
+  toForm,
+  toRecord: (typed) => (typed.trim() === '' ? null : numericValue(typed)),
+  problem: (typed, now) => (typed.trim() === '' ? null : problem(typed, now)),
+});
+
+export function optionalWholeNumber(label: string, rule: Range & Extras): Answer<string, number | null> {
+  const number = wholeNumber(label, rule);
+  return { ...number, ...optional(number) };
+}
+
+type Decimals = Range & {
+  precisionCode: string;
+  /** Which of both a number that breaks both is told of. */ first?: 'precision';
+};
+
+/** With two decimals at most. */
+export const decimalNumber = (
+  label: string,
+  { min, max, code, precisionCode, first, ...extras }: Decimals & Extras,
+): Answer<string, number> => ({
+  label,
+  control: 'decimal',
+  empty: '',
+  toForm: String,
+  toRecord: numericValue,
+  problem(typed) {
+    const number = plainNumberText(typed);
+    if (!DECIMAL.test(number)) return missing(number) ?? code;
+    const imprecise = /\.\d{3}/.test(number) ? precisionCode : null;
+    const outside = outOfRange(number, { min, max, code });
+    return first === 'precision' ? (imprecise ?? outside) : (outside ?? imprecise);
+  },
+  ...extras,
+});
+
+export function optionalDecimalNumber(label: string, rule: Decimals & Extras): Answer<string, number | null> {
+  const number = decimalNumber(label, rule);
+  return { ...number, ...optional(number) };
+}
+
+export const yesNo = (label: string, extras: Extras = {}): Answer<boolean, boolean> => ({
+  label,
+  control: 'switch',
+  empty: false,
+  toForm: same,
+  toRecord: same,
+  problem: never,
+  ...extras,
+});
+
+/** For a record that calls the answer something else than the form does. */
+export const storedAs = <Name extends string, Given extends object>(name: Name, answer: Given) => ({
+  ...answer,
+  storedAs: name,
+});

@@ -1,0 +1,16 @@
+import { type Stored } from './answer';
+import { type exerciseAnswers, type safetyAnswers } from './nutritionAnswers';
+
+export type NutritionSafetyInput = Stored<typeof safetyAnswers>;
+
+/** The service's verdict on the medical answers. */
+export type NutritionSafetyRecord = {
+  can_continue_onboarding: boolean;
+  requires_physician_review: boolean;
+  message: string;
+  /** "unsupported_or_hard_blocked" is the hard block. */
+  outcome: string;
+};
+
+/** Who doesn't train says nothing else. */
+export type StructuredExerciseInput = { trains: false } | ({ trains: true } & Stored<typeof exerciseAnswers>);

@@ -1,0 +1,206 @@
+import {
+  type Answer,
+  choice,
+  decimalNumber,
+  numberChoice,
+  optionalDecimalNumber,
+  optionalWholeNumber,
+  REQUIRED,
+  storedAs,
+  text,
+  wholeNumber,
+} from './answer';
+import {
+  cautionOptions,
+  experienceOptions,
+  goalOptions,
+  homeSetupOptions,
+  intensityOptions,
+  locationOptions,
+  pageGoalOptions,
+  pageSexOptions,
+  planDurationOptions,
+  priorityMuscleOptions,
+  sessionDurationOptions,
+  sexOptions,
+  weekdayOptions,
+} from './answerOptions';
+import { birthDateProblem } from './birthDate';
+
+// Whatever a member says of body and training: the questions of the onboarding, the profile page, their checks and the
+// records of the service all follow from here. A line more in a group is a question more in each of them.
+
+const identity = {
+  display_name: text('نام نمایشی', (name) =>
+    name.trim().length >= 2 && name.trim().length <= 80 ? null : 'displayNameLength',
+  ),
+  birth_date: text('تاریخ تولد', birthDateProblem, { control: 'date' }),
+  sex: choice('جنسیت', sexOptions, { onPage: { options: pageSexOptions } }),
+};
+
+const body = {
+  height_cm: wholeNumber('قد (سانتی‌متر)', { min: 120, max: 230, code: 'heightRange', unit: 'سانتی‌متر' }),
+  current_weight_kg: decimalNumber('وزن (کیلوگرم)', {
+    min: 35,
+    max: 300,
+    code: 'weightRange',
+    precisionCode: 'weightPrecision',
+    first: 'precision',
+    unit: 'کیلوگرم',
+  }),
+};
+
+const goal = { fitness_goal: choice('هدف اصلی', goalOptions, { onPage: { options: pageGoalOptions } }) };
+
+const circumference = (label: string) =>
+  optionalDecimalNumber(label, {
+    min: 40,
+    max: 250,
+    code: 'circumferenceRange',
+    precisionCode: 'circumferencePrecision',
+    unit: 'سانتی‌متر',
+    onPage: { label: `${label} (سانتی‌متر)` },
+  });
+
+const measures = {
+  shoulder_circumference_cm: circumference('دور شانه'),
+  waist_circumference_cm: circumference('دور کمر'),
+  hip_circumference_cm: circumference('دور باسن'),
+};
+
+const experience = { experience_level: choice('سطح تجربه', experienceOptions) };
+
+const trainingAge = {
+  training_age_months: optionalWholeNumber('سابقه تمرین (ماه، اختیاری)', {
+    min: 0,
+    max: 900,
+    code: 'trainingAgeRange',
+    unit: 'ماه',
+    hint: 'اگر تمرین منظم نداشتی، خالی بگذار.',
+    onPage: { label: 'سابقه تمرین (ماه)', hint: undefined },
+  }),
+};
+
+const byNumber = (first: number, second: number) => first - second;
+const none = () => null;
+
+const days = {
+  training_days_per_week: wholeNumber('روزهای تمرین در هفته', {
+    min: 2,
+    max: 6,
+    code: 'trainingDaysRange',
+    onPage: { label: 'روز تمرین در هفته' },
+  }),
+  /** From Saturday, 0. */
+  preferred_weekdays: {
+    label: 'روزهای ترجیحی (اختیاری)',
+    control: 'own',
+    options: weekdayOptions,
+    empty: [],
+    toForm: (weekdays) => [...weekdays],
+    toRecord: (weekdays) => (weekdays.length > 0 ? [...weekdays].sort(byNumber) : null),
+    problem: none,
+  } as Answer<number[], number[] | null>,
+};
+
+const place = {
+  training_location: choice('محل تمرین', locationOptions),
+  home_training_setup: {
+    label: 'امکانات اصلی خانه',
+    control: 'own',
+    options: homeSetupOptions,
+    onPage: { label: 'امکانات خانه' },
+    empty: '',
+    toForm: (setup) => setup,
+    toRecord: (setup) => setup || null,
+    problem: none,
+  } as Answer<string, string | null>,
+  /** Follows from the setup at home. */
+  available_equipment: {
+    label: 'تجهیزات در دسترس',
+    control: 'own',
+    empty: [],
+    toForm: (equipment) => [...equipment],
+    toRecord: (equipment) => equipment,
+    problem: none,
+  } as Answer<string[], string[] | null>,
+};
+
+const session = {
+  session_duration_minutes: numberChoice('زمان هر جلسه', sessionDurationOptions, {
+    code: 'sessionDurationInvalid',
+    unit: 'دقیقه',
+    onPage: { label: 'مدت هر جلسه' },
+  }),
+  training_intensity: choice('شدت معمول تمرین', intensityOptions, { onPage: { label: 'شدت تمرین' } }),
+};
+
+const cautions = {
+  /** Null is unanswered, an empty list is "none". */
+  training_cautions: {
+    label: 'موارد احتیاط',
+    control: 'several',
+    options: cautionOptions,
+    noneLabel: 'موردی ندارم',
+    onPage: { label: 'ملاحظات ایمنی تمرین', noneLabel: undefined },
+    empty: null,
+    toForm: (chosen) => [...chosen],
+    toRecord: (chosen) => chosen ?? [],
+    problem: (chosen) => (chosen ? null : REQUIRED),
+  } as Answer<string[] | null, string[]>,
+};
+
+const duration = {
+  plan_duration_weeks: numberChoice('مدت برنامه', planDurationOptions, {
+    code: 'planDurationInvalid',
+    empty: '4',
+    unit: 'هفته',
+  }),
+};
+
+const focus = {
+  /** The form holds one muscle; a stored choice of several stays as it is stored. */
+  priority_muscle: storedAs('priority_muscles', {
+    label: 'عضله اولویت‌دار',
+    control: 'choice',
+    options: priorityMuscleOptions,
+    empty: '',
+    toForm: (muscles) => (muscles.length === 1 ? muscles[0]! : ''),
+    toRecord: (muscle) => (muscle ? [muscle] : null),
+    problem: none,
+  } as Answer<string, string[] | null>),
+};
+
+/** Each group is asked together, and in this order. */
+export const answerGroups = {
+  identity,
+  body,
+  goal,
+  measures,
+  experience,
+  trainingAge,
+  days,
+  place,
+  session,
+  cautions,
+  duration,
+  focus,
+};
+
+/** What every product mode asks for. */
+export const sharedAnswers = { ...identity, ...body, ...goal };
+export const trainingAnswers = {
+  ...measures,
+  ...experience,
+  ...trainingAge,
+  ...days,
+  ...place,
+  ...session,
+  ...cautions,
+  ...duration,
+  ...focus,
+};
+export const profileAnswers = { ...sharedAnswers, ...trainingAnswers };
+
+/** With a training profile, the personal section of the profile page asks for the measures too. */
+export const personalAnswers = { ...sharedAnswers, ...measures };

@@ -1,0 +1,107 @@
+import { createNutritionCatalogueApi } from '../catalogue/nutritionCatalogueApi';
+import { useApi } from '@/session/useApi';
+import { type OnboardingState } from '../course/onboardingState';
+import {
+  exerciseFormValuesForState,
+  nutritionBasicsFormValuesForState,
+  nutritionPreferencesFormValuesForState,
+  safetyFormValuesForState,
+} from '../answers/nutritionForms';
+import { profileFormValuesForOnboarding } from '../answers/profileForm';
+import { CompletedStage } from './stages/CompletedStage';
+import { ExerciseStage } from './stages/ExerciseStage';
+import { ModeStage } from './stages/ModeStage';
+import { NutritionBasicsStage } from './stages/NutritionBasicsStage';
+import { NutritionPreferencesStage } from './stages/NutritionPreferencesStage';
+import { ReviewStage } from './stages/ReviewStage';
+import { SafetyStage } from './stages/SafetyStage';
+import { SharedProfileStage } from './stages/SharedProfileStage';
+import { TrainingProfileStage } from './stages/TrainingProfileStage';
+import { type useOnboarding } from './useOnboarding';
+
+const modeCopy = {
+  eyebrow: 'شروع با مربی کروانتا',
+  title: 'بیشتر در چه زمینه‌ای به کمک نیاز داری؟',
+  description: 'مسیرت را انتخاب کن؛ فقط همان سؤال‌هایی را می‌پرسیم که برای برنامه‌ات لازم است.',
+  descriptions: {
+    training: 'برنامه شخصی براساس بدن، هدف، سطح، زمان و تجهیزات',
+    nutrition: 'برنامه غذایی متناسب با هدف، نیاز بدن، مواد در دسترس و بودجه',
+    both: 'یک برنامه هماهنگ برای نتیجه بهتر',
+  },
+};
+
+type CurrentStageProps = {
+  wizard: ReturnType<typeof useOnboarding>;
+  state: OnboardingState;
+  unsent: OnboardingState | null;
+};
+
+export function CurrentStage({ wizard, state, unsent }: CurrentStageProps) {
+  const { getOptions } = useApi(createNutritionCatalogueApi);
+  const { advance, busy } = wizard;
+  const stage = { busy, failure: wizard.message, onBack: wizard.goBack };
+  // What was answered before the account and hasn't arrived yet stands in its questions meanwhile.
+  const given = unsent?.mode === state.mode ? unsent : null;
+  const basics = state.nutritionBasics ?? given?.nutritionBasics ?? null;
+
+  switch (state.step) {
+    case 'product_mode':
+      return <ModeStage busy={busy} copy={modeCopy} onSelect={wizard.selectMode} />;
+    case 'shared_profile':
+      return (
+        <SharedProfileStage
+          {...stage}
+          initialValues={profileFormValuesForOnboarding(state.shared ?? given?.shared ?? null, null)}
+          onSubmit={(profile) => advance((controller) => controller.saveSharedProfile(profile))}
+        />
+      );
+    case 'nutrition_safety':
+      return (
+        <SafetyStage
+          {...stage}
+          blocked={wizard.isBlocked}
+          initialValues={safetyFormValuesForState(state.safety ?? given?.safety ?? null)}
+          onSubmit={wizard.saveSafety}
+        />
+      );
+    case 'training_profile':
+      return (
+        <TrainingProfileStage
+          {...stage}
+          initialValues={profileFormValuesForOnboarding(state.shared, state.training ?? given?.training ?? null)}
+          onSubmit={(profile) => advance((controller) => controller.saveTrainingProfile(profile))}
+        />
+      );
+    case 'exercise_context':
+      return (
+        <ExerciseStage
+          {...stage}
+          initialValues={exerciseFormValuesForState(state.structuredExercise ?? given?.structuredExercise ?? null)}
+          onSubmit={(exercise) => advance((controller) => controller.saveExerciseContext(exercise))}
+        />
+      );
+    case 'nutrition_basics':
+      return (
+        <NutritionBasicsStage
+          {...stage}
+          initialValues={nutritionBasicsFormValuesForState(basics)}
+          onSubmit={(answers) => advance((controller) => controller.saveNutritionBasics(answers))}
+          searchOptions={getOptions}
+        />
+      );
+    case 'nutrition_preferences':
+      return (
+        <NutritionPreferencesStage
+          {...stage}
+          basics={state.nutritionBasics}
+          initialValues={nutritionPreferencesFormValuesForState(state.nutrition)}
+          onSubmit={(profile) => advance((controller) => controller.saveNutritionProfile(profile))}
+          searchOptions={getOptions}
+        />
+      );
+    case 'review':
+      return <ReviewStage busy={busy} mode={state.mode} onComplete={wizard.complete} state={state} />;
+    case 'complete':
+      return <CompletedStage busy={busy} onContinue={wizard.leave} />;
+  }
+}
