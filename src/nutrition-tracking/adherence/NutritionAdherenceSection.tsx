@@ -103,8 +103,8 @@ function AdherenceBody({ range, children }: AdherenceBodyProps) {
         <EmptyState title="روندی برای این بازه نیست">با ثبت وعده‌ها و وضعیت روز، روند پایبندی ساخته می‌شود.</EmptyState>
       ) : (
         <View>
-          {range.days.map((day) => (
-            <AdherenceDayCard key={day.date} day={day} />
+          {range.days.map((day, index) => (
+            <AdherenceDayCard key={day.date || index} day={day} />
           ))}
         </View>
       )}
@@ -122,7 +122,7 @@ function AdherenceBody({ range, children }: AdherenceBodyProps) {
 
 function TrackingHistory({ days }: { days: readonly TrackingHistoryDay[] }) {
   if (days.length === 0) return <Text style={textStyles.mutedText}>در این بازه ثبتی وجود ندارد.</Text>;
-  return days.map((day, index) => <HistoryRow key={day.entry_date} day={day} isFirst={index === 0} />);
+  return days.map((day, index) => <HistoryRow key={day.entry_date || index} day={day} isFirst={index === 0} />);
 }
 
 function HistoryRow({ day, isFirst }: { day: TrackingHistoryDay; isFirst: boolean }) {

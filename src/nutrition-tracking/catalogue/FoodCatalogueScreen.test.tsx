@@ -53,6 +53,15 @@ test('an administrator publishes a food, prices and removes it', async () => {
     'فیبر (g)': '8',
   };
   for (const [label, text] of Object.entries(entries)) type(label, text);
+  // Another food has that name in the address.
+  const { items } = (await app.call('/api/v1/nutrition/food-catalogue', { as: 'nutrition' })).body;
+  type('شناسه انگلیسی', items[0].slug);
+  type('نام انگلیسی', items[0].name_en);
+  await app.press('افزودن به کاتالوگ');
+  expect(screen.getByLabelText('نام فارسی').props.value).toBe('عدسی خانه');
+  screen.getByText(/FOOD_CATALOGUE_INVALID/);
+  type('شناسه انگلیسی', entries['شناسه انگلیسی']);
+  type('نام انگلیسی', entries['نام انگلیسی']);
   app.service.fail({ path: ADMIN, method: 'POST', answer: 'dropped', times: 1 });
   await app.press('افزودن به کاتالوگ');
   expect(screen.getByLabelText('نام فارسی').props.value).toBe('عدسی خانه');

@@ -55,8 +55,8 @@ export function MealCatalogueCard({ meal, isOpen, onToggle }: MealCatalogueCardP
       </Pressable>
       {isOpen && (
         <View style={styles.ingredients}>
-          {meal.items.map((ingredient) => (
-            <MealIngredientRow key={ingredient.food_id} ingredient={ingredient} />
+          {meal.items.map((ingredient, index) => (
+            <MealIngredientRow key={ingredient.food_id ?? index} ingredient={ingredient} />
           ))}
           <Text style={[textStyles.label, styles.note]}>مقادیر نهایی داخل این بازه توسط planner تعیین می‌شوند.</Text>
         </View>

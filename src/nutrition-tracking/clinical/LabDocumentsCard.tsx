@@ -73,7 +73,9 @@ function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: bo
           <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
             {document.original_filename}
           </Text>
-          <Text style={textStyles.label}>{dottedFacts([content_type, fileSizeText(byte_size)])}</Text>
+          <Text style={textStyles.label}>
+            {dottedFacts([content_type, byte_size === null ? '' : fileSizeText(byte_size)])}
+          </Text>
         </View>
         <StateLabel
           label={labReviewStatusLabel(review_status)}

@@ -1,4 +1,5 @@
 import { checkedList, checkedReply } from '@/core/checkedReply';
+import { numberIn, recordIn, textIn, textsIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
 import { privateFilesApi } from '../privateFiles';
@@ -9,6 +10,44 @@ import {
   type SupplementOrder,
 } from './clinicalRecords';
 
+const wholeDocument = (document: LabDocument): LabDocument => ({
+  ...document,
+  original_filename: textIn(document.original_filename) ?? '',
+  content_type: textIn(document.content_type) ?? '',
+  byte_size: numberIn(document.byte_size),
+  test_date: textIn(document.test_date),
+  laboratory_name: textIn(document.laboratory_name),
+  category: textIn(document.category),
+  user_note: textIn(document.user_note),
+  review_notes: textIn(document.review_notes),
+});
+
+const wholeRequest = (request: LabRequest): LabRequest => ({
+  ...request,
+  requested_tests: textsIn(request.requested_tests),
+  user_visible_reason: textIn(request.user_visible_reason),
+});
+
+const wholeSupplement = (supplement: SupplementCatalogueItem): SupplementCatalogueItem => ({
+  ...supplement,
+  name_fa: textIn(supplement.name_fa) ?? '',
+  name_en: textIn(supplement.name_en) ?? '',
+});
+
+/** A safety check that is missing stays so: it never counts as passed. */
+const wholeOrder = (order: SupplementOrder): SupplementOrder => ({
+  ...order,
+  name: textIn(order.name) ?? '',
+  dose_amount: numberIn(order.dose_amount),
+  dose_unit: textIn(order.dose_unit),
+  frequency: textIn(order.frequency),
+  duration_days: numberIn(order.duration_days),
+  instructions: textIn(order.instructions),
+  rationale: textIn(order.rationale),
+  supplement_nutrient_contribution: recordIn(order.supplement_nutrient_contribution) as Record<string, number | string>,
+  acknowledged_at: textIn(order.acknowledged_at),
+});
+
 /** What the service says of an uploaded result; `duplicate` for a file that it had already. */
 export const checkedLabUpload = (reply: unknown) =>
   checkedReply<{ duplicate: boolean }>('laboratory upload', reply, ({ duplicate }) => typeof duplicate === 'boolean');
@@ -17,20 +56,23 @@ export const checkedLabUpload = (reply: unknown) =>
 export function createClinicalApi(request: SessionRequest, download: SessionDownload) {
   const send = (path: string, method = 'GET', body?: unknown) =>
     request({ path: `/api/v1/nutrition/${path}`, method, body });
-  async function list<Item>(name: string, path: string): Promise<Item[]> {
-    return checkedList<Item>(name, await send(path));
+  /** Of records that can be told apart, each made whole. */
+  async function list<Item extends { id: string }>(name: string, path: string, whole: (item: Item) => Item) {
+    return checkedList<Item>(name, await send(path))
+      .filter(({ id }) => textIn(id))
+      .map(whole);
   }
   const files = privateFilesApi(request, download);
 
   return {
-    getLabDocuments: () => list<LabDocument>('laboratory documents', 'labs'),
+    getLabDocuments: () => list('laboratory results', 'labs', wholeDocument),
     deleteLabDocument: (documentId: string) => send(`labs/${pathId(documentId)}`, 'DELETE'),
     grantLabAccess: (documentId: string) => files.grantAccess(`labs/${pathId(documentId)}`),
     downloadLabDocument: (documentId: string, token: string) => files.download(`labs/${pathId(documentId)}`, token),
-    getLabRequests: () => list<LabRequest>('laboratory requests', 'lab-requests'),
+    getLabRequests: () => list('laboratory requests', 'lab-requests', wholeRequest),
 
-    getSupplementCatalogue: () => list<SupplementCatalogueItem>('supplement catalogue', 'supplements/catalogue'),
-    getSupplementOrders: () => list<SupplementOrder>('supplement orders', 'supplement-orders'),
+    getSupplementCatalogue: () => list('supplement catalogue', 'supplements/catalogue', wholeSupplement),
+    getSupplementOrders: () => list('supplement orders', 'supplement-orders', wholeOrder),
     acknowledgeSupplementOrder: (orderId: string, body: { adherence_note?: null } = {}) =>
       send(`supplement-orders/${pathId(orderId)}/acknowledge`, 'POST', body),
   };

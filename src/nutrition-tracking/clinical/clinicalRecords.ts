@@ -3,7 +3,7 @@ export type LabDocument = {
   id: string;
   original_filename: string;
   content_type: string;
-  byte_size: number;
+  byte_size: number | null;
   review_status: 'uploaded' | 'pending_review' | 'reviewed' | 'requires_follow_up' | 'cancelled' | (string & {});
   test_date: string | null;
   laboratory_name: string | null;

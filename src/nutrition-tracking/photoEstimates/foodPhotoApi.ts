@@ -1,14 +1,38 @@
-import { checkedList, checkedRecord } from '@/core/checkedReply';
+import { checkedList, checkedReply, recordsOf } from '@/core/checkedReply';
+import { numberIn, recordIn, textIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
 import { privateFilesApi } from '../privateFiles';
-import { type FoodPhotoEstimate, type FoodPhotoItemCorrection } from './foodPhotoRecords';
+import { type FoodPhotoEstimate, type FoodPhotoEstimateItem, type FoodPhotoItemCorrection } from './foodPhotoRecords';
 
 const ESTIMATES = 'tracking/photo-estimates';
 
+const wholeItem = (item: FoodPhotoEstimateItem): FoodPhotoEstimateItem => ({
+  ...item,
+  name_guess: textIn(item.name_guess) ?? '',
+  mapping_status: textIn(item.mapping_status) ?? 'unresolved',
+  estimated_amount: numberIn(item.estimated_amount) ?? 0,
+  unit: textIn(item.unit) ?? 'g',
+});
+
+const wholeEstimate = (estimate: FoodPhotoEstimate): FoodPhotoEstimate => ({
+  ...estimate,
+  status: textIn(estimate.status) ?? '',
+  error_code: textIn(estimate.error_code),
+  macro_totals: recordIn(estimate.macro_totals),
+  macro_totals_complete: estimate.macro_totals_complete === true,
+  // What has no id can't be corrected.
+  items: recordsOf<FoodPhotoEstimateItem>(estimate.items)
+    .filter(({ item_id }) => textIn(item_id))
+    .map(wholeItem),
+  created_at: textIn(estimate.created_at) ?? '',
+});
+
 /** Also for the reply to an upload, which takes another way. */
 export const checkedPhotoEstimate = (reply: unknown): FoodPhotoEstimate =>
-  checkedRecord<FoodPhotoEstimate>('photo estimate', reply, ['id', 'status', 'items', 'macro_totals']);
+  wholeEstimate(
+    checkedReply<FoodPhotoEstimate>('photo estimate', reply, ({ id, status }) => Boolean(textIn(id) && textIn(status))),
+  );
 
 /** Pictures of meals, and what the service sees in them. */
 export function createFoodPhotoApi(request: SessionRequest, download: SessionDownload) {
@@ -20,7 +44,9 @@ export function createFoodPhotoApi(request: SessionRequest, download: SessionDow
 
   return {
     listPhotoEstimates: async (limit = 20) =>
-      checkedList<FoodPhotoEstimate>('photo estimates', await send(`?limit=${limit}`)),
+      checkedList<FoodPhotoEstimate>('photo estimates', await send(`?limit=${limit}`))
+        .filter(({ id }) => textIn(id))
+        .map(wholeEstimate),
     getPhotoEstimate: (estimateId: string) => estimate(`/${pathId(estimateId)}`),
     correctPhotoItem: (estimateId: string, itemId: string, body: FoodPhotoItemCorrection) =>
       estimate(`/${pathId(estimateId)}/items/${pathId(itemId)}`, 'PATCH', body),

@@ -1,4 +1,4 @@
-import { checkedReply } from '@/core/checkedReply';
+import { checkedReply, recordsOf } from '@/core/checkedReply';
 import { pathId } from '@/core/pathId';
 import { type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
 import {
@@ -10,6 +10,7 @@ import {
   type PriceResearchResult,
 } from './catalogueRecords';
 import { type CatalogueFoodImageMimeType } from './foodImageType';
+import { isNamed, wholeFoodPage, wholeMeal } from './wholeFoods';
 
 export type FoodCatalogueSearch = { query?: string; category?: string; page?: number; pageSize?: number };
 
@@ -24,7 +25,7 @@ export function createNutritionCatalogueApi(request: SessionRequest, upload?: Se
     const reply = await request({
       path: `${NUTRITION}/${path}${search({ q: query, category, page, page_size: pageSize })}`,
     });
-    return checkedReply<FoodCataloguePage>('food catalogue', reply, hasItems);
+    return wholeFoodPage(checkedReply<FoodCataloguePage>('food catalogue', reply, hasItems));
   };
 
   return {
@@ -36,7 +37,8 @@ export function createNutritionCatalogueApi(request: SessionRequest, upload?: Se
     getAdminFoodCatalogue: (options: FoodCatalogueSearch = {}) => foodPage('admin/food-catalogue', options),
     getMealCatalogue: async (category?: string) => {
       const reply = await request({ path: `${NUTRITION}/meal-catalogue${search({ category })}` });
-      return checkedReply<{ items: CatalogueMeal[] }>('meal catalogue', reply, hasItems);
+      const { items } = checkedReply<{ items: CatalogueMeal[] }>('meal catalogue', reply, hasItems);
+      return { items: recordsOf<CatalogueMeal>(items).filter(isNamed).map(wholeMeal) };
     },
     saveCatalogueFood: (body: CatalogueFoodInput) => request({ path: ADMIN_FOODS, method: 'POST', body }),
     deleteCatalogueFood: (slug: string) => request({ path: `${ADMIN_FOODS}/${pathId(slug)}`, method: 'DELETE' }),

@@ -1,0 +1,43 @@
+import { recordsOf } from '@/core/checkedReply';
+import { numberIn, recordIn, textIn, textsIn } from '@/core/partialRecords';
+import { type CatalogueFood, type CatalogueMeal, type FoodCataloguePage } from './catalogueRecords';
+
+/** The records as the screens count on them, whatever part the service has left out. */
+
+/** What has neither id nor name says nothing. */
+export const isNamed = ({ id, name_fa }: { id: string; name_fa: string }) => Boolean(textIn(id) && textIn(name_fa));
+
+const wholeFood = (food: CatalogueFood): CatalogueFood => ({
+  ...food,
+  slug: textIn(food.slug) ?? '',
+  name_en: textIn(food.name_en) ?? '',
+  category: textIn(food.category) ?? '',
+  image_url: textIn(food.image_url),
+  macros: recordIn(food.macros) as CatalogueFood['macros'],
+  nutrients: recordsOf<CatalogueFood['nutrients'][number]>(food.nutrients).filter((each) => textIn(each.nutrient_code)),
+  portions: recordsOf(food.portions),
+  allergen_tags: textsIn(food.allergen_tags),
+  source: { name: textIn(food.source?.name) ?? '', reference: textIn(food.source?.reference) ?? '' },
+});
+
+export function wholeFoodPage(page: FoodCataloguePage): FoodCataloguePage {
+  const items = recordsOf<CatalogueFood>(page.items).filter(isNamed).map(wholeFood);
+  return {
+    items,
+    total: numberIn(page.total) ?? items.length,
+    page: numberIn(page.page) ?? 1,
+    page_size: numberIn(page.page_size) ?? Math.max(1, items.length),
+    categories: textsIn(page.categories),
+  };
+}
+
+export const wholeMeal = (meal: CatalogueMeal): CatalogueMeal => ({
+  ...meal,
+  code: textIn(meal.code) ?? '',
+  image_url: textIn(meal.image_url),
+  items: recordsOf<CatalogueMeal['items'][number]>(meal.items).map((item) => ({
+    ...item,
+    food_name_fa: textIn(item.food_name_fa) ?? '',
+    functional_role: textIn(item.functional_role),
+  })),
+});
