@@ -20,6 +20,7 @@ test('the library is searched in both languages, narrowed step by step, and lead
   await expect(page.getByText('۱ / ۴')).toBeVisible();
   await page.getByRole('button', { name: 'صفحه بعد' }).click();
   await expect(page.getByText('۲ / ۴')).toBeVisible();
+  await expect(first).toBeInViewport();
   await choose('بالاسینه');
   await expect(page.getByRole('button', { name: 'حذف فیلتر: تمرکز: بالاسینه' })).toBeVisible();
 

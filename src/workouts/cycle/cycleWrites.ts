@@ -9,41 +9,10 @@ import {
   type CompletionFeedbackInput,
   type ExerciseReplacementInput,
   type WeeklyCheckInInput,
-  type WorkoutCycleStart,
 } from './workoutCycleRecords';
 
 /** The service counts these once, however often they come: the second reply tells what the lost one would have told. */
 const repeatable = <Reply>(send: () => Promise<Reply>): Pick<Deed<Reply>, 'send' | 'proof'> => ({ send, proof: send });
-
-export function useStartCycle() {
-  const api = useCycleApi();
-  return useWrite((start: WorkoutCycleStart) => ({
-    send: () => api.start(start),
-    async proof() {
-      const cycle = await api.getCurrent();
-      return cycle?.workout_plan_id === start.workout_plan_id ? cycle : null;
-    },
-  }));
-}
-
-export type SessionAction =
-  { kind: 'complete' | 'skip'; sessionId: string } | { kind: 'reschedule'; sessionId: string; date: string };
-
-/** With the label of the button that was pressed. */
-type PressedAction = SessionAction & { label: string };
-
-export function useSessionAction() {
-  const api = useCycleApi();
-  return useWrite((action: PressedAction) =>
-    repeatable(async () => {
-      const { sessionId } = action;
-      if (action.kind === 'reschedule') await api.rescheduleSession(sessionId, { scheduled_date: action.date });
-      else if (action.kind === 'complete') await api.completeSession(sessionId);
-      else await api.skipSession(sessionId);
-      return action;
-    }),
-  );
-}
 
 export function useSaveWeeklyCheckIn(cycleId: string, onSaved: () => void) {
   const api = useCycleApi();

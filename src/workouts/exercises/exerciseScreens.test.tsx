@@ -62,3 +62,18 @@ test('an exercise that there is not is no failure', async () => {
   await wait();
   expect(screen.getByText('این حرکت پیدا نشد.')).toBeOnTheScreen();
 });
+
+test('while the other demonstrator is on the way, and if nobody comes, the page stays as it is', async () => {
+  const app = await openScreen(<ExerciseDetailScreen slug="bench-press" />, { as: 'training' });
+  await app.press(/^مشخصات حرکت/);
+  const path = '/api/v1/exercises/bench-press';
+  app.service.fail({ path, delay: 5000, answer: { status: 422, body: {} }, times: 1 });
+  choose('ویدیوی زن');
+  await app.wait();
+  expect(screen.getByText('هالتر، نیمکت')).toBeOnTheScreen();
+  await app.wait(5000);
+  expect(screen.getByText('هالتر، نیمکت')).toBeOnTheScreen();
+  expect(screen.getByRole('radio', { name: 'ویدیوی مرد' })).toBeSelected();
+  await app.press('تلاش دوباره');
+  expect(screen.getByRole('radio', { name: 'ویدیوی زن' })).toBeSelected();
+});

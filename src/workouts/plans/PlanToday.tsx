@@ -1,7 +1,9 @@
 import { Notice } from '@/design';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useCurrentCycle } from '../cycle/cycleQueries';
+import { useCycleStep } from '../cycle/useCycleStep';
 import { WorkoutCyclePanel } from '../cycle/WorkoutCyclePanel';
+import { workoutTimelinePresentation } from '../timeline/programTimelinePresentation';
 import { useProgramTimeline } from '../timeline/useProgramTimeline';
 import { WorkoutTimelineCard } from '../timeline/WorkoutTimelineCard';
 import { PlanView } from './PlanView';
@@ -18,25 +20,35 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
   const timeline = !historical && workout?.workout_plan_id === plan.id ? workout : null;
   const isExecutable = isWorkoutPlanExecutable(plan, historical);
   const isBeforeStart = timeline?.state === 'ready_to_start' || timeline?.state === 'scheduled_start';
-  const card = isExecutable && timeline && today.data && (
-    <WorkoutTimelineCard plan={plan} timeline={timeline} today={today.data.local_date} />
+  const { focusedSession } = workoutTimelinePresentation(timeline);
+  const steps = useCycleStep([timeline?.state, focusedSession?.id, focusedSession?.scheduled_date].join(' '));
+  const day = isExecutable && (
+    <>
+      <QueryState
+        context="workout"
+        notRefreshedMessage={{ failed: 'وضعیت امروز تازه‌سازی نشده است.' }}
+        offlineMessage=""
+        placeholder={140}
+        query={today}
+      />
+      {timeline && today.data && (
+        <WorkoutTimelineCard plan={plan} steps={steps} timeline={timeline} today={today.data.local_date} />
+      )}
+    </>
   );
   return (
     <>
       {cycleId && <EarlierCycleNotice cycleId={cycleId} onShowCurrent={historical ? onShowCurrent : undefined} />}
-      {isBeforeStart && card}
+      {isBeforeStart && day}
       <PlanView
         historical={historical}
         pending={plan.status === 'pending_review'}
         plan={plan}
         timelineWorkout={!historical && isAsked ? undefined : timeline}
       />
-      {isExecutable && !isBeforeStart && (
-        <>
-          {today.data ? card : <QueryState context="workout" offlineMessage="" placeholder={140} query={today} />}
-          {!today.isPending && <WorkoutCyclePanel plan={plan} />}
-        </>
-      )}
+      {!isBeforeStart && day}
+      {/* Before the start there is none; without a connection its panel is the one that says so. */}
+      {isExecutable && !isBeforeStart && !isAsked && <WorkoutCyclePanel plan={plan} />}
     </>
   );
 }

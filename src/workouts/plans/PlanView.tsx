@@ -77,6 +77,7 @@ function WeeklySchedule({ plan, historical, pending, timelineWorkout }: PlanView
   );
 
   const isExecutable = isWorkoutPlanExecutable(plan, historical);
+  const replacing = !isExecutable || pending ? 'never' : state === 'ready' ? 'later' : 'now';
   const showsNext = isExecutable && (state === 'rest' || state === 'completed');
   return (
     <View style={styles.schedule}>
@@ -87,7 +88,7 @@ function WeeklySchedule({ plan, historical, pending, timelineWorkout }: PlanView
           <WorkoutDayCard
             key={day.id}
             activePreviewId={isOpen || day.id === focusedDayId ? activePreview : null}
-            canReplace={isExecutable && !pending}
+            replacing={replacing}
             day={day}
             expanded={isOpen}
             focus={day.id === focusedDayId}

@@ -10,7 +10,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { presentOne } from '@/design/accessibility/presentOne';
 import { exerciseName, MediaPreview } from './MediaPreview';
 import { wholeNumber } from './wholeNumber';
-import { WorkoutExerciseRow } from './WorkoutExerciseRow';
+import { type Replacing, WorkoutExerciseRow } from './WorkoutExerciseRow';
 import { type WorkoutPlanDay, type WorkoutPlanExercise } from './workoutPlanRecords';
 import { getWorkoutDayDisplayTitle } from './workoutPlanRules';
 
@@ -23,7 +23,7 @@ type WorkoutDayCardProps = {
   showNext: boolean;
   /** The id of the exercise, or `leadKey` of the day, whose clip plays. */
   activePreviewId: string | null;
-  canReplace: boolean;
+  replacing: Replacing;
   onToggle: (dayNumber: number) => void;
   onTogglePreview: (key: string) => void;
   onOpenExercise: (slug: string) => void;
@@ -93,7 +93,7 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
   );
 });
 
-function DayDetails({ day, activePreviewId, canReplace, onOpenExercise, onTogglePreview }: WorkoutDayCardProps) {
+function DayDetails({ day, activePreviewId, replacing, onOpenExercise, onTogglePreview }: WorkoutDayCardProps) {
   const language = languageForDirection();
   const cardio = cardioGuidance(day.cardio, language);
   const core = day.exercises.filter(isCore);
@@ -102,7 +102,7 @@ function DayDetails({ day, activePreviewId, canReplace, onOpenExercise, onToggle
     exercises.map((planned, index) => (
       <View key={planned.id} style={index > 0 && styles.followingRow}>
         <WorkoutExerciseRow
-          canReplace={canReplace}
+          replacing={replacing}
           exercise={planned}
           onOpenExercise={onOpenExercise}
           onTogglePreview={onTogglePreview}

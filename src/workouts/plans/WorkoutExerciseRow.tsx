@@ -10,11 +10,14 @@ import { exerciseFigures } from './exerciseFigures';
 import { exerciseName, MediaPreview } from './MediaPreview';
 import { type ExerciseAlternative, type WorkoutPlanExercise } from './workoutPlanRecords';
 
+/** "later" means from the start of the plan on. */
+export type Replacing = 'now' | 'later' | 'never';
+
 type WorkoutExerciseRowProps = {
   exercise: WorkoutPlanExercise;
   videoActive: boolean;
-  /** Another exercise may take its place; otherwise the alternatives are only read. */
-  canReplace: boolean;
+  /** Whether another exercise may take its place; otherwise the alternatives are only read. */
+  replacing: Replacing;
   onOpenExercise: (slug: string) => void;
   onTogglePreview: (key: string) => void;
 };
@@ -23,7 +26,7 @@ type WorkoutExerciseRowProps = {
 export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
   exercise: planned,
   videoActive,
-  canReplace,
+  replacing,
   onOpenExercise,
   onTogglePreview,
 }: WorkoutExerciseRowProps) {
@@ -71,7 +74,7 @@ export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
                 accessibilityRole="button"
                 {...announcedState({ expanded: showsAlternatives })}
                 hitSlop={4}
-                onPress={() => setShowsAlternatives(canReplace || !showsAlternatives)}
+                onPress={() => setShowsAlternatives(!showsAlternatives)}
                 style={styles.link}
               >
                 <Text style={[textStyles.mutedText, styles.linkText]}>{links.alternatives}</Text>
@@ -79,7 +82,8 @@ export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
               </Pressable>
             )}
           </View>
-          {showsAlternatives && !canReplace && (
+          {showsAlternatives && replacing === 'later' && <Text style={textStyles.mutedText}>{links.later}</Text>}
+          {showsAlternatives && replacing !== 'now' && (
             <ReadOnlyAlternativeList
               alternatives={alternatives}
               language={language}
@@ -88,7 +92,7 @@ export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
           )}
         </View>
       </View>
-      {showsAlternatives && canReplace && <WorkoutExerciseReplacementFlow item={planned} />}
+      {showsAlternatives && replacing === 'now' && <WorkoutExerciseReplacementFlow item={planned} />}
     </View>
   );
 });
@@ -124,8 +128,16 @@ export function ReadOnlyAlternativeList({ alternatives, language, onOpenAlternat
 }
 
 const copy = {
-  fa: { details: 'مشاهده جزئیات حرکت', alternatives: 'حرکت جایگزین' },
-  en: { details: 'View exercise details', alternatives: 'View alternatives' },
+  fa: {
+    details: 'مشاهده جزئیات حرکت',
+    alternatives: 'حرکت جایگزین',
+    later: 'از شروع برنامه به بعد می‌توانی حرکت را عوض کنی.',
+  },
+  en: {
+    details: 'View exercise details',
+    alternatives: 'View alternatives',
+    later: 'You can replace the exercise once the program has started.',
+  },
 };
 
 /** Of a row's width, for the four figures. */

@@ -6,9 +6,7 @@ import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
-import { QueryState } from '@/shell/queries/QueryState';
-import { MemberWorkoutReviewCard } from '../review/MemberWorkoutReviewCard';
-import { useCoachProposal } from '../review/reviewQueries';
+import { CoachProposal } from '../review/CoachProposal';
 import { WorkoutPlanTools } from '../tools/WorkoutPlanTools';
 import { GenerationMethodSelector } from './GenerationMethodSelector';
 import { PlanHeader, PlanOverview } from './PlanOverview';
@@ -119,17 +117,6 @@ function GenerationOutcome({ generation: { failure, notice, start } }: { generat
       )}
       {notice && <Notice message={notice} />}
     </>
-  );
-}
-
-function CoachProposal() {
-  const proposal = useCoachProposal();
-  // Without a connection the page says so once, for the plan.
-  if (!proposal.data && !proposal.isError) return null;
-  return (
-    <QueryState context="workout" offlineMessage="" query={proposal}>
-      {(review) => review && <MemberWorkoutReviewCard key={review.id} review={review} />}
-    </QueryState>
   );
 }
 

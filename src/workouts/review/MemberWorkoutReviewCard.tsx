@@ -9,10 +9,13 @@ import { wholeNumber } from '../plans/wholeNumber';
 import { type WorkoutPlan, type WorkoutPlanExercise } from '../plans/workoutPlanRecords';
 import { changeLabel, changeTypeOf, formatDifferenceValue } from './differenceText';
 import { ProposalAnswer } from './ProposalAnswer';
+import { type ProposalAnswers } from './reviewQueries';
 import { type WorkoutPlanDifference, type WorkoutReview } from './workoutReviewRecords';
 
+type MemberWorkoutReviewCardProps = { review: WorkoutReview; answers: ProposalAnswers };
+
 /** What the coach would change in the plan, for the member to accept or to send back. */
-export function MemberWorkoutReviewCard({ review }: { review: WorkoutReview }) {
+export function MemberWorkoutReviewCard({ review, answers }: MemberWorkoutReviewCardProps) {
   const { status, coach_display_name, coach_note, proposed_plan, difference_summary, member_rejection_note } = review;
   const isAwaiting = status === 'awaiting_member_acceptance';
   const wasSentBack = !isAwaiting && Boolean(member_rejection_note || status === 'member_changes_requested');
@@ -48,7 +51,7 @@ export function MemberWorkoutReviewCard({ review }: { review: WorkoutReview }) {
       {member_rejection_note ? (
         <Notice compact message={member_rejection_note} title="توضیح درخواست اصلاح" variant="warning" />
       ) : null}
-      <ProposalAnswer review={review} />
+      <ProposalAnswer answers={answers} review={review} />
       {proposed_plan && (
         <CardFoot>
           <ProposedPlan plan={proposed_plan} />

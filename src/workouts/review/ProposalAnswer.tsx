@@ -3,14 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import { Button, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
-import { DeedFailure } from '../DeedFailure';
-import { useAnswerProposal } from './reviewQueries';
+import { AnswerFailure } from './AnswerFailure';
+import { type ProposalAnswers } from './reviewQueries';
 import { type WorkoutReview } from './workoutReviewRecords';
 
+type ProposalAnswerProps = { review: WorkoutReview; answers: ProposalAnswers };
+
 /** Takes the coach's changes over, or sends them back with a reason. */
-export function ProposalAnswer({ review }: { review: WorkoutReview }) {
+export function ProposalAnswer({ review, answers }: ProposalAnswerProps) {
   const [explanation, setExplanation] = useState('');
-  const { run, isBusy, outcome } = useAnswerProposal(review);
+  const { run, isBusy, outcome } = answers;
   const isAwaiting = review.status === 'awaiting_member_acceptance';
   const reason = explanation.trim();
   return (
@@ -30,18 +32,18 @@ export function ProposalAnswer({ review }: { review: WorkoutReview }) {
           disabled={!isAwaiting || !reason}
           label="درخواست اصلاح"
           loading={isBusy}
-          onPress={() => run(reason)}
+          onPress={() => run({ review, explanation: reason })}
           variant="danger"
         />
         <Button
           disabled={!isAwaiting}
           label="تأیید تغییرات مربی"
           loading={isBusy}
-          onPress={() => run(null)}
+          onPress={() => run({ review, explanation: null })}
           style={styles.accept}
         />
       </View>
-      <DeedFailure fallback="ثبت پاسخ به پیشنهاد مربی انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
+      <AnswerFailure outcome={outcome} />
     </View>
   );
 }

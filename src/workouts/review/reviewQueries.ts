@@ -18,43 +18,54 @@ export function useCoachProposal() {
 const isApproved = ({ status, coach_review }: WorkoutPlan) =>
   status === 'active' && coach_review?.state === 'coach_approved';
 
+type Answer = {
+  review: WorkoutReview;
+  /** What the coach should change; null accepts the proposal. */
+  explanation: string | null;
+};
+
 /** Accepts a proposal, or sends it back with an explanation. */
-export function useAnswerProposal({ id, draft_revision, source_plan, proposed_plan }: WorkoutReview) {
+export function useAnswerProposal() {
   const api = useApi(createWorkoutReviewApi);
   const plans = useWorkoutPlanApi();
   const queryClient = useQueryClient();
   const userId = useMobileAuth().user?.id ?? '';
 
   /** Only the member's acceptance makes the proposed plan the active one. A proposal that is gone may be void. */
-  async function isAccepted() {
+  async function isAccepted({ proposed_plan, source_plan }: WorkoutReview) {
     const proposed = proposed_plan ?? source_plan;
     return !isApproved(proposed) && isApproved(await plans.get(proposed.id));
   }
 
-  async function isSentBack(explanation: string) {
+  async function sentBack({ review, explanation }: Answer) {
     const now = await api.getCurrent();
-    return (
-      now?.id === id && now.status !== 'awaiting_member_acceptance' && now.member_rejection_note === explanation && now
-    );
+    const isSame = now?.id === review.id && now.member_rejection_note === explanation;
+    return isSame && now.status !== 'awaiting_member_acceptance' ? now : null;
   }
 
-  return useWrite((explanation: string | null) => ({
-    // Null when there is no proposal any more.
-    async send() {
-      const review = await (explanation === null
-        ? api.accept(id, draft_revision)
-        : api.reject(id, draft_revision, explanation));
-      return { open: review.status === 'approved' ? null : review };
-    },
-    async proof() {
-      if (explanation === null) return (await isAccepted()) ? { open: null } : null;
-      const review = await isSentBack(explanation);
-      return review ? { open: review } : null;
-    },
-    onDone({ open }) {
-      queryClient.setQueryData(workoutKeys.currentReview(), open);
-      // The pages on the phone are those of the plan before.
-      new WorkoutPlanPdfStore(userId).remove(source_plan.id).catch(() => undefined);
-    },
-  }));
+  return useWrite((answer: Answer) => {
+    const { review, explanation } = answer;
+    const { id, draft_revision } = review;
+    return {
+      /** The proposal as it stands then, unless it is settled. */
+      async send() {
+        const now = await (explanation === null
+          ? api.accept(id, draft_revision)
+          : api.reject(id, draft_revision, explanation));
+        return { open: now.status === 'approved' ? null : now };
+      },
+      async proof() {
+        if (explanation === null) return (await isAccepted(review)) ? { open: null } : null;
+        const open = await sentBack(answer);
+        return open && { open };
+      },
+      onDone({ open }) {
+        queryClient.setQueryData(workoutKeys.currentReview(), open);
+        // The pages on the phone are those of the plan before.
+        new WorkoutPlanPdfStore(userId).remove(review.source_plan.id).catch(() => undefined);
+      },
+    };
+  });
 }
+
+export type ProposalAnswers = ReturnType<typeof useAnswerProposal>;

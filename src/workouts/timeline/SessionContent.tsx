@@ -5,8 +5,7 @@ import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type SessionAction, useSessionAction } from '../cycle/cycleWrites';
-import { DeedFailure } from '../DeedFailure';
+import { type CycleStep, type CycleSteps } from '../cycle/useCycleStep';
 import { wholeNumber } from '../plans/wholeNumber';
 import { type ProgramTimelineSession } from './programTimelineRecords';
 import { DateLine, TimelineHeading } from './TimelineHeading';
@@ -17,21 +16,21 @@ type SessionContentProps = {
   session: ProgramTimelineSession;
   durationWeeks: number;
   today: string;
+  steps: CycleSteps;
 };
 
 /** The session that is due or late: done, moved or skipped. */
-export function SessionContent({ kind, session, durationWeeks, today }: SessionContentProps) {
+export function SessionContent({ kind, session, durationWeeks, today, steps }: SessionContentProps) {
   const [newDate, setNewDate] = useState(today);
-  const { run, running, isBusy, outcome } = useSessionAction();
   const sessionId = session.id;
   const isOverdue = kind === 'overdue';
 
-  /** The actions share one turn; the button that was pressed shows it. */
-  const actionButton = (label: string, action: SessionAction) => ({
-    label,
-    disabled: isBusy && running?.label !== label,
-    loading: running?.label === label,
-    onPress: () => run({ label, ...action }),
+  /** The steps share one turn; the button that was pressed shows it. */
+  const stepButton = (step: CycleStep) => ({
+    label: step.label,
+    disabled: steps.isBusy && steps.taking !== step.label,
+    loading: steps.taking === step.label,
+    onPress: () => steps.take(step),
   });
 
   return (
@@ -50,9 +49,9 @@ export function SessionContent({ kind, session, durationWeeks, today }: SessionC
         )}
       </TimelineHeading>
       {isOverdue ? (
-        <Button {...actionButton('انجام امروز', { kind: 'reschedule', sessionId, date: today })} />
+        <Button {...stepButton({ label: 'انجام امروز', kind: 'reschedule', sessionId, date: today })} />
       ) : (
-        <Button {...actionButton('تکمیل جلسه', { kind: 'complete', sessionId })} />
+        <Button {...stepButton({ label: 'تکمیل جلسه', kind: 'complete', sessionId })} />
       )}
       <View style={styles.move}>
         <View style={styles.date}>
@@ -67,17 +66,16 @@ export function SessionContent({ kind, session, durationWeeks, today }: SessionC
         </View>
         <View style={styles.buttons}>
           <Button
-            {...actionButton('جابجایی جلسه', { kind: 'reschedule', sessionId, date: newDate })}
+            {...stepButton({ label: 'جابجایی جلسه', kind: 'reschedule', sessionId, date: newDate })}
             style={styles.button}
             variant="secondary"
           />
           <Button
-            {...actionButton('رد کردن جلسه', { kind: 'skip', sessionId })}
+            {...stepButton({ label: 'رد کردن جلسه', kind: 'skip', sessionId })}
             style={styles.button}
             variant="ghost"
           />
         </View>
-        <DeedFailure fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
       </View>
     </>
   );

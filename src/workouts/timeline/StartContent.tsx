@@ -3,14 +3,15 @@ import { StyleSheet, View } from 'react-native';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { Button, PersianDatePicker } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
-import { useStartCycle } from '../cycle/cycleWrites';
-import { DeedFailure } from '../DeedFailure';
+import { type CycleSteps } from '../cycle/useCycleStep';
 import { DateLine, TimelineHeading } from './TimelineHeading';
 
+type StartContentProps = { planId: string; today: string; steps: CycleSteps };
+
 /** Begins the plan on a day that the member chooses. */
-export function StartContent({ planId, today }: { planId: string; today: string }) {
+export function StartContent({ planId, today, steps }: StartContentProps) {
   const [startDate, setStartDate] = useState(today);
-  const { run, isBusy, outcome } = useStartCycle();
+  const start = { start_date: startDate, timezone: resolvedIanaTimeZone(), workout_plan_id: planId };
   return (
     <>
       <TimelineHeading title="برنامه آماده شروع است" />
@@ -26,10 +27,9 @@ export function StartContent({ planId, today }: { planId: string; today: string 
       </View>
       <Button
         label="شروع برنامه"
-        loading={isBusy}
-        onPress={() => run({ start_date: startDate, timezone: resolvedIanaTimeZone(), workout_plan_id: planId })}
+        loading={steps.isBusy}
+        onPress={() => steps.take({ label: 'شروع برنامه', kind: 'start', start })}
       />
-      <DeedFailure fallback="شروع برنامه انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
     </>
   );
 }

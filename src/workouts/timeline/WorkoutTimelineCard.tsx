@@ -3,6 +3,8 @@ import { CinematicSurface } from '@/design';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { type CycleSteps } from '../cycle/useCycleStep';
+import { DeedFailure } from '../DeedFailure';
 import { wholeNumber } from '../plans/wholeNumber';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { workoutTimelinePresentation } from './programTimelinePresentation';
@@ -18,10 +20,11 @@ type WorkoutTimelineCardProps = {
   timeline: ProgramTimelineWorkout;
   /** The member's own date. */
   today: string;
+  steps: CycleSteps;
 };
 
 /** Where the member stands in the plan today, with what there is to do about it. */
-export function WorkoutTimelineCard({ plan, timeline, today }: WorkoutTimelineCardProps) {
+export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTimelineCardProps) {
   const { state, focusedSession, nextSession } = workoutTimelinePresentation(timeline);
   if (state === 'none') return null;
   const session = focusedSession && {
@@ -29,10 +32,11 @@ export function WorkoutTimelineCard({ plan, timeline, today }: WorkoutTimelineCa
     durationWeeks: plan.plan_duration_weeks,
     session: focusedSession,
     today,
+    steps,
   };
   return (
     <CinematicSurface accent style={styles.card} testID="workout-timeline-card" variant="hero">
-      {state === 'ready' && <StartContent key={`${plan.id} ${today}`} planId={plan.id} today={today} />}
+      {state === 'ready' && <StartContent key={`${plan.id} ${today}`} planId={plan.id} steps={steps} today={today} />}
       {state === 'scheduled' && <ScheduledContent startDate={timeline.start_date} />}
       {state === 'today' && session && <SessionContent {...session} key={session.key} kind="today" />}
       {state === 'overdue' && session && <SessionContent {...session} key={session.key} kind="overdue" />}
@@ -53,6 +57,7 @@ export function WorkoutTimelineCard({ plan, timeline, today }: WorkoutTimelineCa
           </Text>
         </TimelineHeading>
       )}
+      <DeedFailure fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن." outcome={steps.outcome} />
     </CinematicSurface>
   );
 }

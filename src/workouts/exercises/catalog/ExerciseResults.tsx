@@ -1,5 +1,9 @@
+import { type RefObject, use, useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, Skeleton } from '@/design';
+import { handOverFocus } from '@/design/accessibility/handOverFocus';
+import { showInView } from '@/design/accessibility/showInView';
+import { PageScroller } from '@/design/components/pageScroller';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -16,16 +20,37 @@ type ExerciseResultsProps = { search: CatalogSearch; onPage: (page: number) => v
 
 export function ExerciseResults({ search, onPage }: ExerciseResultsProps) {
   const results = useExerciseList(listFilters(search), canListExercises(search));
+  const frame = useRef<View>(null);
+  const count = useRef<View>(null);
+  const scroller = use(PageScroller);
+  const isTurning = useRef(false);
+  const shownPage = results.data?.page;
+
+  function turnTo(page: number) {
+    isTurning.current = true;
+    handOverFocus(frame);
+    onPage(page);
+  }
+
+  // The buttons stand at the foot of the list, and a new page begins at its head.
+  useEffect(() => {
+    if (shownPage === undefined || !isTurning.current) return;
+    isTurning.current = false;
+    showInView(count, scroller);
+  }, [shownPage, scroller]);
+
   return (
-    <QueryState
-      context="workout"
-      notRefreshedMessage={{ offline: 'نمایش فهرست ذخیره‌شده؛ اتصال اینترنت برقرار نیست.' }}
-      offlineMessage="برای دریافت حرکت‌ها به اینترنت وصل شو."
-      placeholder={<ListSkeleton />}
-      query={results}
-    >
-      {(page) => <ExerciseList onPage={onPage} page={page} />}
-    </QueryState>
+    <View ref={frame}>
+      <QueryState
+        context="workout"
+        notRefreshedMessage={{ offline: 'نمایش فهرست ذخیره‌شده؛ اتصال اینترنت برقرار نیست.' }}
+        offlineMessage="برای دریافت حرکت‌ها به اینترنت وصل شو."
+        placeholder={<ListSkeleton />}
+        query={results}
+      >
+        {(page) => <ExerciseList countRef={count} onPage={turnTo} page={page} />}
+      </QueryState>
+    </View>
   );
 }
 
@@ -36,13 +61,17 @@ const ListSkeleton = () => (
   </View>
 );
 
-function ExerciseList({ page, onPage }: PageButtonsProps) {
+type ExerciseListProps = PageButtonsProps & { countRef: RefObject<View | null> };
+
+function ExerciseList({ page, onPage, countRef }: ExerciseListProps) {
   if (page.items.length === 0) return <EmptyState title={exerciseCopy.noResults} />;
   return (
     <View style={styles.list}>
-      <Text accessibilityLiveRegion="polite" style={textStyles.mutedText}>
-        {`${formatExerciseCount(page.total)} نتیجه`}
-      </Text>
+      <View ref={countRef}>
+        <Text accessibilityLiveRegion="polite" style={textStyles.mutedText}>
+          {`${formatExerciseCount(page.total)} نتیجه`}
+        </Text>
+      </View>
       <PerformanceMeasuredCommit key={page.page} metric="large_list_render">
         {page.items.map((exercise) => (
           <ExerciseCard key={exercise.id} exercise={exercise} />

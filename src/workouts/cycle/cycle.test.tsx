@@ -1,0 +1,176 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { isoDateToJalaliParts } from '@/core/calendar/tehranTime';
+import { openUrl } from '@/platform/urlOpener';
+import { CYCLE, openPlans, TODAY } from '../testing/openPlans';
+
+test('a session that was missed is done today, whatever date the picker holds, and a failed try can be repeated', async () => {
+  const app = await openPlans('training', { daysLater: 2 });
+  screen.getByText('این جلسه عقب افتاده است');
+  const { local_date } = (await app.call(TODAY, { as: 'training' })).body;
+  const nextYear = isoDateToJalaliParts(local_date).year + 1;
+  fireEvent.press(screen.getByTestId('workout-reschedule-date-trigger'));
+  fireEvent.press(screen.getByTestId(`workout-reschedule-date-option-year-${nextYear}`));
+  await app.press('انتخاب');
+
+  app.service.fail({ path: CYCLE, method: 'POST', answer: 'dropped', times: 2 });
+  await app.press('انجام امروز');
+  screen.getByText('این جلسه عقب افتاده است');
+  screen.getByText(/معلوم نیست/);
+  await app.press('انجام امروز');
+  expect(new Set(app.sent(CYCLE).map(({ body }) => JSON.stringify(body)))).toEqual(
+    new Set([JSON.stringify({ scheduled_date: local_date })]),
+  );
+  const { today_session } = (await app.call(TODAY, { as: 'training' })).body.workout;
+  expect(today_session.scheduled_date).toBe(local_date);
+});
+
+test.each(['تکمیل جلسه', 'جابجایی جلسه', 'رد کردن جلسه'])('«%s» shows that it is under way', async (name) => {
+  const app = await openPlans('training');
+  app.service.fail({ path: CYCLE, method: 'POST', delay: 5000, times: 1 });
+  await app.press(name);
+  expect(screen.getByRole('button', { name })).toBeBusy();
+});
+
+test('a session whose answer got lost is not done twice', async () => {
+  const app = await openPlans('training');
+  app.service.fail({ path: CYCLE, method: 'POST', answer: 'lost', times: 1 });
+  await app.press('تکمیل جلسه');
+  screen.getByText('تمرین امروز کامل شد');
+  screen.getByText(/^تمرین بعدی/);
+});
+
+test('a check-in keeps its answers when it could not be saved, and asks which exercise hurt', async () => {
+  const app = await openPlans('training');
+  await app.choose('2', 'چند جلسه را کامل کردی؟');
+  await app.choose('بله', 'درد یا محدودیت داشتی؟');
+  fireEvent.changeText(screen.getByLabelText('توضیح درد یا محدودیت'), 'زانو');
+  await app.press('ثبت چک‌این');
+  screen.getByText('اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.');
+  fireEvent.press(within(screen.getByLabelText('حرکت مرتبط')).getAllByRole('radio')[0]!);
+  app.service.fail({ path: CYCLE, method: 'PUT', answer: 'dropped', times: 2 });
+  await app.press('ثبت چک‌این');
+  expect(screen.getByLabelText('توضیح درد یا محدودیت').props.value).toBe('زانو');
+  await app.press('ثبت چک‌این');
+  screen.getByText('چک‌این هفتهٔ 3 ثبت شده است.');
+  screen.getByText('2 جلسه · مناسب · ریکاوری خوب');
+  await app.press('ویرایش چک‌این');
+  expect(screen.getByLabelText('توضیح درد یا محدودیت').props.value).toBe('زانو');
+});
+
+test('the last session of a cycle opens the feedback, whose answers outlive a failed try', async () => {
+  const app = await openPlans('training', {
+    daysLater: 38,
+    // All sessions that are still open but the last one.
+    before: async (call) => {
+      for (let session = 0; session < 21; session += 1) {
+        const { overdue_session } = (await call(TODAY, { as: 'training' })).body.workout;
+        await call(`${CYCLE}/current/sessions/${overdue_session.id}/complete`, { as: 'training', method: 'POST' });
+      }
+    },
+  });
+  await app.press('بازخورد پایان دوره');
+  screen.getByText(/^پس از اتمام دوره ۸ هفته‌ای/);
+  await app.press('رد کردن جلسه');
+  screen.getByText('همهٔ جلسه‌های این برنامه کامل شده‌اند.');
+  await app.choose('سنگین', 'شدت کلی تمرین‌ها');
+  fireEvent.changeText(screen.getByLabelText('یادداشت پایانی'), 'عالی بود');
+  app.service.fail({ path: CYCLE, method: 'PUT', answer: 'dropped', times: 2 });
+  await app.press('ثبت بازخورد');
+  expect(screen.getByLabelText('یادداشت پایانی').props.value).toBe('عالی بود');
+  await app.press('ثبت بازخورد');
+  screen.getByText('بازخورد این چرخه ثبت شده است.');
+  screen.getByText('شدت: سنگین · ریکاوری: خوب');
+});
+
+test('a lasting replacement stands in the plan at once, and in its next PDF', async () => {
+  const app = await openPlans('training');
+  await app.press('دانلود PDF');
+  await app.press('دانلود PDF');
+  const downloads = () => app.requests.filter(({ path }) => path.endsWith('/pdf'));
+  expect(downloads()).toHaveLength(1);
+  expect(jest.mocked(openUrl)).toHaveBeenCalledTimes(2);
+
+  await app.press('حرکت جایگزین');
+  await app.choose('تجهیزاتش را ندارم', 'دلیل تعویض');
+  const [alternative] = within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button');
+  const name = alternative?.props.accessibilityLabel;
+  fireEvent.press(alternative!);
+  app.service.fail({ path: CYCLE, method: 'POST', answer: 'lost', times: 1 });
+  await app.choose('از این به بعد', 'مدت جایگزینی');
+  screen.getByText(`جایگزین انتخاب‌شده: ${name}`);
+  screen.getByRole('button', { name: `پخش پیش‌نمایش ${name}` });
+  await app.press('دانلود PDF');
+  expect(downloads()).toHaveLength(2);
+});
+
+test('an exercise can be replaced again, and before the start its row says when', async () => {
+  const app = await openPlans('training');
+  const replace = async () => {
+    await app.press('حرکت جایگزین');
+    await app.choose('تجهیزاتش را ندارم', 'دلیل تعویض');
+    fireEvent.press(within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button')[0]!);
+    await app.choose('فقط همین بار', 'مدت جایگزینی');
+    screen.getByText(/^جایگزین انتخاب‌شده/);
+  };
+  await replace();
+  await app.press('حرکت جایگزین');
+  await replace();
+  expect(app.sent(CYCLE)).toHaveLength(2);
+
+  const before = await openPlans('waiting');
+  await before.press('تأیید تغییرات مربی');
+  await before.press('حرکت جایگزین');
+  screen.getByText('از شروع برنامه به بعد می‌توانی حرکت را عوض کنی.');
+  expect(screen.queryByLabelText('دلیل تعویض')).toBeNull();
+});
+
+test('without a connection from the start the page says what the cycle needs', async () => {
+  const app = await openPlans('training');
+  await app.goOffline();
+  // Of all this only the plan is kept on the phone.
+  await act(() => app.queryClient.resetQueries({ predicate: ({ queryKey }) => queryKey[1] !== 'plan' }));
+  await app.wait();
+  screen.getByText('برای دریافت چرخهٔ فعلی به اینترنت وصل شو.');
+});
+
+test.each([
+  { what: 'finished', path: 'skip', told: /^این جلسه پیش‌تر ثبت و بسته شده است/ },
+  { what: 'done', path: 'complete', told: /^این جلسه پیش‌تر ثبت و بسته شده است/ },
+])('a session that was $what on another phone is told, and the next one shows', async ({ path, told }) => {
+  const app = await openPlans('training');
+  const { today_session } = (await app.call(TODAY, { as: 'training' })).body.workout;
+  await app.call(`${CYCLE}/current/sessions/${today_session.id}/${path}`, { as: 'training', method: 'POST' });
+  await app.press('تکمیل جلسه');
+  screen.getByText(told);
+  screen.getByText(/^تمرین بعدی/);
+});
+
+test.each([
+  { step: 'انجام امروز', daysLater: 2, answer: 'lost' },
+  { step: 'تکمیل جلسه', daysLater: 0, answer: 'half' },
+  { step: 'تکمیل جلسه', daysLater: 0, answer: 'dropped' },
+  { step: 'رد کردن جلسه', daysLater: 0, answer: 'lost' },
+] as const)('«$step» is done and no failure although its answer is $answer', async ({ step, daysLater, answer }) => {
+  const app = await openPlans('training', { daysLater });
+  const { overdue_session, today_session } = (await app.call(TODAY, { as: 'training' })).body.workout;
+  app.service.fail({ path: CYCLE, method: 'POST', answer, times: 1 });
+  await app.press(step);
+  expect(screen.queryByText(/معلوم نیست|ارتباط|خطا|پیش‌تر/)).toBeNull();
+  const { id } = overdue_session ?? today_session;
+  const again = await app.call(`${CYCLE}/current/sessions/${id}/skip`, { as: 'training', method: 'POST' });
+  expect(again.status).toBe(overdue_session ? 204 : 409);
+});
+
+test('answers that somebody is giving stay when another phone saves its own, and then can give way', async () => {
+  const app = await openPlans('training');
+  await app.choose('2', 'چند جلسه را کامل کردی؟');
+  const other = { sessions_completed: 1, perceived_difficulty: 'hard', recovery_rating: 'poor' };
+  const rest = { has_pain_or_limitation: false, pain_follow_up: null, note_optional: null };
+  const path = `${CYCLE}/current/weekly-check-in`;
+  expect((await app.call(path, { as: 'training', method: 'PUT', body: { ...other, ...rest } })).status).toBe(200);
+  await app.goOffline();
+  await app.goOnline();
+  expect(screen.getByRole('radio', { name: '2' })).toBeSelected();
+  await app.press('نمایش پاسخ‌های ثبت‌شده');
+  screen.getByText('1 جلسه · سنگین · ریکاوری ضعیف');
+});

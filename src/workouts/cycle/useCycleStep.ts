@@ -1,0 +1,42 @@
+import { UnknownOutcomeError } from '@/core/errors/apiError';
+import { useWrite } from '@/shell/queries/useWrite';
+import { useCycleApi } from './cycleQueries';
+import { type WorkoutCycleStart } from './workoutCycleRecords';
+
+/** What takes a member on in the plan, with the button that was pressed for it. */
+export type CycleStep = { label: string } & (
+  | { kind: 'start'; start: WorkoutCycleStart }
+  | { kind: 'complete' | 'skip'; sessionId: string }
+  | { kind: 'reschedule'; sessionId: string; date: string }
+);
+
+/** Takes one step at a time; `standing` tells from which place in the plan. */
+export function useCycleStep(standing: string) {
+  const api = useCycleApi();
+
+  async function send(step: CycleStep) {
+    if (step.kind === 'start') await api.start(step.start);
+    else if (step.kind === 'reschedule') await api.rescheduleSession(step.sessionId, { scheduled_date: step.date });
+    else if (step.kind === 'complete') await api.completeSession(step.sessionId);
+    else await api.skipSession(step.sessionId);
+    return step;
+  }
+
+  const { run, running, isBusy, outcome } = useWrite(({ step }: { step: CycleStep; standing: string }) => ({
+    send: () => send(step),
+    // Each is done once, however often the service is told.
+    proof: () => send(step),
+  }));
+
+  // Once the member stands elsewhere, the page itself tells what became of the step.
+  const isSeen = outcome?.error instanceof UnknownOutcomeError && outcome.input.standing !== standing;
+  return {
+    take: (step: CycleStep) => run({ step, standing }),
+    /** Under way from this place. */
+    taking: running?.standing === standing ? running.step.label : undefined,
+    isBusy,
+    outcome: isSeen ? null : outcome,
+  };
+}
+
+export type CycleSteps = ReturnType<typeof useCycleStep>;

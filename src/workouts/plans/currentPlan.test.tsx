@@ -1,0 +1,53 @@
+import { screen } from '@testing-library/react-native';
+import { GENERATE, openPlans } from '../testing/openPlans';
+
+const WAITING = 'در انتظار تایید مربی';
+const APPROVED = 'تأییدشده توسط کاوه رستمی';
+
+type App = Awaited<ReturnType<typeof openPlans>>;
+
+/** What a coach says of the newest plan. */
+async function turnDown({ call }: Pick<App, 'call'>) {
+  const queue = (await call('/api/v1/coach/workout-reviews?view=pending', { as: 'coach' })).body;
+  const [newest] = queue.toSorted((one: { created_at: string }, other: { created_at: string }) =>
+    other.created_at.localeCompare(one.created_at),
+  );
+  const path = `/api/v1/coach/workout-reviews/${newest.id}`;
+  const { draft_revision } = (await call(`${path}/claim`, { as: 'coach', method: 'POST' })).body;
+  const body = { expected_revision: draft_revision, explanation: 'زیاد است.' };
+  expect((await call(`${path}/reject`, { as: 'coach', body })).status).toBe(200);
+}
+
+test('an active plan that could not be loaded is told, and none that waits takes its place', async () => {
+  const app = await openPlans('training', {
+    before: (call) => call(GENERATE, { as: 'training', method: 'POST' }),
+    faults: [{ path: '/api/v1/workout-plans/active', answer: { status: 422, body: {} }, times: 1 }],
+  });
+  screen.getByText('برنامهٔ فعال دریافت نشد.');
+  expect(screen.queryByText(WAITING)).toBeNull();
+  await app.press('تلاش دوباره');
+  screen.getByText(APPROVED);
+  screen.getByRole('button', { name: 'تکمیل جلسه' });
+});
+
+test('a plan just made gives way to the active one when its coach turns it down', async () => {
+  const app = await openPlans('training');
+  await app.press('به‌روزرسانی برنامه');
+  screen.getByText(WAITING);
+  await turnDown(app);
+  await app.goOffline();
+  await app.goOnline();
+  screen.getByText(APPROVED);
+  expect(screen.queryByText(WAITING)).toBeNull();
+});
+
+test('a new plan shows although an old version was open', async () => {
+  const app = await openPlans('both');
+  app.service.fail({ path: GENERATE, answer: { status: 503, body: {} }, times: 1 });
+  await app.press('به‌روزرسانی برنامه');
+  await app.press('نسخهٔ تأییدشده توسط مربی');
+  screen.getByText('این نسخه فقط برای مشاهده است.');
+  await app.press('تلاش دوباره');
+  expect(screen.queryByText('این نسخه فقط برای مشاهده است.')).toBeNull();
+  screen.getByText(WAITING);
+});

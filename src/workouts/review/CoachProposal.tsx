@@ -1,0 +1,21 @@
+import { QueryState } from '@/shell/queries/QueryState';
+import { AnswerFailure } from './AnswerFailure';
+import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
+import { useAnswerProposal, useCoachProposal } from './reviewQueries';
+
+/** What the coach proposes, as long as it stands; why an answer was refused stays when the proposal is gone. */
+export function CoachProposal() {
+  const proposal = useCoachProposal();
+  const answers = useAnswerProposal();
+  const review = proposal.data;
+  return (
+    <>
+      {proposal.isError && !review && <QueryState context="workout" offlineMessage="" query={proposal} />}
+      {review ? (
+        <MemberWorkoutReviewCard key={review.id} answers={answers} review={review} />
+      ) : (
+        <AnswerFailure outcome={answers.outcome} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { CYCLE, GENERATE, openPlans } from '../testing/openPlans';
+
+test('a proposal that has changed is shown anew and keeps what was typed; sent back, it says so', async () => {
+  const app = await openPlans('waiting');
+  fireEvent.changeText(screen.getByLabelText('دلیل درخواست اصلاح'), ' زانویم درد می‌گیرد. ');
+  app.service.fail({
+    path: '/api/v1/workout-reviews',
+    method: 'POST',
+    answer: { status: 409, body: { code: 'STALE_DRAFT_REVISION', message: 'Changed.' } },
+    times: 1,
+  });
+  const readings = () => app.requests.filter(({ path }) => path === '/api/v1/workout-reviews/current').length;
+  const before = readings();
+  await app.press('درخواست اصلاح');
+  expect(readings()).toBeGreaterThan(before);
+  expect(screen.getByLabelText('دلیل درخواست اصلاح').props.value).toBe(' زانویم درد می‌گیرد. ');
+
+  // The answer arrives, only its reply gets lost.
+  app.service.fail({ path: '/api/v1/workout-reviews', method: 'POST', answer: 'lost', times: 1 });
+  await app.press('درخواست اصلاح');
+  expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
+  expect(app.sent('/api/v1/workout-reviews').at(-1)?.body).toMatchObject({ explanation: 'زانویم درد می‌گیرد.' });
+  screen.getByText('درخواست اصلاح ثبت شد؛ پیشنهاد به مربی برگشت.');
+  expect(screen.getByRole('button', { name: 'تأیید تغییرات مربی' })).toBeDisabled();
+});
+
+test('an accepted proposal is the plan, ready to start on a chosen day', async () => {
+  const app = await openPlans('waiting');
+  app.service.fail({ path: '/api/v1/workout-reviews', method: 'POST', answer: 'lost', times: 1 });
+  await app.press('تأیید تغییرات مربی');
+  expect(screen.queryByText('تغییرات پیشنهادی مربی')).toBeNull();
+  screen.getByText('برنامه آماده شروع است');
+  app.service.fail({ path: CYCLE, method: 'POST', answer: 'lost', times: 1 });
+  await app.press('شروع برنامه');
+  screen.getByText('تمرین امروز');
+});
+
+test('a proposal that is void by now is not taken for accepted', async () => {
+  const app = await openPlans('waiting');
+  await app.call(GENERATE, { as: 'waiting', method: 'POST' });
+  await app.press('تأیید تغییرات مربی');
+  screen.getByText('این بررسی با نسخه جدید برنامه جایگزین شده است.');
+  expect(screen.queryByText('تغییرات پیشنهادی مربی')).toBeNull();
+});

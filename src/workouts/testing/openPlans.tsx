@@ -1,0 +1,44 @@
+import { fireEvent, screen, within } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../../sample-service/faults';
+import { createSampleService } from '../../../sample-service/sampleService';
+import { serviceCalls } from '../../../sample-service/testing/serviceCalls';
+import { WorkoutPlansScreen } from '../plans/WorkoutPlansScreen';
+
+export const GENERATE = '/api/v1/workout-plans/generate';
+export const CYCLE = '/api/v1/workout-cycles';
+export const TODAY = '/api/v1/program-timeline/today?timezone=Asia/Tehran';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+type Person = 'training' | 'both' | 'waiting' | 'finishing' | 'newcomer';
+
+type Visit = {
+  link?: { planId?: string; cycleId?: string };
+  /** The sample people's lives have gone on without them. */
+  daysLater?: number;
+  /** What has happened elsewhere before the page opens. */
+  before?: (call: ReturnType<typeof serviceCalls>['call']) => Promise<unknown>;
+  faults?: Fault[];
+};
+
+/** Opens the page of a member's workout plans. */
+export async function openPlans(as: Person, { link = {}, daysLater = 0, before, faults }: Visit = {}) {
+  let later = 0;
+  const service = createSampleService({ log: () => {}, now: () => Date.now() + later });
+  later = daysLater * DAY;
+  await before?.(serviceCalls(service).call);
+  const page = <WorkoutPlansScreen cycleId={link.cycleId ?? null} planId={link.planId ?? null} />;
+  const app = await openScreen(page, { as, service, faults });
+
+  return {
+    ...app,
+    /** What the page has written so far. */
+    sent: (path: string) => app.requests.filter((request) => request.method !== 'GET' && request.path.startsWith(path)),
+    /** Gives an answer to a question. */
+    async choose(answer: string, question: string) {
+      fireEvent.press(within(screen.getByLabelText(question)).getByRole(/^(radio|button)$/, { name: answer }));
+      await app.wait();
+    },
+  };
+}
