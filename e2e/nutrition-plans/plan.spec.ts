@@ -14,7 +14,7 @@ test('from the first targets to a plan that is followed, changed, bought for and
   await button(page, 'ساخت برنامه غذایی').click();
   await expect(page.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.')).toBeVisible();
   await page.getByRole('button', { name: 'نسخه اقتصادی' }).click();
-  await expect(page.getByRole('button', { name: 'نسخه اقتصادی، برنامه فعال شما' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'نسخه اقتصادی، انتخاب شما' })).toBeVisible();
   await button(page, 'شروع برنامه غذایی').click();
   await expect(page.getByLabel('وعده‌های امروز')).toBeVisible();
 

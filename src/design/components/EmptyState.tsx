@@ -11,16 +11,20 @@ type EmptyStateProps = {
   children?: ReactNode;
   actionLabel?: string;
   onAction?: () => void;
+  /** While the action runs. */
+  actionLoading?: boolean;
 };
 
-export function EmptyState({ title, children, actionLabel, onAction }: EmptyStateProps) {
+export function EmptyState({ title, children, actionLabel, onAction, actionLoading }: EmptyStateProps) {
   const direction = useDirection();
   const centred = useTextDirection(undefined, 'center');
   return (
     <View style={[styles.emptyState, { direction }]}>
       <Text style={[noticeText.title, centred]}>{title}</Text>
       {typeof children === 'string' ? <Text style={[noticeText.message, centred]}>{children}</Text> : children}
-      {actionLabel && onAction ? <Button label={actionLabel} onPress={onAction} variant="secondary" /> : null}
+      {actionLabel && onAction ? (
+        <Button label={actionLabel} loading={actionLoading} onPress={onAction} variant="secondary" />
+      ) : null}
     </View>
   );
 }

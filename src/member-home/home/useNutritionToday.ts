@@ -1,5 +1,6 @@
 import { useDailyTracking } from '@/food-log/useDailyTracking';
-import { useLatestPlan, useTodaysTimeline } from '@/nutrition-plans/plans/planQueries';
+import { useLatestPlan } from '@/nutrition-plans/plans/planQueries';
+import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
 import { useNutritionEstimate } from '@/nutrition-plans/targets/targetQueries';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState } from '@/shell/connectivity/viewState';
@@ -19,7 +20,7 @@ export type NutritionToday = {
 export function useNutritionToday(): NutritionToday {
   const connectivityStatus = useConnectivityStatus();
   const phoneDate = useLocalDate();
-  const timeline = useTodaysTimeline();
+  const timeline = useProgramTimeline();
   const date = timeline.data?.local_date ?? phoneDate;
   const [plan, estimate, record] = [useLatestPlan(), useNutritionEstimate(), useDailyTracking(date)];
 

@@ -1,6 +1,6 @@
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState, mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
-import { useTodaysTimeline } from '@/nutrition-plans/plans/planQueries';
+import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
 import { useActiveWorkoutPlan, useWorkoutPlan, useWorkoutPlanHistory } from '@/workouts/plans/workoutPlanQueries';
 import { type WorkoutPlanDay } from '@/workouts/plans/workoutPlanRecords';
 import { findPendingWorkoutPlanId } from '@/workouts/plans/workoutPlanRules';
@@ -20,7 +20,7 @@ export type WorkoutToday = {
 /** Asks for older plans only when none is active: the newest may wait for its coach. */
 export function useWorkoutToday(): WorkoutToday {
   const connectivityStatus = useConnectivityStatus();
-  const timeline = useTodaysTimeline();
+  const timeline = useProgramTimeline();
   const active = useActiveWorkoutPlan();
   const history = useWorkoutPlanHistory({ enabled: active.data === null });
   const pendingId = active.data === null ? findPendingWorkoutPlanId(history.data ?? []) : null;

@@ -1,32 +1,32 @@
 import { Dialog, Notice } from '@/design';
 import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
-import { type MealActions, type PendingMealEdit } from './useMealActions';
+import { planFailure } from '../plans/PlanFailure';
+import { type MealEditing, type PlannedMealEdit } from './useMealEdit';
 
 /** Asks once more, with what the edit costs, before the plan changes. */
-export function MealEditDialog({ actions }: { actions: MealActions }) {
-  const { edit, busyAction, message } = actions;
-  if (edit.step !== 'confirming') return null;
-  const pending = edit.edit;
+export function MealEditDialog({ edit }: { edit: MealEditing }) {
+  const { planned, isConfirming, outcomes } = edit;
+  if (!planned) return null;
   return (
     <Dialog
-      busy={busyAction === 'confirm'}
+      busy={isConfirming}
       confirmLabel="تأیید تغییر"
-      destructive={pending.kind === 'remove'}
-      error={message}
-      message={questionOf(pending)}
-      onClose={actions.giveUp}
-      onConfirm={actions.confirm}
+      destructive={planned.edit.kind === 'remove'}
+      error={planFailure(outcomes)?.message}
+      message={questionOf(planned)}
+      onClose={edit.giveUp}
+      onConfirm={edit.confirm}
       title="تأیید تغییر برنامه"
       visible
     >
-      {pending.preview.requires_physician_review && (
+      {planned.preview.requires_physician_review && (
         <Notice compact message="این تغییر نیازمند بررسی دوباره پزشک است." variant="warning" />
       )}
     </Dialog>
   );
 }
 
-function questionOf({ kind, preview }: PendingMealEdit): string {
+function questionOf({ edit: { kind }, preview }: PlannedMealEdit): string {
   const delta = kind === 'food' ? preview.cost_delta_irr : preview.weekly_cost_delta_irr;
   const amount = formatNutritionPlanMoney(Math.abs(delta ?? 0));
   return kind === 'remove'

@@ -1,6 +1,6 @@
-import { keepPreviousData, useMutation } from '@tanstack/react-query';
+import { keepPreviousData } from '@tanstack/react-query';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, Notice } from '@/design';
+import { Button } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
@@ -9,51 +9,53 @@ import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { type NutritionPlan, type NutritionPlanDay } from '../plans/nutritionPlanRecords';
-import { formatNutritionPlanMoney, nutritionPlanErrorMessage } from '../plans/nutritionPlanRules';
-import { useEditPlan, useNutritionPlanApi, useRefreshPlans } from '../plans/planQueries';
+import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
+import { PlanFailure } from '../plans/PlanFailure';
+import { useNutritionPlanApi } from '../plans/planQueries';
+import { useEditPlan } from '../plans/planWrites';
 import { createNutritionPlanActionsApi } from './mealActionsApi';
 import { NutritionMealCard } from './NutritionMealCard';
 
 type NutritionDayCardProps = {
-  planId: string;
+  plan: NutritionPlan;
   day: NutritionPlanDay;
   historical: boolean;
   /** Why nothing can be changed now; null when it can. */
   obstacle: string | null;
-  onPlanEdited: (plan: NutritionPlan, editedPlanId: string) => void;
 };
 
 /** One day of the plan. Stands in a card, whose whole width the meals take. */
-export function NutritionDayCard({ planId, day, historical, obstacle, onPlanEdited }: NutritionDayCardProps) {
-  const feedback = useMealFeedback(planId, !historical);
-  const regeneration = useRegenerateDay(onPlanEdited);
+export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionDayCardProps) {
+  const { day_index: dayIndex, meals } = day;
+  const feedback = useMealFeedback(plan.id, !historical);
+  const api = useNutritionPlanApi();
+  const { isBusy, outcome, run, running } = useEditPlan();
+  const canRegenerate = obstacle === null && meals.some(({ is_locked }) => !is_locked);
   // Another day may have come to be shown since.
-  const isOfThisDay = regeneration.variables?.dayIndex === day.day_index;
-  const canRegenerate = obstacle === null && day.meals.some(({ is_locked }) => !is_locked);
+  const isOfThisDay = outcome?.input.edit.kind === 'day' && outcome.input.edit.dayIndex === dayIndex;
+  const regenerate = () =>
+    run({ plan, edit: { kind: 'day', dayIndex }, send: () => api.partialRegenerate(plan.id, [dayIndex]) });
   return (
     <>
       <DayFigures day={day} />
       {canRegenerate && (
         <Button
-          disabled={regeneration.isPending && !isOfThisDay}
+          disabled={isBusy}
           label="بازسازی وعده‌های باز این روز"
-          loading={regeneration.isPending && isOfThisDay}
-          onPress={() => regeneration.mutate({ planId, dayIndex: day.day_index })}
+          loading={running !== undefined}
+          onPress={regenerate}
           variant="secondary"
         />
       )}
-      {regeneration.isError && isOfThisDay && (
-        <Notice compact message={nutritionPlanErrorMessage(regeneration.error)} variant="danger" />
-      )}
+      <PlanFailure of={isOfThisDay ? [outcome] : []} />
       <View style={styles.meals}>
-        {day.meals.map((meal) => (
+        {meals.map((meal, index) => (
           <NutritionMealCard
-            key={meal.id}
+            key={meal.id || index}
             feedbackType={feedback[meal.id]}
             meal={meal}
             obstacle={obstacle}
-            onPlanEdited={onPlanEdited}
-            planId={planId}
+            plan={plan}
           />
         ))}
       </View>
@@ -71,18 +73,6 @@ function useMealFeedback(planId: string, enabled: boolean) {
     placeholderData: keepPreviousData,
   });
   return data?.feedback ?? {};
-}
-
-function useRegenerateDay(onPlanEdited: NutritionDayCardProps['onPlanEdited']) {
-  const api = useNutritionPlanApi();
-  const editPlan = useEditPlan();
-  const refreshPlans = useRefreshPlans();
-  return useMutation({
-    mutationFn: ({ planId, dayIndex }: { planId: string; dayIndex: number }) =>
-      editPlan(() => api.partialRegenerate(planId, [dayIndex])),
-    onSuccess: (plan, { planId }) => onPlanEdited(plan, planId),
-    onError: refreshPlans,
-  });
 }
 
 function DayFigures({ day: { nutrient_totals: totals, cost_irr } }: { day: NutritionPlanDay }) {

@@ -18,6 +18,18 @@ async function openMeal(service?: Awaited<ReturnType<typeof openScreen>>['servic
 
 type App = Awaited<ReturnType<typeof openMeal>>;
 
+/** Somebody changes the plan elsewhere: the last snack of another day goes. */
+async function removeSnackElsewhere(app: App) {
+  const { body: plan } = await app.call(`${PLANS}/active`, { as: 'both' });
+  const shown = screen.getAllByRole('tab').indexOf(screen.getByRole('tab', { selected: true }));
+  const { meals: others } = (plan as NutritionPlan).days[(shown + 3) % 7]!;
+  const body = {
+    expected_plan_revision_id: plan.id,
+    meal_id: others.findLast((meal) => meal.slot_role === 'snack')!.id,
+  };
+  await app.call(`${PLANS}/${plan.id}/edits/remove-meal/confirm`, { as: 'both', body });
+}
+
 async function chooseFirst(app: App) {
   await app.press('تعویض وعده');
   fireEvent.press(screen.getAllByRole('radio')[0]!);
@@ -26,7 +38,7 @@ async function chooseFirst(app: App) {
 
 test('a locked meal stays locked for whoever comes back, and can only be unlocked', async () => {
   const app = await openMeal();
-  app.service.fail({ path: PLANS, method: 'PUT', answer: 'dropped', times: 1 });
+  app.service.fail({ path: PLANS, method: 'PUT', answer: 'dropped', times: 2 });
   await app.press('قفل وعده');
   screen.getByRole('button', { name: 'قفل وعده' });
   await app.press('قفل وعده');
@@ -73,12 +85,13 @@ test('a change under way can not be called off, and one that fails can be sent a
   const app = await openMeal();
   const before = mealName();
   await chooseFirst(app);
-  app.service.fail({ path: PLANS, method: 'POST', delay: 5000, answer: 'dropped', times: 1 });
+  app.service.fail({ path: PLANS, method: 'POST', delay: 5000, answer: 'dropped', times: 2 });
   await app.press('تأیید تغییر');
   expect(screen.getByRole('button', { name: 'انصراف' })).toBeDisabled();
   await app.pressBack();
   screen.getByText('تأیید تغییر برنامه');
-  await app.wait(6000);
+  await app.wait(12_000);
+  screen.getByText(/^پاسخ سرویس نرسید/);
   await app.press('تأیید تغییر');
   expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
   expect(mealName()).not.toBe(before);
@@ -128,4 +141,46 @@ test('a meal that was removed though nobody heard of it is gone, and its questio
   await app.press('تأیید تغییر');
   expect(meals()).toHaveLength(count - 1);
   expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
+});
+
+test.each([
+  { edit: 'a removal', prepare: (app: App) => app.press('حذف وعده') },
+  { edit: 'a replacement', prepare: chooseFirst },
+])('$edit that never arrived is not taken for done because the plan has changed meanwhile', async ({ prepare }) => {
+  const app = await openMeal();
+  const before = mealName();
+  await prepare(app);
+  await removeSnackElsewhere(app);
+  app.service.fail({ path: PLANS, method: 'POST', answer: 'dropped', times: 1 });
+  await app.press('تأیید تغییر');
+  expect(mealName()).toBe(before);
+  screen.getByText(/^پاسخ سرویس نرسید/);
+  screen.getAllByText('نسخه ۳');
+});
+
+test('a renewed day that never arrived is not taken for done either', async () => {
+  const app = await openMeal();
+  await removeSnackElsewhere(app);
+  app.service.fail({ path: PLANS, method: 'POST', answer: 'dropped', times: 1 });
+  await app.press('بازسازی وعده‌های باز این روز');
+  screen.getByText(/^پاسخ سرویس نرسید/);
+});
+
+test('after a change on another phone the plan loads by itself, and the same press goes through', async () => {
+  const app = await openMeal();
+  const count = meals().length;
+  await removeSnackElsewhere(app);
+  await app.press('حذف وعده');
+  screen.getByText(/^برنامه در این میان تغییر کرده است/);
+  await app.press('حذف وعده');
+
+  // Once more while the question is open.
+  await removeSnackElsewhere(app);
+  await app.press('تأیید تغییر');
+  screen.getByText(/^برنامه در این میان تغییر کرده است/);
+  expect(meals()).toHaveLength(count);
+  await app.press('حذف وعده');
+  await app.press('تأیید تغییر');
+  expect(meals()).toHaveLength(count - 1);
+  expect(screen.queryByText(/^برنامه در این میان تغییر کرده است/)).toBeNull();
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, DisclosureCard, Notice } from '@/design';
+import { DisclosureCard } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
@@ -9,28 +9,22 @@ import { foodMeasurementBasisLabel } from '../foodMeasurementBasis';
 import { nutritionNutrientLabel } from '../plans/nutrientLabel';
 import { type NutritionPlan, type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney, preparedRecipePresentation } from '../plans/nutritionPlanRules';
+import { MealActions } from './MealActions';
 import { type MealFeedbackType } from './mealActionsApi';
-import { MealEditDialog } from './MealEditDialog';
 import { NutritionThumbnail } from './NutritionThumbnail';
 import { PreparedRecipeSummary } from './PreparedRecipeSummary';
-import { ReplacementSheet } from './ReplacementSheet';
-import { type MealActions, useMealActions } from './useMealActions';
 
 type NutritionMealCardProps = {
-  planId: string;
+  plan: NutritionPlan;
   meal: NutritionPlanMeal;
   feedbackType: MealFeedbackType | undefined;
   /** Why nothing can be changed now; null when it can. */
   obstacle: string | null;
-  onPlanEdited: (plan: NutritionPlan, editedPlanId: string) => void;
 };
 
 /** One meal of a day: what lies on the plate, what it brings, and all that the member can do with it. */
-export function NutritionMealCard({ planId, meal, feedbackType, obstacle, onPlanEdited }: NutritionMealCardProps) {
-  const actions = useMealActions({ planId, meal, onPlanEdited });
+export function NutritionMealCard({ meal, ...actions }: NutritionMealCardProps) {
   const title = titleOf(meal);
-  // In front of the card, the sheet and the dialog tell by themselves what went wrong.
-  const message = actions.edit.step === 'none' ? actions.message : null;
   return (
     <DisclosureCard
       frameless
@@ -50,11 +44,7 @@ export function NutritionMealCard({ planId, meal, feedbackType, obstacle, onPlan
         </Text>
       )}
       <NutrientChips totals={meal.nutrient_totals} />
-      {message && <Notice compact message={message} variant="danger" />}
-      {obstacle && <Text style={textStyles.label}>{obstacle}</Text>}
-      <MealActionButtons actions={actions} feedbackType={feedbackType} isEditable={obstacle === null} meal={meal} />
-      <ReplacementSheet actions={actions} meal={meal} />
-      <MealEditDialog actions={actions} />
+      {meal.id !== '' && <MealActions {...actions} meal={meal} />}
     </DisclosureCard>
   );
 }
@@ -140,98 +130,7 @@ function NutrientChips({ totals }: { totals: NutritionPlanMeal['nutrient_totals'
   );
 }
 
-type MealActionButtonsProps = {
-  actions: MealActions;
-  meal: NutritionPlanMeal;
-  feedbackType: MealFeedbackType | undefined;
-  isEditable: boolean;
-};
-
-function MealActionButtons({ actions, meal, feedbackType, isEditable }: MealActionButtonsProps) {
-  const { busyAction, edit } = actions;
-  const isFree = isEditable && busyAction === null;
-  const isOpen = isFree && !meal.is_locked;
-  const isLoadingOptions = busyAction === 'options';
-  const isLiked = feedbackType === 'liked';
-  const isDisliked = feedbackType === 'disliked';
-  const buttons = [
-    <Button
-      key="lock"
-      disabled={!isFree}
-      label={meal.is_locked ? 'باز کردن قفل' : 'قفل وعده'}
-      loading={busyAction === 'lock'}
-      onPress={actions.toggleLock}
-      quiet
-      style={styles.action}
-      variant="ghost"
-    />,
-    <Button
-      key="like"
-      disabled={!isFree}
-      label={isLiked ? 'پسندیده شد' : 'پسندیدم'}
-      loading={busyAction === 'feedback'}
-      onPress={() => actions.saveFeedback('liked')}
-      quiet
-      style={styles.action}
-      variant="ghost"
-    />,
-    <Button
-      key="dislike"
-      disabled={!isFree}
-      label={isDisliked ? 'کمتر پیشنهاد بده ✓' : 'کمتر پیشنهاد بده'}
-      loading={busyAction === 'feedback'}
-      onPress={() => actions.saveFeedback('disliked')}
-      quiet
-      style={styles.action}
-      variant="ghost"
-    />,
-    <Button
-      key="replace-meal"
-      disabled={!isOpen}
-      label="تعویض وعده"
-      loading={isLoadingOptions && edit.step === 'choosing' && edit.replacement.kind === 'meal'}
-      onPress={actions.openMealReplacement}
-      quiet
-      style={styles.action}
-      variant="secondary"
-    />,
-    ...(meal.foods.some(({ food_id }) => food_id)
-      ? [
-          <Button
-            key="replace-food"
-            disabled={!isOpen}
-            label="تعویض ماده غذایی"
-            onPress={actions.openFoodReplacement}
-            quiet
-            style={styles.action}
-            variant="secondary"
-          />,
-        ]
-      : []),
-    <Button
-      key="remove"
-      disabled={!isOpen}
-      label="حذف وعده"
-      loading={isLoadingOptions && edit.step === 'none'}
-      onPress={actions.previewRemoval}
-      quiet
-      style={styles.action}
-      variant="danger"
-    />,
-  ];
-  return (
-    <CellRows
-      cells={buttons}
-      columns={2}
-      fontSize={typography.fontSize.sm}
-      gap={spacing[2]}
-      inset={spacing[3]}
-      texts={['پیشنهاد']}
-    />
-  );
-}
-
-const { colors, spacing, typography } = korvantaTokens;
+const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   locked: { color: colors.amber },
@@ -240,5 +139,4 @@ const styles = StyleSheet.create({
   foodName: { flex: 1 },
   grams: { flexShrink: 0, maxWidth: '50%' },
   nutrients: { paddingVertical: spacing[2] },
-  action: { flexGrow: 1 },
 });

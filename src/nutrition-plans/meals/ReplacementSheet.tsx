@@ -1,41 +1,54 @@
+import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Button, Notice, Sheet, Skeleton } from '@/design';
+import { Button, Notice, Sheet } from '@/design';
 import { choice } from '@/design/components/choice';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useApi } from '@/session/useApi';
+import { QueryState } from '@/shell/queries/QueryState';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
+import { mealName } from '../plans/planEdits';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
-import { type FoodReplacementOption, type MealReplacementOption } from './mealActionsApi';
+import { PlanFailure } from '../plans/PlanFailure';
+import {
+  createNutritionPlanActionsApi,
+  type FoodReplacementOption,
+  type MealReplacementOption,
+} from './mealActionsApi';
 import { NutritionThumbnail } from './NutritionThumbnail';
-import { type MealActions, optionId, type Replacement } from './useMealActions';
+import { type MealEditing, type Replaced } from './useMealEdit';
 
-const nameOf = ({ name_fa, name_en }: { name_fa: string; name_en: string }) => name_fa || name_en;
+type ReplacementSheetProps = { planId: string; meal: NutritionPlanMeal; edit: MealEditing };
 
 /** Where the member chooses what takes the place of the meal, or of one of its foods. */
-export function ReplacementSheet({ meal, actions }: { meal: NutritionPlanMeal; actions: MealActions }) {
-  const { edit, busyAction, message } = actions;
-  const choosing = edit.step === 'choosing' ? edit : null;
-  const replacement = choosing?.replacement;
-  const isBusy = busyAction === 'options';
+export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) {
+  const { replaced } = edit;
+  const options = useReplacementOptions(planId, meal.id, replaced);
+  const [selectedId, setSelectedId] = useState<string | null>(null);
+  const selected = options.data?.find((option) => optionId(option) === selectedId);
+
+  function preview() {
+    if (!replaced || !selected) return;
+    const change = { mealId: meal.id, replacementId: optionId(selected) };
+    if (replaced.kind === 'meal') edit.preview({ ...change, kind: 'meal', name: nameOf(selected) });
+    else if (replaced.foodId) edit.preview({ ...change, kind: 'food', foodId: replaced.foodId });
+  }
+
   return (
     <Sheet
       footer={
-        replacement?.options && (
-          <Button
-            disabled={!choosing?.selectedId}
-            label="بررسی تغییر"
-            loading={isBusy}
-            onPress={actions.previewReplacement}
-          />
+        options.data && (
+          <Button disabled={!selected} label="بررسی تغییر" loading={edit.isPreviewing} onPress={preview} />
         )
       }
-      onClose={actions.giveUp}
-      title={replacement?.kind === 'food' ? 'تعویض ماده غذایی' : 'تعویض وعده'}
-      visible={choosing !== null}
+      onClose={edit.giveUp}
+      title={replaced?.kind === 'food' ? 'تعویض ماده غذایی' : 'تعویض وعده'}
+      visible={replaced !== null}
     >
-      {message && <Notice compact message={message} variant="danger" />}
-      {replacement?.kind === 'food' && replacement.foodId === null && (
+      {replaced?.kind === 'food' && replaced.foodId === null ? (
         <>
           <Text style={textStyles.text}>ابتدا ماده غذایی موردنظر را انتخاب کن.</Text>
           {meal.foods.map(
@@ -44,36 +57,60 @@ export function ReplacementSheet({ meal, actions }: { meal: NutritionPlanMeal; a
                 <Button
                   key={food.food_id}
                   label={nameOf(food)}
-                  onPress={() => actions.chooseFood(food.food_id!)}
+                  onPress={() => edit.replace({ kind: 'food', foodId: food.food_id })}
                   variant="secondary"
                 />
               ),
           )}
-          {isBusy && <Skeleton height={48} />}
         </>
-      )}
-      {replacement?.kind === 'meal' && !replacement.options && <Skeleton height={160} />}
-      {replacement?.options && (
-        <>
-          <Text style={textStyles.text}>{questionOf(replacement, meal.foods)}</Text>
-          {replacement.options.length === 0 && <Notice message="جایگزین سازگاری در دسترس نیست." />}
-          <Options onSelect={actions.select} options={replacement.options} selectedId={choosing?.selectedId ?? null} />
-        </>
+      ) : (
+        <QueryState
+          context="nutrition"
+          offlineMessage="برای دیدن جایگزین‌ها به اینترنت وصل شو."
+          placeholder={160}
+          query={options}
+        >
+          {(offered) => (
+            <>
+              <Text style={textStyles.text}>{questionOf(replaced, meal.foods)}</Text>
+              {offered.length === 0 && <Notice message="جایگزین سازگاری در دسترس نیست." />}
+              <Options onSelect={setSelectedId} options={offered} selectedId={selectedId} />
+              <PlanFailure of={edit.outcomes} />
+            </>
+          )}
+        </QueryState>
       )}
     </Sheet>
   );
 }
 
-function questionOf(replacement: Replacement, foods: readonly NutritionPlanFood[]): string {
-  const food = replacement.kind === 'food' && foods.find(({ food_id }) => food_id === replacement.foodId);
+type Option = MealReplacementOption | FoodReplacementOption;
+
+const optionId = (option: Option) => ('food_id' in option ? option.food_id : option.id);
+const nameOf = (thing: Parameters<typeof mealName>[0]) => mealName(thing) ?? '';
+
+/** What fits in the place of the meal or food; asks for nothing before that is known. */
+function useReplacementOptions(planId: string, mealId: string, replaced: Replaced | null) {
+  const api = useApi(createNutritionPlanActionsApi);
+  const foodId = replaced?.kind === 'food' ? replaced.foodId : null;
+  return useQuery({
+    queryKey: [...nutritionKeys.all, 'replacement-options', planId, mealId, foodId],
+    queryFn: async (): Promise<Option[]> => {
+      const { options } = await (foodId === null
+        ? api.getMealReplacementOptions(planId, mealId)
+        : api.getFoodReplacementOptions(planId, mealId, foodId));
+      return options;
+    },
+    enabled: replaced?.kind === 'meal' || foodId !== null,
+  });
+}
+
+function questionOf(replaced: Replaced | null, foods: readonly NutritionPlanFood[]): string {
+  const food = replaced?.kind === 'food' && foods.find(({ food_id }) => food_id === replaced.foodId);
   return food ? `جایگزین‌های ${nameOf(food)}` : 'یک جایگزین سازگار را انتخاب کن.';
 }
 
-type OptionsProps = {
-  options: readonly (MealReplacementOption | FoodReplacementOption)[];
-  selectedId: string | null;
-  onSelect: (id: string) => void;
-};
+type OptionsProps = { options: readonly Option[]; selectedId: string | null; onSelect: (id: string) => void };
 
 function Options({ options, selectedId, onSelect }: OptionsProps) {
   const { group, option, isSelected } = choice({

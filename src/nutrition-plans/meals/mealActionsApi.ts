@@ -1,8 +1,8 @@
 import { checkedRecord } from '@/core/checkedReply';
+import { numberIn, recordIn, recordsIn, textIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
-import { neededOfPlan } from '../plans/nutritionPlanApi';
-import { type NutritionPlan } from '../plans/nutritionPlanRecords';
+import { wholePlan } from '../plans/wholePlan';
 
 export type MealFeedbackType = 'liked' | 'disliked';
 /** By meal; those without feedback are missing. */
@@ -34,64 +34,63 @@ type FoodReplacement = {
   replacement_food_id: string;
 };
 
+/** An option without an id can't be chosen. */
+const optionsIn = <Option extends ReplacementOption>(reply: unknown, idField: 'id' | 'food_id') => ({
+  options: recordsIn(checkedRecord<{ options: unknown }>('replacement options', reply, ['options']).options)
+    .filter((option) => textIn(option[idField]))
+    .map((option) => ({
+      ...option,
+      name_fa: textIn(option.name_fa) ?? '',
+      name_en: textIn(option.name_en) ?? '',
+      image_url: textIn(option.image_url),
+      cost_irr: numberIn(option.cost_irr) ?? NaN,
+    })) as unknown as Option[],
+});
+
 export function createNutritionPlanActionsApi(request: SessionRequest) {
-  async function send<Reply>(
-    name: string,
-    needed: readonly (keyof Reply)[],
-    planId: string,
-    path: string,
-    method = 'GET',
-    body?: object,
-  ) {
-    const reply = await request({ path: `/api/v1/nutrition/plans/${pathId(planId)}/${path}`, method, body });
-    return checkedRecord<Reply>(name, reply, needed);
-  }
-  const preview = (planId: string, path: string, body?: object) =>
-    send<MealEditPreview>(
-      'meal edit preview',
-      ['expected_plan_revision_id', 'meal_id'],
-      planId,
-      `edits/${path}`,
-      'POST',
-      body,
-    );
-  const confirm = (planId: string, edit: string, body: object) =>
-    send<NutritionPlan>('nutrition plan', neededOfPlan, planId, `edits/${edit}/confirm`, 'POST', body);
+  const send = (planId: string, path: string, method = 'GET', body?: object, signal?: AbortSignal) =>
+    request({ path: `/api/v1/nutrition/plans/${pathId(planId)}/${path}`, method, body, signal });
+  const preview = async (planId: string, path: string, body?: object, signal?: AbortSignal) =>
+    checkedRecord<MealEditPreview>('meal edit preview', await send(planId, `edits/${path}`, 'POST', body, signal), [
+      'expected_plan_revision_id',
+      'meal_id',
+    ]);
+  const confirm = async (planId: string, edit: string, body: object) =>
+    wholePlan(await send(planId, `edits/${edit}/confirm`, 'POST', body));
+  const mealPath = (mealId: string, path: string) => `meals/${pathId(mealId)}/${path}`;
   const query = (parameters: Record<string, string>) => new URLSearchParams(parameters).toString();
 
   return {
-    getFeedback: (planId: string) => send<MealFeedbackMap>('meal feedback', ['feedback'], planId, 'feedback'),
-    setMealFeedback: (planId: string, mealId: string, body: { feedback_type: MealFeedbackType; notes: null }) =>
-      send<MealFeedback>(
-        'meal feedback',
-        ['meal_id', 'feedback_type'],
-        planId,
-        `meals/${pathId(mealId)}/feedback`,
-        'PUT',
-        body,
+    async getFeedback(planId: string): Promise<MealFeedbackMap> {
+      const reply = checkedRecord<MealFeedbackMap>('meal feedback', await send(planId, 'feedback'), ['feedback']);
+      return { feedback: recordIn(reply.feedback) as MealFeedbackMap['feedback'] };
+    },
+    setMealFeedback: async (planId: string, mealId: string, body: { feedback_type: MealFeedbackType; notes: null }) =>
+      checkedRecord<MealFeedback>('meal feedback', await send(planId, mealPath(mealId, 'feedback'), 'PUT', body), [
+        'meal_id',
+        'feedback_type',
+      ]),
+    setMealLock: async (planId: string, mealId: string, is_locked: boolean) =>
+      checkedRecord<MealLockState>('meal lock', await send(planId, mealPath(mealId, 'lock'), 'PUT', { is_locked }), [
+        'meal_id',
+        'is_locked',
+      ]),
+    getMealReplacementOptions: async (planId: string, mealId: string) =>
+      optionsIn<MealReplacementOption>(
+        await send(planId, `meal-replacement-options?${query({ meal_id: mealId })}`),
+        'id',
       ),
-    setMealLock: (planId: string, mealId: string, is_locked: boolean) =>
-      send<MealLockState>('meal lock', ['meal_id', 'is_locked'], planId, `meals/${pathId(mealId)}/lock`, 'PUT', {
-        is_locked,
-      }),
-    getMealReplacementOptions: (planId: string, mealId: string) =>
-      send<{ options: MealReplacementOption[] }>(
-        'meal replacement options',
-        ['options'],
-        planId,
-        `meal-replacement-options?${query({ meal_id: mealId })}`,
+    getFoodReplacementOptions: async (planId: string, mealId: string, foodId: string) =>
+      optionsIn<FoodReplacementOption>(
+        await send(planId, `food-replacement-options?${query({ meal_id: mealId, food_id: foodId })}`),
+        'food_id',
       ),
-    getFoodReplacementOptions: (planId: string, mealId: string, foodId: string) =>
-      send<{ options: FoodReplacementOption[] }>(
-        'food replacement options',
-        ['options'],
-        planId,
-        `food-replacement-options?${query({ meal_id: mealId, food_id: foodId })}`,
-      ),
-    previewReplaceMeal: (planId: string, body: MealReplacement) => preview(planId, 'replace-meal/preview', body),
-    previewReplaceFood: (planId: string, body: FoodReplacement) => preview(planId, 'replace-food/preview', body),
-    previewRemoveMeal: (planId: string, mealId: string) =>
-      preview(planId, `remove-meal/preview?${query({ meal_id: mealId })}`),
+    previewReplaceMeal: (planId: string, body: MealReplacement, signal?: AbortSignal) =>
+      preview(planId, 'replace-meal/preview', body, signal),
+    previewReplaceFood: (planId: string, body: FoodReplacement, signal?: AbortSignal) =>
+      preview(planId, 'replace-food/preview', body, signal),
+    previewRemoveMeal: (planId: string, mealId: string, signal?: AbortSignal) =>
+      preview(planId, `remove-meal/preview?${query({ meal_id: mealId })}`, undefined, signal),
     confirmReplaceMeal: (planId: string, body: MealReplacement) => confirm(planId, 'replace-meal', body),
     confirmReplaceFood: (planId: string, body: FoodReplacement) => confirm(planId, 'replace-food', body),
     confirmRemoveMeal: (planId: string, body: Pick<MealReplacement, 'expected_plan_revision_id' | 'meal_id'>) =>

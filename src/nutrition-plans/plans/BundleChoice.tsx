@@ -4,36 +4,52 @@ import { choice } from '@/design/components/choice';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { QueryState } from '@/shell/queries/QueryState';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';
-import { explanationOf, markedRole, offersChoice } from './bundleRules';
-import { type NutritionPlan, type NutritionPlanBundle, type NutritionPlanRole } from './nutritionPlanRecords';
+import { explanationOf, markedRole, type OfferedBundle, offersChoice } from './bundleRules';
+import { type NutritionPlan, type NutritionPlanRole } from './nutritionPlanRecords';
 import { formatNutritionPlanMoney } from './nutritionPlanRules';
+import { PlanFailure } from './PlanFailure';
+import { useLatestBundle } from './planQueries';
+import { useSelectBundle } from './planWrites';
 
 type BundleChoiceProps = {
-  bundle: NutritionPlanBundle | null | undefined;
   /** The plan that the member follows. */
-  selectedPlanId: string | undefined;
-  /** A choice is on its way to the service. */
-  isSelecting: boolean;
-  onSelect: (role: NutritionPlanRole) => void;
+  activePlanId: string | undefined;
+  onSelected: () => void;
 };
+
+/** Two versions of one plan beside each other; nothing where there is no choice. */
+export function BundleChoice(props: BundleChoiceProps) {
+  const bundle = useLatestBundle();
+  if (bundle.data) return offersChoice(bundle.data) && <OfferedChoice {...props} bundle={bundle.data} />;
+  // Most members have no bundle, and wait for none.
+  return (
+    bundle.isError && (
+      <QueryState context="nutrition" failureMessage={NOT_LOADED} offlineMessage={NOT_LOADED} query={bundle} />
+    )
+  );
+}
+
+const NOT_LOADED = 'مقایسه نسخه‌های برنامه دریافت نشد.';
 
 const options = [
   { value: 'budget', label: 'نسخه اقتصادی' },
   { value: 'ideal', label: 'نسخه ایده‌آل' },
 ] as const;
 
-/** Two versions of one plan beside each other; nothing where there is no choice. */
-export function BundleChoice({ bundle, selectedPlanId, isSelecting, onSelect }: BundleChoiceProps) {
-  if (!bundle || !offersChoice(bundle)) return null;
+function OfferedChoice({ bundle, activePlanId, onSelected }: BundleChoiceProps & { bundle: OfferedBundle }) {
+  const { run, running, isBusy, outcome } = useSelectBundle(onSelected);
   const gap = bundle.comparison.monthly_cost_gap_irr ?? null;
-  const marked = markedRole(bundle, selectedPlanId);
+  const marked = markedRole(bundle, activePlanId);
   const { group, option } = choice<NutritionPlanRole>({
     accessibilityLabel: 'مقایسه و انتخاب نسخه',
     actsAtOnce: true,
-    disabled: isSelecting,
-    onChange: onSelect,
+    disabled: isBusy,
+    onChange: (role) => run({ bundleId: bundle.bundle_id, role }),
     options,
+    // The marked one is sent again too: the service may have missed the first time.
+    repeatable: true,
     selectedValue: marked,
   });
   return (
@@ -47,22 +63,16 @@ export function BundleChoice({ bundle, selectedPlanId, isSelecting, onSelect }: 
       )}
       <View {...group} style={styles.choices}>
         {options.map((each) => {
-          const isMarked = each.value === marked;
+          const plan = each.value === 'ideal' ? bundle.ideal_plan : bundle.budget_plan;
+          const badge = each.value === marked ? (plan.id === activePlanId ? 'برنامه فعال شما' : 'انتخاب شما') : null;
+          const label = badge ? `${each.label}، ${badge}` : each.label;
           return (
-            <PlanChoice
-              key={each.value}
-              {...option(each)}
-              accessibilityLabel={isMarked ? `${each.label}، برنامه فعال شما` : each.label}
-              label={each.label}
-              // The marked one is sent again too: the service may have missed the first time.
-              onPress={() => onSelect(each.value)}
-              plan={each.value === 'ideal' ? bundle.ideal_plan : bundle.budget_plan}
-              selected={isMarked}
-            />
+            <PlanChoice key={each.value} {...option({ ...each, label })} badge={badge} label={each.label} plan={plan} />
           );
         })}
       </View>
-      {isSelecting && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
+      {running && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
+      <PlanFailure of={[outcome]} />
     </Card>
   );
 }
@@ -70,10 +80,11 @@ export function BundleChoice({ bundle, selectedPlanId, isSelecting, onSelect }: 
 type PlanChoiceProps = Omit<PressableProps, 'style'> & {
   label: string;
   plan: NutritionPlan;
-  selected: boolean;
+  /** On the member's own version. */
+  badge: string | null;
 };
 
-function PlanChoice({ label, plan, selected, ...pressable }: PlanChoiceProps) {
+function PlanChoice({ label, plan, badge, ...pressable }: PlanChoiceProps) {
   const { goal_calories, protein, carbohydrate } = plan.nutrients;
   const metrics = [
     { label: 'کالری', nutrient: goal_calories },
@@ -85,15 +96,15 @@ function PlanChoice({ label, plan, selected, ...pressable }: PlanChoiceProps) {
       {...pressable}
       style={({ pressed }) => [
         styles.choice,
-        selected && styles.selectedChoice,
+        badge !== null && styles.selectedChoice,
         (pressed || pressable.disabled) && styles.dimmed,
       ]}
     >
       <View style={[styles.heading, getRowDirectionStyle()]}>
-        <Text style={[textStyles.name, selected && styles.selectedLabel]}>{label}</Text>
-        {selected && <Badge label="برنامه فعال شما" />}
+        <Text style={[textStyles.name, badge !== null && styles.selectedLabel]}>{label}</Text>
+        {badge && <Badge label={badge} />}
       </View>
-      <Text style={selected ? textStyles.text : textStyles.mutedText}>
+      <Text style={badge ? textStyles.text : textStyles.mutedText}>
         {formatNutritionPlanMoney(plan.weekly_cost_irr)} در هفته
       </Text>
       <View style={[styles.metrics, getRowDirectionStyle()]}>

@@ -12,7 +12,7 @@ import { NutritionShoppingList } from '../shopping/NutritionShoppingList';
 import { BudgetLedger } from './BudgetLedger';
 import { DaySelector } from './DaySelector';
 import { NutritionNutrientDisclosure } from './NutritionNutrientDisclosure';
-import { NutritionPlanExecutionCard, type PlanStart } from './NutritionPlanExecutionCard';
+import { NutritionPlanExecutionCard } from './NutritionPlanExecutionCard';
 import { NutritionPlanPdf } from './NutritionPlanPdf';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { nutritionTimelinePresentation } from './nutritionPlanRules';
@@ -25,20 +25,21 @@ import {
   PlanWarnings,
   ReferencePlanNotice,
 } from './PlanOverview';
+import { type PlanStart } from './usePlanStart';
 import { useShownDay } from './useShownDay';
 
 type NutritionPlanCardProps = {
   plan: NutritionPlan;
   /** An older version, only to look at. */
   historical: boolean;
-  safety: NutritionSafetyRecord | null;
+  /** Undefined as long as nobody knows. */
+  safety: NutritionSafetyRecord | null | undefined;
   /** Where the member stands in this plan. */
   timeline: ProgramTimelineNutrition | null;
   /** The member's date of today. */
   today: string;
   start: PlanStart;
   history: ReactElement;
-  onPlanEdited: (plan: NutritionPlan, editedPlanId: string) => void;
 };
 
 /** One version of the plan: what it is, whether it can be started, its days, and what belongs to it. */
@@ -51,7 +52,7 @@ export function NutritionPlanCard({ plan, historical, history, ...props }: Nutri
       </>
     );
   }
-  const { safety, timeline, today, start, onPlanEdited } = props;
+  const { safety, timeline, today, start } = props;
   const { physician_user_visible_notes: notes, physician_change_summary: changes } = plan;
   return (
     <View style={styles.plan}>
@@ -75,14 +76,7 @@ export function NutritionPlanCard({ plan, historical, history, ...props }: Nutri
       <PlanWarnings codes={plan.warning_codes} />
       <DisclosureCard title="برنامه تغذیه">
         <BudgetLedger plan={plan} />
-        <PlanDays
-          historical={historical}
-          onPlanEdited={onPlanEdited}
-          plan={plan}
-          safety={safety}
-          timeline={timeline}
-          today={today}
-        />
+        <PlanDays historical={historical} plan={plan} safety={safety} timeline={timeline} today={today} />
         {history}
       </DisclosureCard>
       <NutritionNutrientDisclosure plan={plan} />
@@ -92,12 +86,9 @@ export function NutritionPlanCard({ plan, historical, history, ...props }: Nutri
   );
 }
 
-type PlanDaysProps = Pick<
-  NutritionPlanCardProps,
-  'plan' | 'historical' | 'safety' | 'timeline' | 'today' | 'onPlanEdited'
->;
+type PlanDaysProps = Pick<NutritionPlanCardProps, 'plan' | 'historical' | 'safety' | 'timeline' | 'today'>;
 
-function PlanDays({ plan, historical, safety, timeline, today, onPlanEdited }: PlanDaysProps) {
+function PlanDays({ plan, historical, safety, timeline, today }: PlanDaysProps) {
   const offline = useConnectivityStatus() === 'offline';
   const { state, absoluteDayNumber, selectedDayIndex } = nutritionTimelinePresentation(timeline);
   const { dayIndex, showDay } = useShownDay({
@@ -117,8 +108,7 @@ function PlanDays({ plan, historical, safety, timeline, today, onPlanEdited }: P
         day={day}
         historical={historical}
         obstacle={planEditObstacle(plan, { historical, offline, safety })}
-        onPlanEdited={onPlanEdited}
-        planId={plan.id}
+        plan={plan}
       />
     </>
   );

@@ -1,20 +1,13 @@
 import { StyleSheet, Text } from 'react-native';
-import { Button, Card, Notice, PersianDatePicker, SectionHeader } from '@/design';
+import { Button, Card, PersianDatePicker, SectionHeader } from '@/design';
 import { formatPersianDateWithWeekday } from '@/core/calendar/tehranTime';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { type NutritionPlan } from './nutritionPlanRecords';
-
-/** The member's way into a plan: from which day on, and what came of the last try. */
-export type PlanStart = {
-  date: string;
-  onChangeDate: (date: string) => void;
-  onStart: () => void;
-  isPending: boolean;
-  error: string | null;
-};
+import { PlanFailure } from './PlanFailure';
+import { type PlanStart } from './usePlanStart';
 
 type NutritionPlanExecutionCardProps = {
   plan: NutritionPlan;
@@ -46,17 +39,19 @@ export function NutritionPlanExecutionCard({ plan, timeline, start }: NutritionP
       <PersianDatePicker
         accessibilityLabel="تاریخ شروع برنامه غذایی"
         label="تاریخ شروع"
-        onChange={start.onChangeDate}
+        min={start.today}
+        minError="برنامه از امروز به بعد شروع می‌شود."
+        onChange={start.chooseDate}
         value={start.date}
       />
       <StartDate date={start.date} />
-      {start.error && <Notice compact message={start.error} variant="danger" />}
       <Button
-        disabled={obstacle !== null}
+        disabled={obstacle !== null || start.isBusy}
         label="شروع برنامه غذایی"
-        loading={start.isPending}
-        onPress={start.onStart}
+        loading={start.isRunning}
+        onPress={start.start}
       />
+      <PlanFailure of={[start.outcome]} />
       {obstacle && <Text style={textStyles.label}>{obstacle}</Text>}
     </Card>
   );

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Card, Notice, Skeleton, StateLabel } from '@/design';
+import { AppIcon, Card, Outcome, Skeleton, StateLabel } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
@@ -44,16 +44,18 @@ export function NutritionPlanPdf({ planId }: { planId: string }) {
       </Card>
       {isChecking && <Skeleton height={4} />}
       {isUnreachable && <Text style={[textStyles.label, styles.offline]}>برای دریافت PDF به اینترنت وصل شو.</Text>}
-      {failure.isError && (
-        <Notice
-          compact
-          message={mobileRequestErrorMessage(failure.error, 'دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن.', {
+      <Outcome
+        compact
+        deed={failure.submittedAt}
+        message={
+          failure.isError &&
+          mobileRequestErrorMessage(failure.error, 'دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن.', {
             audience: 'member',
             context: 'nutrition',
-          })}
-          variant="danger"
-        />
-      )}
+          })
+        }
+        variant="danger"
+      />
     </View>
   );
 }

@@ -35,7 +35,7 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
   await app.wait();
   screen.getByText('در حال ثبت…');
   await app.wait(4000);
-  screen.getByRole('button', { name: 'نسخه اقتصادی، برنامه فعال شما' });
+  button('نسخه اقتصادی، انتخاب شما');
   expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
 
   // The same for the start.
@@ -45,9 +45,9 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
   screen.getByText('فعال');
 });
 
-test('a plan shows that was made although its answer got lost, and another try makes no second one', async () => {
+test.each(['lost', 'half', 'malformed'] as const)('one plan is made although its answer came %s', async (answer) => {
   const app = await open('admin');
-  app.service.fail({ path: PLANS, method: 'POST', answer: 'lost', times: 1 });
+  app.service.fail({ path: PLANS, method: 'POST', answer, times: 2 });
   await app.press('ساخت برنامه غذایی');
   button(START);
   await app.press('ساخت نسخه جدید');

@@ -1,7 +1,7 @@
 import { type NutritionPlan, type NutritionPlanBundle, type NutritionPlanRole } from './nutritionPlanRecords';
 
 type Comparison = NonNullable<NutritionPlanBundle['comparison']>;
-type OfferedBundle = NutritionPlanBundle & {
+export type OfferedBundle = NutritionPlanBundle & {
   bundle_id: string;
   ideal_plan: NutritionPlan;
   budget_plan: NutritionPlan;

@@ -9,5 +9,8 @@ test.each([
   ['infeasible', ['UNHEARD_OF'], INFEASIBLE],
   ['live_price_unavailable', [], 'قیمت مرجع تأییدشده برای ساخت این برنامه در دسترس نیست.'],
 ])('the outcome %s with the reasons %j has its words', (outcome, reason_codes, message) => {
-  expect(generationMessage({ outcome, reason_codes })).toEqual({ isSuccess: outcome === 'success', message });
+  expect(generationMessage({ outcome, reason_codes })).toEqual({
+    message,
+    variant: outcome === 'success' ? 'success' : 'warning',
+  });
 });

@@ -28,5 +28,8 @@ const reasonMessages = new Map([
 export function generationMessage({ outcome, reason_codes }: NutritionPlanGenerationResult) {
   const kind = classifyNutritionGenerationOutcome(outcome);
   const reasons = kind === 'success' ? '' : knownSentences(reason_codes, reasonMessages);
-  return { isSuccess: kind === 'success', message: [outcomeMessages[kind], reasons].filter(Boolean).join(' ') };
+  return {
+    message: [outcomeMessages[kind], reasons].filter(Boolean).join(' '),
+    variant: kind === 'success' ? ('success' as const) : ('warning' as const),
+  };
 }

@@ -1,59 +1,55 @@
-import { checkedList } from '@/core/checkedReply';
+import { checkedRecord } from '@/core/checkedReply';
+import { textsIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
-import { recordRequest } from '@/session/transport/recordRequest';
-import {
-  type NutritionPlan,
-  type NutritionPlanBundle,
-  type NutritionPlanGenerationResult,
-  type NutritionPlanHistoryItem,
-  type NutritionPlanRole,
-  type NutritionShoppingListRecord,
-} from './nutritionPlanRecords';
+import { type NutritionPlanGenerationResult, type NutritionPlanRole } from './nutritionPlanRecords';
 import { toPublicShoppingList } from './nutritionPlanRules';
+import { wholeBundle, wholeHistory, wholePlan, wholeShoppingList } from './wholePlan';
 
 const PLANS = '/api/v1/nutrition/plans';
 const BUNDLES = '/api/v1/nutrition/plan-bundles';
 
-/** What no screen with a plan can do without. */
-export const neededOfPlan = ['id', 'days', 'nutrients', 'warning_codes'] as const;
-
 export type NutritionPlanStart = { start_date: string; timezone: string };
 
 export function createNutritionPlanApi(request: SessionRequest, download: SessionDownload) {
-  const send = recordRequest(request);
-  const plan = (path: string, method?: string, body?: object) =>
-    send<NutritionPlan>('nutrition plan', neededOfPlan, path, method, body);
+  const planPath = (planId: string, path = '') => `${PLANS}/${pathId(planId)}${path}`;
+  const read = async <Reply>(path: string, whole: (reply: unknown) => Reply) => whole(await request({ path }));
+  const post = (path: string, body?: object) => request({ path, method: 'POST', body });
 
   return {
-    generate: () => send<NutritionPlanGenerationResult>('nutrition plan generation', ['outcome'], PLANS, 'POST'),
-    get: (planId: string) => plan(`${PLANS}/${pathId(planId)}`),
-    getActive: () => optionalRead(plan(`${PLANS}/active`)),
-    getLatest: () => optionalRead(plan(`${PLANS}/latest`)),
-    getHistory: async () =>
-      checkedList<NutritionPlanHistoryItem>('nutrition plan history', await request({ path: `${PLANS}/history` })),
-    startPlan: (planId: string, input: NutritionPlanStart) => plan(`${PLANS}/${pathId(planId)}/start`, 'POST', input),
-    partialRegenerate: (planId: string, days: readonly number[]) =>
-      plan(`${PLANS}/${pathId(planId)}/edits/partial-regenerate`, 'POST', {
-        day_indexes: [...days],
-        expected_plan_revision_id: planId,
-      }),
+    /** The same `key` again is the same request, and makes no second plan. */
+    async generate(key?: string): Promise<NutritionPlanGenerationResult> {
+      const headers = key === undefined ? undefined : { 'Idempotency-Key': key };
+      const reply = await request({ path: PLANS, method: 'POST', headers });
+      const { outcome, reason_codes } = checkedRecord<NutritionPlanGenerationResult>(
+        'nutrition plan generation',
+        reply,
+        ['outcome'],
+      );
+      return { outcome, reason_codes: textsIn(reason_codes) };
+    },
+    get: (planId: string) => read(planPath(planId), wholePlan),
+    getActive: () => optionalRead(read(`${PLANS}/active`, wholePlan)),
+    getLatest: () => optionalRead(read(`${PLANS}/latest`, wholePlan)),
+    getHistory: () => read(`${PLANS}/history`, wholeHistory),
+    startPlan: async (planId: string, input: NutritionPlanStart) =>
+      wholePlan(await post(planPath(planId, '/start'), input)),
+    partialRegenerate: async (planId: string, days: readonly number[]) =>
+      wholePlan(
+        await post(planPath(planId, '/edits/partial-regenerate'), {
+          day_indexes: [...days],
+          expected_plan_revision_id: planId,
+        }),
+      ),
     getShoppingList: async (planId: string) =>
-      toPublicShoppingList(
-        await send<NutritionShoppingListRecord>('shopping list', ['items'], `${PLANS}/${pathId(planId)}/shopping-list`),
-      ),
-    downloadPdf: (planId: string) => download({ path: `${PLANS}/${pathId(planId)}/pdf` }),
-    getLatestBundle: () =>
-      optionalRead(send<NutritionPlanBundle>('nutrition plan bundle', ['bundle_id'], `${BUNDLES}/latest`)),
-    selectBundle: (bundleId: string, body: { selected_plan_role: NutritionPlanRole }) =>
-      send<{ plan: NutritionPlan }>(
-        'nutrition plan choice',
-        ['plan'],
-        `${BUNDLES}/${pathId(bundleId)}/select`,
-        'POST',
-        body,
-      ),
+      toPublicShoppingList(await read(planPath(planId, '/shopping-list'), wholeShoppingList)),
+    downloadPdf: (planId: string) => download({ path: planPath(planId, '/pdf') }),
+    getLatestBundle: () => optionalRead(read(`${BUNDLES}/latest`, wholeBundle)),
+    async selectBundle(bundleId: string, body: { selected_plan_role: NutritionPlanRole }) {
+      const reply = await post(`${BUNDLES}/${pathId(bundleId)}/select`, body);
+      return { plan: wholePlan(checkedRecord<{ plan: unknown }>('nutrition plan choice', reply).plan) };
+    },
   };
 }
 

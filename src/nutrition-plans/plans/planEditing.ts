@@ -3,13 +3,14 @@ import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { canEditNutritionPlan } from './nutritionPlanRules';
 
-type Circumstances = { historical: boolean; offline: boolean; safety: NutritionSafetyRecord | null };
+type Circumstances = { historical: boolean; offline: boolean; safety: NutritionSafetyRecord | null | undefined };
 
 /** Why the member can't change the plan's meals now; null when nothing is in the way. */
 export function planEditObstacle(plan: NutritionPlan, { historical, offline, safety }: Circumstances): string | null {
   if (canEditNutritionPlan(plan, historical, offline) && canGenerateNutritionEstimate(safety)) return null;
   if (historical) return 'این نسخه فقط برای مشاهده است و تغییر نمی‌کند.';
   if (offline) return 'برای تغییر وعده‌ها به اینترنت وصل شو.';
+  if (safety === undefined) return 'برای تغییر وعده‌ها، نتیجه ارزیابی ایمنی تغذیه لازم است که هنوز دریافت نشده.';
   if (!canGenerateNutritionEstimate(safety)) return 'برای تغییر وعده‌ها، ابتدا ارزیابی ایمنی تغذیه را کامل کن.';
   return isReviewOpen(plan)
     ? 'تا تأیید پزشک، وعده‌های این نسخه تغییر نمی‌کنند.'

@@ -1,17 +1,25 @@
 import { useState } from 'react';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { type NutritionPlan } from './nutritionPlanRecords';
 import { selectNutritionPlan } from './nutritionPlanRules';
 import { useActivePlan, useLatestPlan, usePlanVersion } from './planQueries';
+
+type Pick = {
+  /** Null for the newest version, whichever that is. */
+  id: string | null;
+  /** The followed plan was picked while this newer one existed. An edit makes a newer one still, and ends the pick. */
+  besides?: string;
+  turn: number;
+};
 
 /** Which version the member looks at: the newest, unless another one was picked from the history. */
 export function useShownPlan() {
   const active = useActivePlan();
   const latest = useLatestPlan();
   const isOffline = useConnectivityStatus() === 'offline';
-  const activeId = active.data?.id;
-  const [picked, setPicked] = useState({ id: null as string | null, turn: 0 });
-  const pickedId = picked.id === latest.data?.id ? null : picked.id;
+  const [activeId, latestId] = [active.data?.id, latest.data?.id];
+  const [picked, setPicked] = useState<Pick>({ id: null, turn: 0 });
+  const isOver = picked.id === latestId || (picked.besides !== undefined && picked.besides !== latestId);
+  const pickedId = isOver ? null : picked.id;
   const version = usePlanVersion(pickedId === activeId ? null : pickedId);
 
   const newest = selectNutritionPlan(active.data ?? null, latest.data ?? null).plan;
@@ -24,23 +32,19 @@ export function useShownPlan() {
     isFetching: latest.isFetching || active.isFetching,
     isPending: latest.isPending || active.isPending,
     isStale: latest.isStale || active.isStale,
+    fetchStatus: active.fetchStatus === 'paused' ? active.fetchStatus : latest.fetchStatus,
     refetch: () => Promise.all([latest.refetch(), active.refetch()]),
   };
-  const pickedQuery = pickedId === activeId ? active : version;
 
   return {
-    query: pickedId === null ? current : pickedQuery,
-    latest,
+    query: pickedId === null ? current : pickedId === activeId ? active : version,
     activeId,
     pickedId,
     /** Neither the newest nor the one that is followed. */
     isHistorical: pickedId !== null && pickedId !== activeId,
     /** Changes with each version that is opened, so that nothing of the one before is taken for the new one's. */
     turn: picked.turn,
-    /** Null goes back to the newest. */
-    pick: (id: string | null) => setPicked(({ turn }) => ({ id, turn: turn + 1 })),
-    /** Stays with a picked plan when an edit gives it another id. */
-    follow: (from: string, { id }: NutritionPlan) =>
-      setPicked((before) => (before.id === from ? { ...before, id } : before)),
+    pick: (id: string | null) =>
+      setPicked(({ turn }) => ({ id, besides: id !== null && id === activeId ? latestId : undefined, turn: turn + 1 })),
   };
 }

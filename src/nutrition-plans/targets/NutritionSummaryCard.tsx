@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, Card, MetricRing, Notice, Skeleton, StateLabel } from '@/design';
+import { Button, Card, MetricRing, StateLabel } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
 import { getRowDirectionStyle, LTR_TEXT } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
@@ -9,8 +9,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
 import { useDailyTracking } from '@/food-log/useDailyTracking';
-import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { QueryState } from '@/shell/queries/QueryState';
 import { useLocalDate } from '@/shell/useLocalDate';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { hasIntake, macroTexts } from './intake';
@@ -20,8 +19,7 @@ import { type NutritionEstimate } from './nutritionTargetRecords';
 import { firstNumericTarget, UNSET_TARGET } from './targetQuantity';
 
 type NutritionSummaryCardProps = {
-  /** Null when there is none yet, undefined as long as nobody knows. */
-  estimate: NutritionEstimate | null | undefined;
+  estimate: NutritionEstimate;
   /** Reads the estimate anew. */
   onRefresh?: () => void;
   timeline?: ProgramTimelineNutrition | null;
@@ -29,33 +27,24 @@ type NutritionSummaryCardProps = {
 
 /** The day's goal, what the body uses, and the main nutrients; once something is logged, what was eaten of them. */
 export function NutritionSummaryCard({ estimate, onRefresh, timeline }: NutritionSummaryCardProps) {
-  const day = useTodaysIntake(Boolean(estimate));
-  if (estimate === undefined) return <Skeleton height={252} radius={radii.card} />;
-  if (estimate === null) return null;
+  const day = useDailyTracking(useLocalDate());
   return (
     <Card accessibilityLabel="خلاصه هدف‌ها" style={styles.card}>
-      <GoalBlock day={day} estimate={estimate} timeline={timeline} />
+      <GoalBlock day={day.data} estimate={estimate} timeline={timeline} />
       <ExpenditureBlock estimate={estimate} />
       <View style={[styles.part, styles.confidence, getRowDirectionStyle()]}>
         <StateLabel {...(confidences.get(estimate.confidence) ?? lowConfidence)} small />
         {estimate.is_stale && onRefresh && <Button label="به‌روزرسانی" onPress={onRefresh} quiet variant="ghost" />}
       </View>
       <MacroStrip day={day.data} estimate={estimate} />
-      {day.status === 'offline' && !day.data && (
-        <Notice
-          compact
-          message="ثبت‌های امروز آفلاین در دسترس نیست؛ هدف‌های ذخیره‌شده نمایش داده می‌شوند."
-          variant="offline"
-        />
-      )}
-      {day.status === 'error' && !day.data && <Notice compact message={day.error.message} variant="warning" />}
+      <QueryState
+        context="nutrition"
+        offlineMessage="ثبت‌های امروز آفلاین در دسترس نیست؛ هدف‌های ذخیره‌شده نمایش داده می‌شوند."
+        placeholder={<></>}
+        query={day}
+      />
     </Card>
   );
-}
-
-function useTodaysIntake(enabled: boolean) {
-  const day = useDailyTracking(useLocalDate(), { enabled });
-  return getMobileViewState(day, { connectivityStatus: useConnectivityStatus(), context: 'nutrition' });
 }
 
 function MacroStrip({ estimate, day }: { estimate: NutritionEstimate; day: DailyTrackingRecord | undefined }) {
@@ -79,9 +68,8 @@ function MacroStrip({ estimate, day }: { estimate: NutritionEstimate; day: Daily
   );
 }
 
-type GoalBlockProps = Pick<NutritionSummaryCardProps, 'timeline'> & {
-  estimate: NutritionEstimate;
-  day: ReturnType<typeof useTodaysIntake>;
+type GoalBlockProps = Pick<NutritionSummaryCardProps, 'estimate' | 'timeline'> & {
+  day: DailyTrackingRecord | undefined;
 };
 
 const startTexts = new Map([
@@ -109,9 +97,7 @@ function GoalBlock({ estimate, day, timeline }: GoalBlockProps) {
         <NutritionAnimatedNumber style={[textStyles.leadingFigure, styles.goal, styles.figure]} value={goal} />
       )}
       <Text style={textStyles.mutedText}>
-        {hasIntake(day.data)
-          ? `دریافت امروز ${energyText(day.data.actual_totals.energy_kcal ?? 0)}`
-          : 'کیلوکالری روزانه'}
+        {hasIntake(day) ? `دریافت امروز ${energyText(day.actual_totals.energy_kcal ?? 0)}` : 'کیلوکالری روزانه'}
       </Text>
     </FigureBlock>
   );
@@ -181,7 +167,7 @@ const confidences = new Map([
 ]);
 const lowConfidence = { label: 'اطمینان پایین', state: 'attention' as const };
 
-const { colors, radii, spacing } = korvantaTokens;
+const { colors, spacing } = korvantaTokens;
 
 const RING = 82;
 

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, type AppIconName } from '@/design/components/AppIcon';
-import { Card, LabelValueRow, Notice, StateLabel } from '@/design';
+import { Card, LabelValueRow, Outcome, StateLabel } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
@@ -11,7 +11,7 @@ import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor'
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 import { useNutritionProfile, useSwitchWeightRate, type WeightRateMode } from './targetQueries';
-import { type WeightRateRule, weightRates } from './weightRate';
+import { type WeightRateRule, type WeightRates, weightRates } from './weightRate';
 
 const { colors, layout, radii, spacing, typography } = korvantaTokens;
 
@@ -47,7 +47,7 @@ export function NutritionWeightRateCard({ estimate }: { estimate: NutritionEstim
           <StateLabel label={badge} small state={state} />
         </View>
       </View>
-      <RateModeControls mode={rates.mode} />
+      <RateModeControls rates={rates} />
       <View>
         <LabelValueRow label="درخواست شما" value={rateText(rates.requested)} />
         <LabelValueRow divided label="مقدار پیشنهادی" value={rateText(rates.recommended)} />
@@ -65,37 +65,41 @@ export function NutritionWeightRateCard({ estimate }: { estimate: NutritionEstim
 const rateText = (rate: number | null) =>
   rate === null ? '—' : figureText(rate, { maximumFractionDigits: 1, unit: 'کیلوگرم/هفته' });
 
-function RateModeControls({ mode }: { mode: WeightRateMode }) {
+function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }) {
   const profile = useNutritionProfile();
   const isOffline = useConnectivityStatus() === 'offline';
-  const { mutate, isPending, error } = useSwitchWeightRate();
+  const { run, isBusy, outcome } = useSwitchWeightRate();
   const obstacle = isOffline
     ? 'برای تغییر نرخ به اینترنت وصل شو.'
     : profile.data === null
       ? 'برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.'
       : null;
+  const hasOwnRate = requested !== null;
   const button = (value: WeightRateMode) => ({
     isSelected: mode === value,
-    isDisabled: isPending || obstacle !== null,
-    onPress: () => mode === value || mutate(value),
+    isDisabled: isBusy || obstacle !== null || (value === 'user_override' && mode !== value && !hasOwnRate),
+    onPress: () => mode === value || run(value),
   });
+  const note = obstacle ?? (hasOwnRate ? null : 'هنوز نرخ دلخواهی در پروفایلت ثبت نکرده‌ای.');
   return (
     <View style={styles.controls}>
       <View style={[styles.modes, getRowDirectionStyle()]}>
         <RateModeButton {...button('safe')} color={colors.aqua} icon="shield" label="تنظیم ایمن پیشنهادی" />
         <RateModeButton {...button('user_override')} color={colors.amber} icon="flash" label="اعمال نرخ دلخواه من" />
       </View>
-      {obstacle && <Text style={textStyles.label}>{obstacle}</Text>}
-      {error && !isPending && (
-        <Notice
-          compact
-          message={mobileRequestErrorMessage(error, 'تغییر حالت نرخ وزن انجام نشد؛ دوباره تلاش کن.', {
+      {note && <Text style={textStyles.label}>{note}</Text>}
+      <Outcome
+        compact
+        deed={outcome?.at}
+        message={
+          outcome?.error !== undefined &&
+          mobileRequestErrorMessage(outcome.error, 'تغییر حالت نرخ وزن انجام نشد؛ دوباره تلاش کن.', {
             audience: 'member',
             context: 'nutrition',
-          })}
-          variant="warning"
-        />
-      )}
+          })
+        }
+        variant="warning"
+      />
     </View>
   );
 }

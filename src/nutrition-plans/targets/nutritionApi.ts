@@ -8,6 +8,7 @@ import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { recordRequest } from '@/session/transport/recordRequest';
 import { type NutritionEstimate } from './nutritionTargetRecords';
+import { wholeEstimate } from './wholeEstimate';
 
 type ReviewRequirement = { required: boolean; status: string };
 type StructuredExercise = StructuredExerciseInput & { source?: string | null };
@@ -17,8 +18,8 @@ export function createNutritionApi(request: SessionRequest) {
   const send = recordRequest(request, '/api/v1/nutrition/');
   const safety = (path: string, method?: string, input?: NutritionSafetyInput) =>
     send<NutritionSafetyRecord>('nutrition safety', ['can_continue_onboarding', 'outcome'], path, method, input);
-  const estimate = (path: string, method?: string) =>
-    send<NutritionEstimate>('nutrition estimate', ['status', 'targets', 'confidence_reasons'], path, method);
+  const estimate = async (path: string, method?: string) =>
+    wholeEstimate(await send<NutritionEstimate>('nutrition estimate', ['targets'], path, method));
   const profile = (method?: string, input?: NutritionProfile) =>
     send<NutritionProfile>('nutrition profile', ['daily_activity_level'], 'profile', method, input);
   return {

@@ -1,8 +1,11 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { type NutritionProfile } from '@/core/profile/profileRecords';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useWrite } from '@/shell/queries/useWrite';
 import { createNutritionApi } from './nutritionApi';
+
+const NUTRITION_TARGETS = { subject: 'nutrition targets' };
 
 export function useNutritionSafety() {
   const api = useApi(createNutritionApi);
@@ -14,13 +17,10 @@ export function useNutritionEstimate() {
   return useQuery({ queryKey: nutritionKeys.estimate(), queryFn: api.getCurrentEstimate });
 }
 
+/** Works the targets out anew from the profile. */
 export function useGenerateEstimate() {
   const api = useApi(createNutritionApi);
-  const queryClient = useQueryClient();
-  return useMutation({
-    mutationFn: api.generateEstimate,
-    onSuccess: (estimate) => queryClient.setQueryData(nutritionKeys.estimate(), estimate),
-  });
+  return useWrite((_: null) => ({ send: api.generateEstimate, isRepeatable: true }), NUTRITION_TARGETS);
 }
 
 export type WeightRateMode = 'safe' | 'user_override';
@@ -33,14 +33,16 @@ export function useNutritionProfile() {
 /** Writes the mode into the profile as it is stored now, and has the targets worked out again. */
 export function useSwitchWeightRate() {
   const api = useApi(createNutritionApi);
-  const queryClient = useQueryClient();
-  return useMutation({
-    mutationFn: async (weight_rate_mode: WeightRateMode) => {
-      const profile = await api.getNutritionProfile();
-      const saved = profile && (await api.saveNutritionProfile({ ...profile, weight_rate_mode }));
-      queryClient.setQueryData(nutritionKeys.profile(), saved);
-      return saved && api.generateEstimate();
-    },
-    onSuccess: () => queryClient.invalidateQueries({ queryKey: nutritionKeys.estimate() }),
-  });
+  return useWrite(
+    (weight_rate_mode: WeightRateMode) => ({
+      before: api.getNutritionProfile,
+      async send(profile: NutritionProfile | null) {
+        if (!profile) return null;
+        await api.saveNutritionProfile({ ...profile, weight_rate_mode });
+        return api.generateEstimate();
+      },
+      isRepeatable: true,
+    }),
+    NUTRITION_TARGETS,
+  );
 }

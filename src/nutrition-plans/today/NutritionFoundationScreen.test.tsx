@@ -12,8 +12,9 @@ const button = (name: string) => screen.getByRole('button', { name });
 test('the first targets are worked out when the member asks, and bring all that follows from them', async () => {
   const app = await open('admin');
   expect(screen.queryByLabelText('خلاصه هدف‌ها')).toBeNull();
-  app.service.fail({ path: `${NUTRITION}/estimates`, method: 'POST', answer: 'dropped', times: 1 });
+  app.service.fail({ path: `${NUTRITION}/estimates`, method: 'POST', answer: 'dropped', times: 2 });
   await app.press('محاسبه هدف‌ها');
+  screen.getByText(/^پاسخ سرویس نرسید/);
   await app.press('محاسبه هدف‌ها');
   screen.getByLabelText('خلاصه هدف‌ها');
   screen.getByText('هنوز برنامه غذایی نداری');
@@ -37,9 +38,18 @@ test("today's food counts in the summary, and today's meals are the followed pla
 
 test('the rate of the weight is switched in the stored profile, and the targets follow', async () => {
   const app = await open('nutrition');
+  const path = `${NUTRITION}/profile`;
+  expect(button('اعمال نرخ دلخواه من')).toBeDisabled();
+  screen.getByText('هنوز نرخ دلخواهی در پروفایلت ثبت نکرده‌ای.');
+  const { body: profile } = await app.call(path, { as: 'nutrition' });
+  const body = { ...profile, target_weight_change_kg_per_week: -0.4 };
+  await app.call(path, { as: 'nutrition', method: 'PUT', body });
+  // The targets are worked out anew by the next time that somebody asks.
+  await app.returnToFront();
+  await app.returnToFront();
   await app.press('اعمال نرخ دلخواه من');
   expect(button('اعمال نرخ دلخواه من')).toBeSelected();
-  const [saved] = app.requests.filter(({ method, path }) => method === 'PUT' && path === `${NUTRITION}/profile`);
+  const saved = app.requests.find((request) => request.method === 'PUT' && request.path === path);
   expect(saved?.body).toMatchObject({ weight_rate_mode: 'user_override', dietary_pattern: 'omnivore' });
 
   await app.goOffline();

@@ -1,68 +1,73 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { korvantaTokens } from '@/design/tokens';
-import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { getMobileViewState, mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { QueryState } from '@/shell/queries/QueryState';
 import { TitledPage } from '@/shell/TitledPage';
+import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
+import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
 import { NutritionPlanSection } from '../plans/NutritionPlanSection';
-import { useActivePlan, useLatestBundle, useLatestPlan, useTodaysTimeline } from '../plans/planQueries';
+import { useActivePlan, useLatestBundle, useLatestPlan } from '../plans/planQueries';
 import { NutritionScienceDetails } from '../targets/NutritionScienceDetails';
 import { NutritionSummaryCard } from '../targets/NutritionSummaryCard';
-import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
+import { type NutritionEstimate } from '../targets/nutritionTargetRecords';
 import { NutritionWeightRateCard } from '../targets/NutritionWeightRateCard';
-import { useGenerateEstimate, useNutritionEstimate, useNutritionSafety } from '../targets/targetQueries';
+import { useNutritionEstimate } from '../targets/targetQueries';
+import { FirstEstimate } from './FirstEstimate';
 import { NutritionDailyTools } from './NutritionDailyTools';
 import { NutritionDoctorSupervision } from './NutritionDoctorSupervision';
-import { NutritionEstimateState } from './NutritionEstimateState';
 import { NutritionTodayMeals } from './NutritionTodayMeals';
 import { shownPlan } from './shownPlan';
 
 /** The nutrition tab: the day's tools, and from the first targets on all that follows from them. */
 export function NutritionFoundationScreen() {
   const router = useRouter();
-  const connectivityStatus = useConnectivityStatus();
-  const safety = useNutritionSafety().data;
-  const estimateQuery = useNutritionEstimate();
-  const generation = useGenerateEstimate();
-  const [latest, active, bundle] = [useLatestPlan(), useActivePlan(), useLatestBundle()];
-  const timeline = useTodaysTimeline().data?.nutrition;
-
-  const view = getMobileViewState(estimateQuery, { connectivityStatus, context: 'nutrition' });
-  const estimate = view.data;
-  const arePlansKnown = ![latest, active, bundle].some(({ isLoading }) => isLoading);
-  const plan = shownPlan({ latest: latest.data, bundle: bundle.data });
-  const refreshEstimate = () => void estimateQuery.refetch();
+  const estimate = useNutritionEstimate();
+  const timeline = useProgramTimeline().data?.nutrition;
   return (
     <TitledPage eyebrow="امروز" isRoot title="تغذیه">
       <NutritionDailyTools
         onOpenCatalogue={() => router.push('/member/food-catalogue')}
         onOpenTracking={() => router.push('/member/nutrition-tracking')}
       />
-      <NutritionEstimateState
-        calculating={generation.isPending}
-        canCalculate={canGenerateNutritionEstimate(safety) && connectivityStatus !== 'offline'}
-        error={
-          generation.error &&
-          mobileRequestErrorMessage(generation.error, 'عملیات تغذیه انجام نشد؛ اتصال را بررسی کن و دوباره تلاش کن.')
+      <QueryState
+        context="nutrition"
+        offlineMessage="برای دریافت برآورد تغذیه به اینترنت وصل شو."
+        placeholder={252}
+        query={estimate}
+      >
+        {(record) =>
+          record ? (
+            <View style={styles.parts}>
+              <NutritionSummaryCard estimate={record} onRefresh={estimate.refetch} timeline={timeline} />
+              <NutritionWeightRateCard estimate={record} />
+              <PlanOfToday estimate={record} timeline={timeline} />
+              <NutritionPlanSection />
+            </View>
+          ) : (
+            <FirstEstimate />
+          )
         }
-        onCalculate={() => generation.mutate()}
-        onRetry={refreshEstimate}
-        view={view}
-      />
-      <NutritionSummaryCard estimate={estimate} onRefresh={refreshEstimate} timeline={timeline} />
-      {estimate && (
-        <>
-          <NutritionWeightRateCard estimate={estimate} />
-          {arePlansKnown && <NutritionTodayMeals plan={active.data ?? null} timeline={timeline} />}
-          <View style={styles.closed}>
-            <NutritionScienceDetails estimate={estimate} />
-            {arePlansKnown && <NutritionDoctorSupervision plan={plan} />}
-          </View>
-          <NutritionPlanSection safety={safety ?? null} />
-        </>
-      )}
+      </QueryState>
     </TitledPage>
   );
 }
 
-const styles = StyleSheet.create({ closed: { gap: korvantaTokens.spacing[3] } });
+type PlanOfTodayProps = { estimate: NutritionEstimate; timeline: ProgramTimelineNutrition | null | undefined };
+
+function PlanOfToday({ estimate, timeline }: PlanOfTodayProps) {
+  const [latest, active, bundle] = [useLatestPlan(), useActivePlan(), useLatestBundle()];
+  const arePlansKnown = ![latest, active, bundle].some(({ isLoading }) => isLoading);
+  return (
+    <>
+      {arePlansKnown && <NutritionTodayMeals plan={active.data ?? null} timeline={timeline} />}
+      <View style={styles.closed}>
+        <NutritionScienceDetails estimate={estimate} />
+        {arePlansKnown && <NutritionDoctorSupervision plan={shownPlan({ latest: latest.data, bundle: bundle.data })} />}
+      </View>
+    </>
+  );
+}
+
+const { spacing } = korvantaTokens;
+
+const styles = StyleSheet.create({ parts: { gap: spacing[5] }, closed: { gap: spacing[3] } });

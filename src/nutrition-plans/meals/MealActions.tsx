@@ -1,0 +1,115 @@
+import { StyleSheet, Text } from 'react-native';
+import { Button } from '@/design';
+import { CellRows } from '@/design/components/CellRows';
+import { textStyles } from '@/design/text/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { type NutritionPlan, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
+import { PlanFailure } from '../plans/PlanFailure';
+import { type MealFeedbackType } from './mealActionsApi';
+import { MealEditDialog } from './MealEditDialog';
+import { ReplacementSheet } from './ReplacementSheet';
+import { useMealEdit } from './useMealEdit';
+import { useMealMark } from './useMealMark';
+
+type MealActionsProps = {
+  plan: NutritionPlan;
+  meal: NutritionPlanMeal;
+  feedbackType: MealFeedbackType | undefined;
+  /** Why nothing can be changed now; null when it can. */
+  obstacle: string | null;
+};
+
+/** All that a member can do with one meal, one thing at a time. */
+export function MealActions({ plan, meal, feedbackType, obstacle }: MealActionsProps) {
+  const { isBusy, outcome, run, running } = useMealMark(plan.id, meal.id);
+  const edit = useMealEdit(plan, meal);
+  const isFree = obstacle === null && !isBusy;
+  const isOpen = isFree && !meal.is_locked;
+  const isMarking = running !== undefined && running !== 'lock' && running !== 'unlock';
+  // In front of the page, the sheet and the dialog tell by themselves what went wrong.
+  const isQuiet = isBusy || edit.replaced || edit.planned;
+  const buttons = [
+    <Button
+      key="lock"
+      disabled={!isFree}
+      label={meal.is_locked ? 'باز کردن قفل' : 'قفل وعده'}
+      loading={running === 'lock' || running === 'unlock'}
+      onPress={() => run(meal.is_locked ? 'unlock' : 'lock')}
+      quiet
+      style={styles.action}
+      variant="ghost"
+    />,
+    <Button
+      key="like"
+      disabled={!isFree}
+      label={feedbackType === 'liked' ? 'پسندیده شد' : 'پسندیدم'}
+      loading={isMarking}
+      onPress={() => run('liked')}
+      quiet
+      style={styles.action}
+      variant="ghost"
+    />,
+    <Button
+      key="dislike"
+      disabled={!isFree}
+      label={feedbackType === 'disliked' ? 'کمتر پیشنهاد بده ✓' : 'کمتر پیشنهاد بده'}
+      loading={isMarking}
+      onPress={() => run('disliked')}
+      quiet
+      style={styles.action}
+      variant="ghost"
+    />,
+    <Button
+      key="replace-meal"
+      disabled={!isOpen}
+      label="تعویض وعده"
+      onPress={() => edit.replace({ kind: 'meal' })}
+      quiet
+      style={styles.action}
+      variant="secondary"
+    />,
+    ...(meal.foods.some(({ food_id }) => food_id)
+      ? [
+          <Button
+            key="replace-food"
+            disabled={!isOpen}
+            label="تعویض ماده غذایی"
+            onPress={() => edit.replace({ kind: 'food', foodId: null })}
+            quiet
+            style={styles.action}
+            variant="secondary"
+          />,
+        ]
+      : []),
+    <Button
+      key="remove"
+      disabled={!isOpen}
+      label="حذف وعده"
+      loading={edit.isPreviewing && edit.replaced === null}
+      onPress={() => edit.preview({ kind: 'remove', mealId: meal.id })}
+      quiet
+      style={styles.action}
+      variant="danger"
+    />,
+  ];
+  return (
+    <>
+      {obstacle && <Text style={textStyles.label}>{obstacle}</Text>}
+      <CellRows
+        cells={buttons}
+        columns={2}
+        fontSize={typography.fontSize.sm}
+        gap={spacing[2]}
+        inset={spacing[3]}
+        texts={['پیشنهاد']}
+      />
+      {!isQuiet && <PlanFailure isOvertaken={edit.isOvertaken} of={[outcome, ...edit.outcomes]} />}
+      <ReplacementSheet edit={edit} meal={meal} planId={plan.id} />
+      <MealEditDialog edit={edit} />
+    </>
+  );
+}
+
+const { spacing, typography } = korvantaTokens;
+
+const styles = StyleSheet.create({ action: { flexGrow: 1 } });

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { useApi } from '@/session/useApi';
+import { useWrite } from '@/shell/queries/useWrite';
+import { type PlanEdit } from '../plans/planEdits';
+import { type NutritionPlan, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
+import { NUTRITION_PLAN, useEditPlan } from '../plans/planWrites';
+import { createNutritionPlanActionsApi, type MealEditPreview, type NutritionPlanActionsApi } from './mealActionsApi';
+
+/** What is to be replaced: the meal, or one of its foods, which has to be chosen first. */
+export type Replaced = { kind: 'meal' } | { kind: 'food'; foodId: string | null };
+
+type MealEdit = Exclude<PlanEdit, { kind: 'day' }>;
+
+/** An edit that the service has worked out for a revision, and that the member has yet to confirm. */
+export type PlannedMealEdit = { edit: MealEdit; plan: NutritionPlan; preview: MealEditPreview };
+
+/** How far the member is with changing the meal: nowhere, choosing in the sheet, or asked to confirm. */
+type Step = { replaced: Replaced | null; planned: PlannedMealEdit | null };
+
+const NOWHERE: Step = { replaced: null, planned: null };
+
+/** The way to another meal, another food or none: choose, see what it changes, confirm. */
+export function useMealEdit(plan: NutritionPlan, { id: mealId }: NutritionPlanMeal) {
+  const api = useApi(createNutritionPlanActionsApi);
+  const [{ replaced, planned }, setStep] = useState(NOWHERE);
+  const preview = useWrite(
+    ({ edit, cancellation }: { edit: MealEdit; cancellation: AbortController }) => ({
+      before: () => previewOf(api, plan.id, edit, cancellation.signal),
+      send: async (worked: MealEditPreview) => worked,
+      onDone: (worked) => setStep({ replaced: null, planned: { edit, plan, preview: worked } }),
+    }),
+    NUTRITION_PLAN,
+  );
+  const confirmation = useEditPlan(() => setStep(NOWHERE));
+  // What was worked out for another revision can't be confirmed any more.
+  const isOvertaken = planned !== null && planned.plan.id !== plan.id;
+  const outcomes = [preview.outcome, confirmation.outcome];
+
+  function forget() {
+    preview.forget();
+    confirmation.forget();
+  }
+
+  return {
+    replaced,
+    planned: isOvertaken ? null : planned,
+    isOvertaken,
+    outcomes,
+    isPreviewing: preview.running !== undefined,
+    isConfirming: confirmation.running !== undefined,
+    replace(what: Replaced) {
+      forget();
+      setStep({ replaced: what, planned: null });
+    },
+    preview(edit: MealEdit) {
+      setStep({ replaced, planned: null });
+      preview.run({ edit, cancellation: new AbortController() });
+    },
+    confirm: () => planned && confirmation.run({ ...planned, send: () => confirmed(api, planned) }),
+    /** Closes the sheet or the question; what was asked for opens nothing any more. */
+    giveUp() {
+      preview.running?.cancellation.abort();
+      forget();
+      setStep(NOWHERE);
+    },
+  };
+}
+
+export type MealEditing = ReturnType<typeof useMealEdit>;
+
+function previewOf(api: NutritionPlanActionsApi, planId: string, edit: MealEdit, signal: AbortSignal) {
+  const revision = { expected_plan_revision_id: planId, meal_id: edit.mealId };
+  if (edit.kind === 'remove') return api.previewRemoveMeal(planId, edit.mealId, signal);
+  const { replacementId } = edit;
+  return edit.kind === 'meal'
+    ? api.previewReplaceMeal(planId, { ...revision, replacement_meal_id: replacementId }, signal)
+    : api.previewReplaceFood(planId, { ...revision, food_id: edit.foodId, replacement_food_id: replacementId }, signal);
+}
+
+/** Sends what the preview spoke of. */
+function confirmed(api: NutritionPlanActionsApi, { edit, plan, preview }: PlannedMealEdit): Promise<NutritionPlan> {
+  const { expected_plan_revision_id, meal_id, food_id } = preview;
+  const revision = { expected_plan_revision_id, meal_id };
+  if (edit.kind === 'remove') return api.confirmRemoveMeal(plan.id, revision);
+  const { replacementId } = edit;
+  return edit.kind === 'meal'
+    ? api.confirmReplaceMeal(plan.id, { ...revision, replacement_meal_id: replacementId })
+    : api.confirmReplaceFood(plan.id, {
+        ...revision,
+        food_id: food_id ?? edit.foodId,
+        replacement_food_id: replacementId,
+      });
+}

@@ -1,0 +1,31 @@
+import { Outcome } from '@/design';
+import { ApiError } from '@/core/errors/apiError';
+import { type Outcome as DeedOutcome } from '@/shell/queries/useWrite';
+import { nutritionPlanErrorMessage } from './nutritionPlanRules';
+
+type Ended = Pick<DeedOutcome<unknown, unknown>, 'at' | 'isDone' | 'error'> | null;
+
+/** By the time that this is read, the newest revision has been loaded. */
+const PLAN_HAS_CHANGED = 'برنامه در این میان تغییر کرده است. آن را دوباره ببین و اگر هنوز می‌خواهی، دوباره بزن.';
+
+/** Why the last of these deeds has failed; null when it has not. */
+export function planFailure(outcomes: readonly Ended[]): { deed: number; message: string } | null {
+  const last = outcomes.reduce((one, other) => ((other?.at ?? 0) > (one?.at ?? 0) ? other : one), null);
+  if (!last || last.isDone) return null;
+  const { at: deed, error } = last;
+  const isOvertaken = error instanceof ApiError && error.code === 'STALE_PLAN_REVISION';
+  return { deed, message: isOvertaken ? PLAN_HAS_CHANGED : nutritionPlanErrorMessage(error) };
+}
+
+type PlanFailureProps = {
+  of: readonly Ended[];
+  /** What the member was asked about is no more. */
+  isOvertaken?: boolean;
+};
+
+/** The same in words, for the place beside the button. */
+export function PlanFailure({ of, isOvertaken }: PlanFailureProps) {
+  const failure = planFailure(of);
+  const message = failure?.message ?? (isOvertaken && PLAN_HAS_CHANGED);
+  return <Outcome compact deed={failure?.deed} message={message} variant="danger" />;
+}

@@ -1,0 +1,51 @@
+import { type NutritionPlan, type NutritionPlanMeal } from './nutritionPlanRecords';
+
+/** What a member can do to the meals of a plan. Each makes another revision. */
+export type PlanEdit =
+  | { kind: 'remove'; mealId: string }
+  | { kind: 'meal'; mealId: string; replacementId: string; name: string }
+  | { kind: 'food'; mealId: string; foodId: string; replacementId: string }
+  /** All of a day's open meals are made anew. */
+  | { kind: 'day'; dayIndex: number };
+
+/** A meal that is another one, new or gone in the later of two revisions. */
+type MealChange = { dayIndex: number; was?: NutritionPlanMeal; is?: NutritionPlanMeal };
+
+/** Whether `after` is `before` with this very edit and no other, so that it can't be somebody else's revision. */
+export function holdsEdit(before: NutritionPlan, after: NutritionPlan, edit: PlanEdit): boolean {
+  const changes = mealChanges(before, after);
+  if (edit.kind === 'day') {
+    // A single other meal may as well have been replaced on another phone.
+    return changes.length > 1 && changes.every(({ dayIndex, was, is }) => dayIndex === edit.dayIndex && was && is);
+  }
+  const [change, ...others] = changes;
+  if (!change || others.length > 0 || change.was?.id !== edit.mealId) return false;
+  const { is } = change;
+  if (!is) return edit.kind === 'remove';
+  if (edit.kind === 'meal') return mealName(is) === edit.name;
+  const hasFood = (id: string) => is.foods.some(({ food_id }) => food_id === id);
+  return edit.kind === 'food' && hasFood(edit.replacementId) && !hasFood(edit.foodId);
+}
+
+export const mealName = ({ name_fa, name_en }: { name_fa: string | null; name_en: string | null }) =>
+  name_fa || name_en;
+
+function mealChanges(before: NutritionPlan, after: NutritionPlan): MealChange[] {
+  const [was, is] = [mealsByPlace(before), mealsByPlace(after)];
+  return [...new Set([...was.keys(), ...is.keys()])].flatMap((place) => {
+    const [one, other] = [was.get(place), is.get(place)];
+    if (one && other && plateOf(one.meal) === plateOf(other.meal)) return [];
+    return { dayIndex: (one ?? other)!.dayIndex, was: one?.meal, is: other?.meal };
+  });
+}
+
+const mealsByPlace = ({ days }: NutritionPlan) =>
+  new Map(
+    days.flatMap(({ day_index: dayIndex, meals }) =>
+      meals.map((meal) => [`${dayIndex} ${meal.slot_role} ${meal.slot_index}`, { dayIndex, meal }] as const),
+    ),
+  );
+
+/** What is eaten. Locks and prices change without an edit. */
+const plateOf = ({ name_fa, name_en, foods }: NutritionPlanMeal) =>
+  JSON.stringify([name_fa, name_en, foods.map(({ food_id, slug, grams }) => [food_id ?? slug, grams])]);

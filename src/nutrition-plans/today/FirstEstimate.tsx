@@ -1,0 +1,52 @@
+import { StyleSheet, Text } from 'react-native';
+import { Button, Card, Notice, Outcome } from '@/design';
+import { textStyles } from '@/design/text/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { QueryState } from '@/shell/queries/QueryState';
+import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
+import { useGenerateEstimate, useNutritionSafety } from '../targets/targetQueries';
+
+/** What stands between the member and the first targets. */
+export function FirstEstimate() {
+  const safety = useNutritionSafety();
+  const isOffline = useConnectivityStatus() === 'offline';
+  const { run, running, outcome } = useGenerateEstimate();
+  return (
+    <Card style={styles.card}>
+      <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
+        هنوز برآوردی ثبت نشده
+      </Text>
+      <Text style={textStyles.mutedText}>اطلاعات پروفایل فعلی را به یک برآورد شفاف تبدیل کن.</Text>
+      <Button
+        disabled={!canGenerateNutritionEstimate(safety.data) || isOffline}
+        label="محاسبه هدف‌ها"
+        loading={running !== undefined}
+        onPress={() => run(null)}
+      />
+      <Outcome
+        deed={outcome?.at}
+        message={
+          outcome?.error !== undefined &&
+          mobileRequestErrorMessage(outcome.error, 'عملیات تغذیه انجام نشد؛ اتصال را بررسی کن و دوباره تلاش کن.')
+        }
+        variant="danger"
+      />
+      <QueryState
+        context="nutrition"
+        offlineMessage="برای محاسبه هدف‌ها به اینترنت وصل شو."
+        placeholder={<></>}
+        query={safety}
+      >
+        {(record) =>
+          !canGenerateNutritionEstimate(record) && (
+            <Notice compact message="ابتدا ارزیابی ایمنی تغذیه را کامل کن." variant="warning" />
+          )
+        }
+      </QueryState>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: korvantaTokens.spacing[3] } });
