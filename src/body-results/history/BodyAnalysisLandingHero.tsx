@@ -13,7 +13,7 @@ const features = [
   },
   { emoji: '📐', title: 'راهنمای استاندارد Ghost', subtitle: 'عکاسی دقیق در ۳ زاویه روبه‌رو، نیم‌رخ و پشت' },
   { emoji: '📊', title: 'دورسنجی و تحلیل روند', subtitle: 'پایش دور کمر، باسن، شانه و اسلایدر قبل/بعد' },
-];
+] as const;
 
 /** What the body analysis is for, above the member's own sessions. */
 export function BodyAnalysisLandingHero() {
@@ -33,7 +33,7 @@ export function BodyAnalysisLandingHero() {
         {features.map(({ emoji, title, subtitle }) => (
           <View key={title} style={[RTL_ROW, styles.feature]}>
             <View accessible accessibilityLabel={emoji} accessibilityRole="image">
-              <Tile text={emoji} />
+              <Tile emoji={emoji} />
             </View>
             <View style={styles.texts}>
               <Text style={textStyles.name}>{title}</Text>

@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { Image, type ImageSourcePropType } from 'react-native';
 
 const pictures = {
@@ -9,6 +10,12 @@ const pictures = {
   '📊': require('../../../assets/emoji/bar-chart.webp'),
   '⚠️': require('../../../assets/emoji/warning.webp'),
   '🧑‍⚕️': require('../../../assets/emoji/health-worker.webp'),
+  '🔒': require('../../../assets/emoji/locked.webp'),
+  '📐': require('../../../assets/emoji/triangular-ruler.webp'),
+  '🔻': require('../../../assets/emoji/red-triangle-pointed-down.webp'),
+  '🔺️': require('../../../assets/emoji/red-triangle-pointed-up.webp'),
+  '🔥': require('../../../assets/emoji/fire.webp'),
+  '💪': require('../../../assets/emoji/flexed-biceps.webp'),
 } as const satisfies Record<string, ImageSourcePropType>;
 
 export type EmojiName = keyof typeof pictures;
@@ -17,3 +24,13 @@ export type EmojiName = keyof typeof pictures;
 export function Emoji({ name, size = 20 }: { name: EmojiName; size?: number }) {
   return <Image accessible={false} alt="" aria-hidden source={pictures[name]} style={{ height: size, width: size }} />;
 }
+
+const known = new RegExp(`(${Object.keys(pictures).join('|')})`);
+
+/** A text with its emoji as pictures, for the inside of a `Text`. */
+export const withEmoji = (text: string) =>
+  text
+    .split(known)
+    .map((part, index) => (
+      <Fragment key={index}>{part in pictures ? <Emoji name={part as EmojiName} size={16} /> : part}</Fragment>
+    ));

@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AppIcon, type AppIconName } from './AppIcon';
+import { Emoji, type EmojiName } from './Emoji';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
 
@@ -16,6 +17,7 @@ const tones = {
 type TileProps = {
   /** Drawn only: what stands beside the tile says it in words. */
   icon?: AppIconName;
+  emoji?: EmojiName;
   /** A number or letter in place of the icon. */
   text?: string;
   size?: 36 | 44 | 56;
@@ -24,7 +26,7 @@ type TileProps = {
 };
 
 /** The small square that leads a row or a heading. */
-export function Tile({ icon, text, size = 44, tone = 'accent', style }: TileProps) {
+export function Tile({ icon, emoji, text, size = 44, tone = 'accent', style }: TileProps) {
   const { ground, content } = tones[tone];
   return (
     <View
@@ -34,6 +36,7 @@ export function Tile({ icon, text, size = 44, tone = 'accent', style }: TileProp
       style={[styles.tile, { backgroundColor: ground, height: size, width: size }, style]}
     >
       {icon && <AppIcon color={content} name={icon} size={size / 2} />}
+      {emoji && <Emoji name={emoji} size={size / 2} />}
       {text !== undefined && (
         // The tile keeps its size, so its text does too.
         <Text

@@ -3,6 +3,7 @@ import { AppIcon } from '@/design';
 import { type AppIconName } from '@/design/components/AppIcon';
 import { announcedChoice, announcedState } from '@/design/accessibility/announcedState';
 import { type ChoiceOption } from '@/design/components/choice';
+import { withEmoji } from '@/design/components/Emoji';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { shadowStyle } from '@/design/shadow';
 import { textStyles } from '@/design/text/textStyles';
@@ -90,7 +91,9 @@ function PublicChoiceCard({ answer, isSelected, isTall, selectionRole, onPress }
         </View>
       )}
       <View style={!isCentred && styles.text}>
-        <Text style={[isTall ? textStyles.sectionTitle : textStyles.name, isCentred && RTL_CENTER_TEXT]}>{label}</Text>
+        <Text style={[isTall ? textStyles.sectionTitle : textStyles.name, isCentred && RTL_CENTER_TEXT]}>
+          {withEmoji(label)}
+        </Text>
         {description ? <Text style={[textStyles.label, isCentred && RTL_CENTER_TEXT]}>{description}</Text> : null}
       </View>
     </Pressable>
