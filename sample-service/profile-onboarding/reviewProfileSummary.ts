@@ -1,4 +1,4 @@
-import { type ReviewProfileSummary } from '@/nutrition-plans/plans/reviewProfileSummaryRecords';
+import { type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRecords';
 import { DAY } from '../days';
 import { openFoods } from '../foods/foods';
 import { type Person } from '../people';

@@ -6,7 +6,7 @@ import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { foodMeasurementBasisLabel } from '../foodMeasurementBasis';
-import { nutritionNutrientLabel } from '../plans/nutrientLabel';
+import { nutritionNutrientLabel } from '../nutrients/nutrientLabel';
 import { type NutritionPlan, type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney, preparedRecipePresentation } from '../plans/nutritionPlanRules';
 import { MealActions } from './MealActions';

@@ -3,7 +3,7 @@ import { StateLabel } from '@/design';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { nutritionNutrientLabel } from '../plans/nutrientLabel';
+import { nutritionNutrientLabel } from '../nutrients/nutrientLabel';
 import { formatNutritionPlanMoney, type preparedRecipePresentation } from '../plans/nutritionPlanRules';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';
 

@@ -9,7 +9,7 @@ import { useApi } from '@/session/useApi';
 import { QueryState } from '@/shell/queries/QueryState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
-import { mealName } from '../plans/planEdits';
+import { mealName } from './planEdits';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
 import { PlanFailure } from '../plans/PlanFailure';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useApi } from '@/session/useApi';
 import { useWrite } from '@/shell/queries/useWrite';
-import { type PlanEdit } from '../plans/planEdits';
+import { type PlanEdit } from './planEdits';
 import { type NutritionPlan, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { NUTRITION_PLAN, useEditPlan } from '../plans/planWrites';
 import { createNutritionPlanActionsApi, type MealEditPreview, type NutritionPlanActionsApi } from './mealActionsApi';

@@ -10,10 +10,10 @@ import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimeli
 import { NutritionDayCard } from '../meals/NutritionDayCard';
 import { NutritionShoppingList } from '../shopping/NutritionShoppingList';
 import { BudgetLedger } from './BudgetLedger';
-import { DaySelector } from './DaySelector';
-import { NutritionNutrientDisclosure } from './NutritionNutrientDisclosure';
+import { DaySelector } from '../meals/DaySelector';
+import { NutritionNutrientDisclosure } from '../nutrients/NutritionNutrientDisclosure';
 import { NutritionPlanExecutionCard } from './NutritionPlanExecutionCard';
-import { NutritionPlanPdf } from './NutritionPlanPdf';
+import { NutritionPlanPdf } from '../pdf/NutritionPlanPdf';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { nutritionTimelinePresentation } from './nutritionPlanRules';
 import { planEditObstacle } from './planEditing';
@@ -26,7 +26,7 @@ import {
   ReferencePlanNotice,
 } from './PlanOverview';
 import { type PlanStart } from './usePlanStart';
-import { useShownDay } from './useShownDay';
+import { useShownDay } from '../meals/useShownDay';
 
 type NutritionPlanCardProps = {
   plan: NutritionPlan;

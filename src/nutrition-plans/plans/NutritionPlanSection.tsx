@@ -9,15 +9,15 @@ import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimeli
 import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
 import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
 import { useNutritionSafety } from '../targets/targetQueries';
-import { BundleChoice } from './BundleChoice';
-import { generationMessage } from './generationMessages';
+import { BundleChoice } from '../versions/BundleChoice';
+import { generationMessage } from '../versions/generationMessages';
 import { NutritionPlanCard } from './NutritionPlanCard';
-import { NutritionPlanHistory } from './NutritionPlanHistory';
+import { NutritionPlanHistory } from '../versions/NutritionPlanHistory';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { PlanFailure } from './PlanFailure';
 import { useGeneratePlan } from './planWrites';
 import { usePlanStart } from './usePlanStart';
-import { useShownPlan } from './useShownPlan';
+import { useShownPlan } from '../versions/useShownPlan';
 
 /** The version that concerns the member now, the way to a new one, and the look back at older ones. */
 export function NutritionPlanSection() {

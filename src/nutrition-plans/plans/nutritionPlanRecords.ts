@@ -1,4 +1,4 @@
-import { type ReviewProfileSummary } from './reviewProfileSummaryRecords';
+import { type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRecords';
 
 export type NutrientTotals = Record<string, number>;
 

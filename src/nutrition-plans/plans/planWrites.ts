@@ -5,7 +5,7 @@ import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useWrite } from '@/shell/queries/useWrite';
 import { type NutritionPlanStart } from './nutritionPlanApi';
 import { type NutritionPlan, type NutritionPlanRole } from './nutritionPlanRecords';
-import { holdsEdit, type PlanEdit } from './planEdits';
+import { holdsEdit, type PlanEdit } from '../meals/planEdits';
 import { useNutritionPlanApi } from './planQueries';
 
 /** What changes the plan waits for whatever else does: an edit has to name the revision that the one before has made. */

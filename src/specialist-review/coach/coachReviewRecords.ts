@@ -1,4 +1,4 @@
-import { type ReviewProfileSummary } from '@/nutrition-plans/plans/reviewProfileSummaryRecords';
+import { type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRecords';
 import { type WorkoutPlan } from '@/workouts/plans/workoutPlanRecords';
 import { type WorkoutReviewStatus } from '@/workouts/review/workoutReviewRecords';
 

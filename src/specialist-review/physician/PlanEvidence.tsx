@@ -6,7 +6,7 @@ import { figureText } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { nutritionNutrientLabel } from '@/nutrition-plans/plans/nutrientLabel';
+import { nutritionNutrientLabel } from '@/nutrition-plans/nutrients/nutrientLabel';
 import { type NutritionPlan, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { nutrientValidation } from './physicianReviewRules';
 

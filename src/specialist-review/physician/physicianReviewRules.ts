@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
 import { isRecord } from '@/core/isRecord';
-import { nutrientStatus, type NutrientStatus } from '@/nutrition-plans/plans/nutrientStatus';
+import { nutrientStatus, type NutrientStatus } from '@/nutrition-plans/nutrients/nutrientStatus';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 

@@ -1,5 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { type ReviewProfileSummary } from '@/nutrition-plans/plans/reviewProfileSummaryRecords';
+import { type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRecords';
 import { ReviewProfileSummaryCard } from './ReviewProfileSummaryCard';
 import { bodyAndTrainingFacts, detailedLine, humanize } from './summaryFacts';
 

@@ -9,7 +9,7 @@ import {
   type ReviewMedicalSummary,
   type ReviewNutritionSummary,
   type ReviewProfileSummary,
-} from '@/nutrition-plans/plans/reviewProfileSummaryRecords';
+} from '@/core/profile/reviewProfileSummaryRecords';
 import {
   bodyAndTrainingFacts,
   detailedLine,

@@ -5,7 +5,7 @@ import {
   type ReviewNutritionSummary,
   type ReviewProfileSummary,
   type ReviewStructuredExercise,
-} from '@/nutrition-plans/plans/reviewProfileSummaryRecords';
+} from '@/core/profile/reviewProfileSummaryRecords';
 
 export const NOT_RECORDED = 'ثبت نشده';
 

@@ -1,6 +1,6 @@
-import { knownSentences } from './knownSentences';
-import { type NutritionPlanGenerationResult } from './nutritionPlanRecords';
-import { classifyNutritionGenerationOutcome, type NutritionGenerationOutcome } from './nutritionPlanRules';
+import { knownSentences } from '../plans/knownSentences';
+import { type NutritionPlanGenerationResult } from '../plans/nutritionPlanRecords';
+import { classifyNutritionGenerationOutcome, type NutritionGenerationOutcome } from '../plans/nutritionPlanRules';
 
 const outcomeMessages: Record<NutritionGenerationOutcome, string> = {
   success: 'برنامه غذایی با اطلاعات فعلی ساخته شد.',

@@ -1,4 +1,4 @@
-import { type NutritionPlan, type NutritionPlanMeal } from './nutritionPlanRecords';
+import { type NutritionPlan, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 
 /** What a member can do to the meals of a plan. Each makes another revision. */
 export type PlanEdit =

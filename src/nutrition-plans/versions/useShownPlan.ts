@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { selectNutritionPlan } from './nutritionPlanRules';
-import { useActivePlan, useLatestPlan, usePlanVersion } from './planQueries';
+import { selectNutritionPlan } from '../plans/nutritionPlanRules';
+import { useActivePlan, useLatestPlan, usePlanVersion } from '../plans/planQueries';
 
 type Pick = {
   /** Null for the newest version, whichever that is. */

@@ -11,8 +11,8 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { NUTRITION_PLAN_PDF_DIRECTORY, PlanPdfStore, type StoredPlanPdf } from '@/session/planPdfs/PlanPdfStore';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
-import { nutritionPlanPdfFilename } from './nutritionPlanRules';
-import { useNutritionPlanApi } from './planQueries';
+import { nutritionPlanPdfFilename } from '../plans/nutritionPlanRules';
+import { useNutritionPlanApi } from '../plans/planQueries';
 
 const TITLE = 'دانلود نسخه PDF برنامه غذایی';
 

@@ -1,4 +1,4 @@
-import { type NutritionPlan, type NutritionPlanBundle, type NutritionPlanRole } from './nutritionPlanRecords';
+import { type NutritionPlan, type NutritionPlanBundle, type NutritionPlanRole } from '../plans/nutritionPlanRecords';
 
 type Comparison = NonNullable<NutritionPlanBundle['comparison']>;
 export type OfferedBundle = NutritionPlanBundle & {

@@ -7,11 +7,11 @@ import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';
 import { explanationOf, markedRole, type OfferedBundle, offersChoice } from './bundleRules';
-import { type NutritionPlan, type NutritionPlanRole } from './nutritionPlanRecords';
-import { formatNutritionPlanMoney } from './nutritionPlanRules';
-import { PlanFailure } from './PlanFailure';
-import { useLatestBundle } from './planQueries';
-import { useSelectBundle } from './planWrites';
+import { type NutritionPlan, type NutritionPlanRole } from '../plans/nutritionPlanRecords';
+import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
+import { PlanFailure } from '../plans/PlanFailure';
+import { useLatestBundle } from '../plans/planQueries';
+import { useSelectBundle } from '../plans/planWrites';
 
 type BundleChoiceProps = {
   /** The plan that the member follows. */

@@ -7,9 +7,9 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { formatNutritionNumber } from '../targets/nutritionTargetRules';
-import { dateText } from './dateText';
-import { type NutritionPlanHistoryItem } from './nutritionPlanRecords';
-import { usePlanHistory } from './planQueries';
+import { dateText } from '../plans/dateText';
+import { type NutritionPlanHistoryItem } from '../plans/nutritionPlanRecords';
+import { usePlanHistory } from '../plans/planQueries';
 
 type NutritionPlanHistoryProps = {
   /** The version that the member follows, and the one that is shown. */

@@ -6,7 +6,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { nutritionNutrientLabel } from './nutrientLabel';
 import { nutrientStatus } from './nutrientStatus';
-import { type NutritionPlan, type NutritionPlanNutrient } from './nutritionPlanRecords';
+import { type NutritionPlan, type NutritionPlanNutrient } from '../plans/nutritionPlanRecords';
 
 /** Each planned nutrient beside its target. */
 export function NutritionNutrientDisclosure({ plan }: { plan: NutritionPlan }) {

@@ -7,8 +7,8 @@ import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type NutritionPlanDay } from './nutritionPlanRecords';
-import { dateText } from './dateText';
+import { type NutritionPlanDay } from '../plans/nutritionPlanRecords';
+import { dateText } from '../plans/dateText';
 
 type DaySelectorProps = {
   days: readonly NutritionPlanDay[];
