@@ -4,27 +4,9 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { detailedLine } from '../profileSummary/summaryFacts';
+import { conditionLabels, safetyOutcomeLabels } from '../profileSummary/valueLabels';
 import { type PhysicianMedicalContext } from './physicianReviewApi';
 import { type PhysicianDesk } from './usePhysicianDesk';
-
-const outcomeLabels = new Map([
-  ['standard_automatic', 'بررسی خودکار استاندارد'],
-  ['automatic_draft_requires_physician_review', 'پیش‌نویس نیازمند بررسی پزشک'],
-  ['physician_manual_plan_required', 'نیازمند نسخه‌نویسی پزشک'],
-  ['unsupported_or_hard_blocked', 'متوقف‌شده برای بررسی ایمنی'],
-]);
-
-const conditionLabels = new Map([
-  ['controlled_hypertension', 'فشار خون کنترل‌شده'],
-  ['dialysis', 'دیالیز'],
-  ['insulin_treated_diabetes', 'دیابت با انسولین'],
-  ['kidney_disease', 'بیماری کلیوی'],
-  ['lipid_disorder', 'اختلال چربی خون'],
-  ['liver_disease', 'بیماری کبدی'],
-  ['other', 'شرایط پزشکی دیگر'],
-  ['stable_gastrointestinal', 'شرایط گوارشی پایدار'],
-  ['type_2_diabetes_non_insulin', 'دیابت نوع دو بدون انسولین'],
-]);
 
 /** What the member has told about their health. */
 export const MedicalContextCard = ({ context }: { context: PhysicianDesk['medicalContext'] }) => (
@@ -53,14 +35,14 @@ function MedicalContext({
       <View>
         <SectionHeader small title="زمینهٔ پزشکی" />
         <Text style={textStyles.mutedText}>
-          {`نتیجهٔ ایمنی: ${outcomeLabels.get(safety_outcome) ?? 'نیازمند بررسی'}`}
+          {`نتیجهٔ ایمنی: ${safetyOutcomeLabels[safety_outcome] ?? 'نیازمند بررسی'}`}
         </Text>
         <Text style={textStyles.mutedText}>قواعد پزشکی و ایمنی پرونده ثبت شده‌اند.</Text>
       </View>
       <Lines
         title="شرایط ثبت‌شده"
         lines={conditions.map(({ code, details }) =>
-          detailedLine(conditionLabels.get(code) ?? 'شرایط پزشکی ثبت‌شده', details),
+          detailedLine(conditionLabels[code] ?? 'شرایط پزشکی ثبت‌شده', details),
         )}
       />
       <Lines title="داروها" lines={medications.map(({ name, dosage, notes }) => detailedLine(name, dosage, notes))} />

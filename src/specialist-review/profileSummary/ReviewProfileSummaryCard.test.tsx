@@ -39,6 +39,24 @@ test('facts are shown in words, and only those that there are', () => {
   expect([humanize('new_code'), detailedLine('لوزارتان', null, 'صبح')]).toEqual(['new code', 'لوزارتان · صبح']);
 });
 
+test('what the member has chosen stands there in words', () => {
+  const answers = {
+    training_cautions: ['knee'],
+    home_training_setup: 'bodyweight_only',
+    available_equipment: ['pull_up_bar'],
+    priority_muscles: ['glutes'],
+    product_mode: 'training',
+  };
+  expect(factsOf(answers)).toMatchObject({
+    'تجهیزات خانه': 'وزن بدن',
+    'تجهیزات در دسترس': 'میله بارفیکس',
+    'عضلات اولویت‌دار': 'باسن',
+    'حالت محصول': 'تمرین',
+  });
+  render(<ReviewProfileSummaryCard summary={summary(answers)} />);
+  screen.getByText(/^احتیاط‌های تمرینی: زانو/);
+});
+
 test('the head warns of limits; sections open one by one and are missing where nothing was answered', async () => {
   const { rerender } = render(<ReviewProfileSummaryCard summary={summary()} />);
   expect(screen.getByText(/^احتیاط‌های تمرینی/)).toBeOnTheScreen();

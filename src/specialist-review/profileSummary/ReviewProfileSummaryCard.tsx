@@ -105,7 +105,9 @@ function NutritionSection({ nutrition }: { nutrition: ReviewNutritionSummary }) 
       <Facts facts={nutritionIntakeFacts(nutrition)} />
       <Lines
         title="غذاهای ثبت‌شده"
-        lines={(foods ?? []).map(({ kind, name, details }) => detailedLine(`${humanize(kind)}: ${name}`, details))}
+        lines={(foods ?? []).map(({ kind, name, details }) =>
+          detailedLine(name ? `${humanize(kind)}: ${name}` : humanize(kind), details),
+        )}
       />
       {exercise && (
         <Titled title="تمرین ساختاریافته">

@@ -6,34 +6,9 @@ import {
   type ReviewProfileSummary,
   type ReviewStructuredExercise,
 } from '@/core/profile/reviewProfileSummaryRecords';
+import { SUMMARY_VALUE_LABELS } from './valueLabels';
 
 export const NOT_RECORDED = 'ثبت نشده';
-
-export const SUMMARY_VALUE_LABELS: Readonly<Record<string, string | undefined>> = {
-  advanced: 'پیشرفته',
-  allergy: 'حساسیت',
-  beginner: 'مبتدی',
-  body_recomposition: 'بازترکیب بدنی',
-  both: 'هر دو مسیر',
-  build_muscle: 'عضله‌سازی',
-  controlled_hypertension: 'فشار خون کنترل‌شده',
-  fat_loss: 'کاهش چربی',
-  favourite: 'محبوب',
-  female: 'زن',
-  first_month: 'ماه اول',
-  gain_weight: 'افزایش وزن',
-  gym: 'باشگاه',
-  home: 'خانه',
-  improve_fitness: 'بهبود آمادگی',
-  intermediate: 'متوسط',
-  intolerance: 'عدم تحمل',
-  lose_weight: 'کاهش وزن',
-  maintain_weight: 'حفظ وزن',
-  male: 'مرد',
-  moderate: 'متوسط',
-  resistance: 'مقاومتی',
-  strength: 'قدرت',
-};
 
 export const MEDICAL_FLAG_LABELS: Readonly<Record<string, string | undefined>> = {
   breastfeeding: 'شیردهی',
@@ -104,7 +79,7 @@ const bodyFacts: FactOf<ReviewProfileSummary>[] = [
   { label: 'عضلات اولویت‌دار', field: 'priority_muscles', kind: 'labels' },
   { label: 'روزهای تمرین در هفته', field: 'training_days_per_week', kind: 'number', isOptional: true },
   { label: 'محل تمرین', field: 'training_location', kind: 'label' },
-  { label: 'تجهیزات خانه', field: 'home_training_setup', kind: 'text' },
+  { label: 'تجهیزات خانه', field: 'home_training_setup', kind: 'label', isOptional: true },
   { label: 'تجهیزات در دسترس', field: 'available_equipment', kind: 'labels' },
   { label: 'مدت هر جلسه', field: 'session_duration_minutes', kind: 'number', unit: 'دقیقه', isOptional: true },
   { label: 'شدت تمرین', field: 'training_intensity', kind: 'label' },
@@ -183,7 +158,7 @@ function shownValue(value: unknown, { kind, unit, isOptional }: Omit<FactOf<neve
       if (value === null || value === undefined) return isOptional ? '' : NOT_RECORDED;
       return summaryNumber(value, unit);
     case 'label':
-      return humanize(value as string | null);
+      return value || !isOptional ? humanize(value as string | null) : '';
     case 'labels':
       return humanizeList(value as string[] | null);
     case 'weekdays':
@@ -209,5 +184,4 @@ export const structuredExerciseFacts = (exercise: ReviewStructuredExercise) => f
 export const medicalAnswerFacts = (summary: ReviewMedicalSummary) => factsOf(medicalFacts, summary);
 
 /** Name and what is known of it, in one line. */
-export const detailedLine = (name: string, ...details: (string | null)[]): string =>
-  [name, ...details.filter((detail) => detail)].join(' · ');
+export const detailedLine = (...parts: (string | null)[]): string => parts.filter(Boolean).join(' · ');
