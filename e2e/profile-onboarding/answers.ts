@@ -40,7 +40,7 @@ export const asks = (page: Page, title: string | RegExp) =>
 
 /** The questions before the account, where a tap leads on. */
 export const beforeAccount = {
-  async shared(page: Page) {
+  async shared(page: Page, weight = '۶۴٫۵') {
     await write(page, 'نام نمایشی', 'ترانه');
     await press(page, 'ادامه');
     await page.getByRole('button', { name: /^تاریخ تولد/ }).click();
@@ -48,7 +48,7 @@ export const beforeAccount = {
     await press(page, 'ادامه');
     await press(page, 'زن');
     await write(page, 'قد (سانتی‌متر)', '۱۶۸');
-    await write(page, 'وزن فعلی (کیلوگرم)', '۶۴٫۵');
+    await write(page, 'وزن فعلی (کیلوگرم)', weight);
     await press(page, 'ادامه');
     await press(page, 'چربی‌سوزی 🔥');
   },

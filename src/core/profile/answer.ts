@@ -78,6 +78,15 @@ export const recordOf = <Group extends Answers>(group: Group, form: Typed<Group>
     names(group).map((name) => [storedName(group, name), group[name]!.toRecord(form[name])]),
   ) as Stored<Group>;
 
+/** The answers of a group alone, out of a record that holds more. */
+export const answersIn = <Group extends Answers>(group: Group, record: object) =>
+  Object.fromEntries(
+    names(group).map((name) => {
+      const stored = storedName(group, name);
+      return [stored, (record as Record<string, unknown>)[stored] ?? null];
+    }),
+  ) as Stored<Group>;
+
 /** The reason for each answer that can't be sent as it is. */
 export function problemsOf<Group extends Answers>(group: Group, form: Typed<Group>, now = new Date()) {
   const problems = names(group).map((name) => [name, group[name]!.problem(form[name], now)] as const);

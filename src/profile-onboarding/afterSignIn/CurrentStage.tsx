@@ -1,6 +1,5 @@
 import { createNutritionCatalogueApi } from '../catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
-import { type OnboardingState } from '../course/onboardingState';
 import {
   exerciseFormValuesForState,
   nutritionBasicsFormValuesForState,
@@ -32,13 +31,13 @@ const modeCopy = {
 
 type CurrentStageProps = {
   wizard: ReturnType<typeof useOnboarding>;
-  state: OnboardingState;
-  unsent: OnboardingState | null;
+  onboarding: NonNullable<ReturnType<typeof useOnboarding>['onboarding']>;
 };
 
-export function CurrentStage({ wizard, state, unsent }: CurrentStageProps) {
+export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
+  const { state, unsent, isBlocked } = onboarding;
   const { getOptions } = useApi(createNutritionCatalogueApi);
-  const { advance, busy } = wizard;
+  const { busy, saveStage, saveStored } = wizard;
   const stage = { busy, failure: wizard.message, onBack: wizard.goBack };
   // What was answered before the account and hasn't arrived yet stands in its questions meanwhile.
   const given = unsent?.mode === state.mode ? unsent : null;
@@ -52,16 +51,20 @@ export function CurrentStage({ wizard, state, unsent }: CurrentStageProps) {
         <SharedProfileStage
           {...stage}
           initialValues={profileFormValuesForOnboarding(state.shared ?? given?.shared ?? null, null)}
-          onSubmit={(profile) => advance((controller) => controller.saveSharedProfile(profile))}
+          onSubmit={(profile) =>
+            saveStored('shared', profile, (controller, answers) => controller.saveSharedProfile(answers))
+          }
         />
       );
     case 'nutrition_safety':
       return (
         <SafetyStage
           {...stage}
-          blocked={wizard.isBlocked}
+          blocked={isBlocked}
           initialValues={safetyFormValuesForState(state.safety ?? given?.safety ?? null)}
-          onSubmit={wizard.saveSafety}
+          onSubmit={(safety) =>
+            saveStored('safety', safety, (controller, answers) => controller.saveNutritionSafety(answers))
+          }
         />
       );
     case 'training_profile':
@@ -69,7 +72,9 @@ export function CurrentStage({ wizard, state, unsent }: CurrentStageProps) {
         <TrainingProfileStage
           {...stage}
           initialValues={profileFormValuesForOnboarding(state.shared, state.training ?? given?.training ?? null)}
-          onSubmit={(profile) => advance((controller) => controller.saveTrainingProfile(profile))}
+          onSubmit={(profile) =>
+            saveStored('training', profile, (controller, answers) => controller.saveTrainingProfile(answers))
+          }
         />
       );
     case 'exercise_context':
@@ -77,7 +82,7 @@ export function CurrentStage({ wizard, state, unsent }: CurrentStageProps) {
         <ExerciseStage
           {...stage}
           initialValues={exerciseFormValuesForState(state.structuredExercise ?? given?.structuredExercise ?? null)}
-          onSubmit={(exercise) => advance((controller) => controller.saveExerciseContext(exercise))}
+          onSubmit={(exercise) => saveStage((controller) => controller.saveExerciseContext(exercise))}
         />
       );
     case 'nutrition_basics':
@@ -85,7 +90,7 @@ export function CurrentStage({ wizard, state, unsent }: CurrentStageProps) {
         <NutritionBasicsStage
           {...stage}
           initialValues={nutritionBasicsFormValuesForState(basics)}
-          onSubmit={(answers) => advance((controller) => controller.saveNutritionBasics(answers))}
+          onSubmit={(answers) => saveStage((controller) => controller.saveNutritionBasics(answers))}
           searchOptions={getOptions}
         />
       );
@@ -95,7 +100,7 @@ export function CurrentStage({ wizard, state, unsent }: CurrentStageProps) {
           {...stage}
           basics={state.nutritionBasics}
           initialValues={nutritionPreferencesFormValuesForState(state.nutrition)}
-          onSubmit={(profile) => advance((controller) => controller.saveNutritionProfile(profile))}
+          onSubmit={(profile) => saveStage((controller) => controller.saveNutritionProfile(profile))}
           searchOptions={getOptions}
         />
       );

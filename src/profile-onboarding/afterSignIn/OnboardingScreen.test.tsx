@@ -108,11 +108,17 @@ test('a refused last press shows the first question that holds a message', async
 });
 
 test('a message that no question of the stage shows stands above the button', async () => {
-  // The service asks for the training answers alone, but has no personal ones to go with them.
-  const body = { completion_state: 'training_onboarding_incomplete', product_mode: 'training' };
-  const app = await open({ faults: [{ path: '/api/v1/profile/status', answer: { status: 200, body } }] });
+  // Taken over from a former service, whose names could be shorter.
+  const stored = { ...shared, display_name: 'ن' };
+  const status = { completion_state: 'training_onboarding_incomplete', product_mode: 'training' };
+  const app = await open({
+    faults: [
+      { path: '/api/v1/profile/status', answer: { status: 200, body: status } },
+      { path: '/api/v1/profile/shared', answer: { status: 200, body: stored } },
+    ],
+  });
   await answerTraining(app);
-  screen.getByText(/نام نمایشی: این مورد را وارد کنید\./);
+  screen.getByText('نام نمایشی: نام نمایشی باید بین ۲ تا ۸۰ نویسه باشد.');
   expect(app.sent()).toEqual([]);
 });
 

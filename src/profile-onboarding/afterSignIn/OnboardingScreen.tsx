@@ -65,7 +65,7 @@ function OnboardingRun({ onRestart, ...run }: OnboardingRunProps) {
           variant="danger"
         />
       )}
-      <CurrentStage wizard={wizard} state={state} unsent={unsent} />
+      <CurrentStage onboarding={onboarding} wizard={wizard} />
     </QuestionPage>
   );
 }

@@ -3,6 +3,7 @@ import { openUserEncryptedDatabase } from '@/shell/userCache/userDatabase';
 import { NativeOnboardingController } from '../course/NativeOnboardingController';
 import { NativeOnboardingDraftStore } from '../course/NativeOnboardingDraftStore';
 import { createOnboardingApi } from '../course/onboardingApi';
+import { unsentNutrition } from '../course/unsentNutrition';
 import { claimPublicAnswers, sendPublicAnswers } from '../course/publicAnswers';
 
 type OnboardingOptions = {
@@ -20,16 +21,10 @@ export function openOnboarding({ userId, request, cameFromQuestionnaire }: Onboa
 
   async function begin() {
     const store = new NativeOnboardingDraftStore(await opening);
-    const controller = new NativeOnboardingController(createOnboardingApi(request), store);
+    const controller = new NativeOnboardingController(createOnboardingApi(request), store, unsentNutrition(userId));
     await controller.initialize();
     if (cameFromQuestionnaire) await claimPublicAnswers(userId);
     const { unsent, failure } = await sendPublicAnswers(controller, userId);
-    if (!unsent) {
-      await controller.readMedicalAnswers().catch((error) => {
-        // Without a connection the draft has to do; questions that look unanswered would store "healthy".
-        if (!controller.getState().safety) throw error;
-      });
-    }
     return { controller, unsent, failure };
   }
 

@@ -3,10 +3,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useAndroidBackHandler } from '@/shell/androidBack';
+import { type Deed, useWrite } from '@/shell/queries/useWrite';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
-import { type NativeOnboardingController } from '../course/NativeOnboardingController';
-import { type OnboardingState } from '../course/onboardingState';
 import { forgetPublicAnswers } from '../course/forgetPublicAnswers';
+import { mergeAnswers } from '../course/mergeAnswers';
+import { type NativeOnboardingController, type StoredAtOnce } from '../course/NativeOnboardingController';
+import { type OnboardingState } from '../course/onboardingState';
 import { sendPublicAnswers, SpecialistReviewRequiredError } from '../course/publicAnswers';
 import { onboardingErrorMessage } from './onboardingErrorMessage';
 import { openOnboarding, type StartedOnboarding } from './openOnboarding';
@@ -14,31 +16,36 @@ import { openOnboarding, type StartedOnboarding } from './openOnboarding';
 type Onboarding = {
   controller: NativeOnboardingController;
   state: OnboardingState;
+  isBlocked: boolean;
   /** Answers given before the account that it hasn't received yet. */
   unsent: OnboardingState | null;
 };
 
+/** What came of the answers given before the account. */
+type Rest = { unsent: OnboardingState | null; failure?: unknown };
+
+type Step = Deed<Rest | void, unknown>;
+
 type OnboardingRun = { userId: string; cameFromQuestionnaire: boolean };
+
+class StatusUnknownError extends Error {}
 
 /** One run of the wizard, from its start: the member's onboarding, and what can be done with it. */
 export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) {
-  const { request, logout } = useMobileAuth();
+  const { request } = useMobileAuth();
   const refreshProfileStatus = useRefreshMobileProfileStatus();
   const router = useRouter();
   const [onboarding, setOnboarding] = useState<Onboarding | null>(null);
-  const [message, setMessage] = useState<string | null>(null);
-  const [isBlocked, setIsBlocked] = useState(false);
-  const [busy, setBusy] = useState(false);
-  // A second press can come before the screen shows that the first one is at work.
-  const isRunning = useRef(false);
+  const [startFailure, setStartFailure] = useState<unknown>(null);
+  /** What this phone has sent of the present stage without having heard that it arrived. */
+  const attempts = useRef<object[]>([]);
+  const { run, isBusy, outcome } = useWrite((step: Step) => step, { subject: 'onboarding' });
+  const signOut = useSignOut();
 
   const showStart = useEffectEvent(({ controller, unsent, failure }: StartedOnboarding) => {
-    const state = controller.getState();
-    setOnboarding({ controller, state, unsent });
-    setIsBlocked(controller.isBlocked);
-    if (failure instanceof SpecialistReviewRequiredError) return;
-    if (failure !== undefined) setMessage(onboardingErrorMessage(failure));
-    else if (cameFromQuestionnaire && state.mode === 'training' && state.step === 'complete') void run(leave);
+    show(controller, unsent);
+    if (!(failure instanceof SpecialistReviewRequiredError)) setStartFailure(failure ?? null);
+    if (cameFromQuestionnaire && !failure && isForTraining(controller)) run({ send: leave });
   });
 
   useEffect(() => {
@@ -46,7 +53,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     const { begun, close } = openOnboarding({ userId, request, cameFromQuestionnaire });
     begun.then(
       (started) => isCurrent && showStart(started),
-      (error) => isCurrent && setMessage(onboardingErrorMessage(error)),
+      (error) => isCurrent && setStartFailure(error),
     );
     return () => {
       isCurrent = false;
@@ -54,98 +61,145 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     };
   }, [userId, request, cameFromQuestionnaire]);
 
-  /** One operation at a time; others are passed over. */
-  async function run(operation: () => Promise<unknown>) {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setBusy(true);
-    setMessage(null);
-    try {
-      await operation();
-    } catch (error) {
-      setMessage(onboardingErrorMessage(error));
-    } finally {
-      isRunning.current = false;
-      setBusy(false);
-    }
-  }
+  const show = (controller: NativeOnboardingController, unsent: OnboardingState | null) =>
+    setOnboarding({ controller, state: controller.getState(), isBlocked: controller.isBlocked, unsent });
 
   async function leave() {
     // A stale status would send the member straight back here.
-    if (await refreshProfileStatus()) router.replace('/member');
-    else setMessage('وضعیت پروفایلت دریافت نشد. اتصال را بررسی کن و دوباره تلاش کن.');
+    if (!(await refreshProfileStatus())) throw new StatusUnknownError();
+    router.replace('/member');
   }
 
-  type Operation = (controller: NativeOnboardingController) => Promise<OnboardingState>;
-
-  /** Runs an operation of the controller and shows the step to which it leads. */
-  async function move(operation: Operation) {
+  /** Does the next thing with the onboarding, and shows the step to which it leads. */
+  function take(step: (onboarding: Onboarding) => Step) {
     if (!onboarding) return;
-    const state = await operation(onboarding.controller);
-    setOnboarding({ ...onboarding, state });
-    setIsBlocked(onboarding.controller.isBlocked);
-  }
-
-  /** The same for answers; what is left of those given before the account follows them by itself. */
-  const advance = (operation: Operation) =>
-    run(async () => {
-      await move(operation);
-      if (onboarding?.unsent && !onboarding.controller.isBlocked) await sendRest(onboarding.controller);
+    setStartFailure(null);
+    const { send, ...deed } = step(onboarding);
+    const { controller, unsent } = onboarding;
+    run({
+      ...deed,
+      async send(before, place) {
+        let rest: Rest | void;
+        try {
+          return (rest = await send(before, place));
+        } finally {
+          show(controller, rest! ? rest.unsent : unsent);
+        }
+      },
     });
-
-  async function sendRest(controller: NativeOnboardingController) {
-    const { unsent, failure } = await sendPublicAnswers(controller, userId);
-    const state = controller.getState();
-    setOnboarding({ controller, state, unsent });
-    setIsBlocked(controller.isBlocked);
-    if (failure && !(failure instanceof SpecialistReviewRequiredError)) throw failure;
-    if (state.step === 'complete') await leave();
   }
+
+  /** What is left of the answers given before the account goes on by itself. */
+  async function sendRest({ controller, unsent }: Onboarding): Promise<Rest | void> {
+    if (!unsent || controller.isBlocked) return;
+    const rest = await sendPublicAnswers(controller, userId);
+    if (rest.failure instanceof SpecialistReviewRequiredError) return { unsent: rest.unsent };
+    if (rest.failure || !isForTraining(controller)) return rest;
+    return leave().then(
+      () => rest,
+      (failure) => ({ ...rest, failure }),
+    );
+  }
+
+  const saveStage = (save: (controller: NativeOnboardingController) => Promise<unknown>) =>
+    take((current) => ({
+      send: async () => {
+        await save(current.controller);
+        return sendRest(current);
+      },
+      isRepeatable: true,
+    }));
+
+  /** For answers that the service may have got from another phone meanwhile. */
+  const saveStored = <Name extends StoredAtOnce, Answers extends NonNullable<OnboardingState[Name]>>(
+    section: Name,
+    typed: Answers,
+    save: (controller: NativeOnboardingController, answers: Answers) => Promise<unknown>,
+  ) =>
+    take((current) => {
+      const { controller } = current;
+      const seen = [controller.getState()[section], ...attempts.current];
+      return {
+        before: () => controller.readAnswers(section),
+        send: async (stored) => {
+          const answers = mergeAnswers(typed, stored as object | null, seen);
+          attempts.current.push(answers);
+          await save(controller, answers);
+          attempts.current = [];
+          return sendRest(current);
+        },
+        isRepeatable: true,
+      };
+    });
 
   function goBack(): boolean {
     if (!onboarding) return false;
-    if (isRunning.current) return true;
     const { step } = onboarding.state;
+    if (isBusy) return true;
     if (step === 'product_mode' || step === 'complete') return false;
-    void run(() => move((controller) => controller.goBack()));
+    attempts.current = [];
+    take(({ controller }) => ({ send: async () => void (await controller.goBack()) }));
     return true;
   }
 
   useAndroidBackHandler('wizard', goBack, onboarding !== null);
 
+  const failure = outcome?.error ?? outcome?.reply?.failure ?? startFailure;
   return {
     onboarding,
-    message,
-    busy,
-    isBlocked,
-    advance,
+    message: failure ? messageOf(failure) : null,
+    busy: isBusy,
     goBack,
+    saveStage,
+    saveStored,
     selectMode: (mode: ProductMode) =>
-      advance(async (controller) => {
-        // Another choice ends what the answers before the account were given for.
-        if (onboarding?.unsent && onboarding.unsent.mode !== mode) await forgetPublicAnswers(userId);
-        return controller.selectProductMode(mode);
-      }),
-    saveSafety: (safety: Parameters<NativeOnboardingController['saveNutritionSafety']>[0]) =>
-      advance(async (controller) => {
-        const { state } = await controller.saveNutritionSafety(safety);
-        return state;
-      }),
+      take((current) => ({
+        send: async () => {
+          // Another choice ends what the answers before the account were given for.
+          if (current.unsent && current.unsent.mode !== mode) await forgetPublicAnswers(userId);
+          await current.controller.selectProductMode(mode);
+          return sendRest(current);
+        },
+        isRepeatable: true,
+      })),
     complete: () =>
-      run(async () => {
-        if (!onboarding) return;
-        setOnboarding({ ...onboarding, state: await onboarding.controller.complete() });
-        await leave();
-      }),
-    leave: () => run(leave),
+      take(({ controller }) => ({
+        send: async () => {
+          await controller.complete();
+          await leave();
+        },
+      })),
+    leave: () => run({ send: leave }),
     /** For what failed without a question to answer. */
-    tryAgain: () => run(async () => onboarding && sendRest(onboarding.controller)),
-    signOut: () =>
-      run(async () => {
-        const startedAt = Date.now();
-        await logout();
-        // The phone is signed out long before a slow service knows it; by then somebody may be signing in again.
-        if (Date.now() - startedAt < 1000) router.replace('/');
-      }),
+    tryAgain: () => take((current) => ({ send: () => sendRest(current) })),
+    signOut,
+  };
+}
+
+const isForTraining = (controller: NativeOnboardingController) => {
+  const { mode, step } = controller.getState();
+  return mode === 'training' && step === 'complete';
+};
+
+const messageOf = (failure: unknown) =>
+  failure instanceof StatusUnknownError
+    ? 'وضعیت پروفایلت دریافت نشد. اتصال را بررسی کن و دوباره تلاش کن.'
+    : onboardingErrorMessage(failure);
+
+/** Ends on the first page. As soon as the phone is signed out, the guard takes the wizard away and leads elsewhere. */
+function useSignOut() {
+  const { logout } = useMobileAuth();
+  const router = useRouter();
+  const isLeaving = useRef(false);
+  useEffect(
+    () => () => {
+      if (isLeaving.current) setTimeout(() => router.replace('/'));
+    },
+    [router],
+  );
+  return () => {
+    isLeaving.current = true;
+    // The phone is signed out even if the service never hears of it.
+    logout().catch(() => undefined);
   };
 }

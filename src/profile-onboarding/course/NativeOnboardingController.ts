@@ -1,4 +1,6 @@
+import { type Answers, answersIn, emptyForm, recordOf } from '@/core/profile/answer';
 import { safetyAnswers } from '@/core/profile/nutritionAnswers';
+import { profileAnswers, sharedAnswers } from '@/core/profile/profileAnswers';
 import {
   type NutritionBasicsInput,
   type NutritionProfileInput,
@@ -11,15 +13,23 @@ import {
   type NutritionSafetyRecord,
   type StructuredExerciseInput,
 } from '@/core/profile/nutritionIntakeRecords';
+import { mergeAnswers } from './mergeAnswers';
 import { type OnboardingApi } from './onboardingApi';
+import { type UnsentNutrition } from './unsentNutrition';
 import {
   createInitialOnboardingState,
   getOnboardingSteps,
   type OnboardingEvent,
   type OnboardingState,
   type OnboardingStep,
+  type Section,
+  sectionOfStep,
   transitionOnboardingState,
 } from './onboardingState';
+
+type Stage = keyof typeof sectionOfStep;
+/** What each stage sends by itself. */
+export type StoredAtOnce = 'shared' | 'training' | 'safety';
 
 export type OnboardingDraftLoadResult =
   | { status: 'missing' }
@@ -52,6 +62,7 @@ export class NativeOnboardingController {
   constructor(
     private readonly api: OnboardingApi,
     private readonly store: OnboardingDraftStore,
+    private readonly unsent?: UnsentNutrition,
   ) {}
 
   getState(): OnboardingState {
@@ -82,13 +93,69 @@ export class NativeOnboardingController {
     return this.adopt(await this.withSharedProfile(remote));
   }
 
-  /** Takes up the medical answers that the service holds: what the member said last, on whichever phone. */
-  async readMedicalAnswers(): Promise<OnboardingState> {
-    const { mode, step, revision } = this.state;
-    if (mode === null || mode === 'training' || step === 'complete') return this.state;
-    this.safetyDecision = await this.api.getSafetyDecision();
-    const safety = this.safetyDecision && medicalAnswersOf(this.safetyDecision as Partial<NutritionSafetyInput>);
-    return safety ? this.adopt({ ...this.state, safety, revision: revision + 1 }) : this.state;
+  /**
+   * Takes up what the service holds: the answers that the member gave last, on whichever phone. Then the first stage that
+   * lacks its answers is the one to go on with.
+   */
+  async readStored(): Promise<OnboardingState> {
+    const { mode, step, revision, ...known } = this.state;
+    if (mode === null || step === 'complete') return this.state;
+    const passed = getOnboardingSteps(mode).slice(0, getOnboardingSteps(mode).indexOf(step));
+    const firstOpen = (sections: Pick<OnboardingState, Section>) =>
+      passed.find((asked) => asked in sectionOfStep && !sections[sectionOfStep[asked as Stage]]);
+    const stored = await Promise.all([
+      this.readAnswers('shared'),
+      mode === 'nutrition' ? null : this.readAnswers('training'),
+      mode === 'training' ? null : this.readAnswers('safety'),
+      mode === 'nutrition' ? this.api.getStructuredExercise() : null,
+      mode === 'training' ? null : this.api.getNutritionProfile(),
+    ]).catch((error) => {
+      // Without a connection the draft has to do, if it knows enough.
+      if (firstOpen(known)) throw error;
+      return [];
+    });
+    const [shared, training, safety, exercise = null, nutrition = null] = stored;
+    const answered = {
+      ...known,
+      shared: shared ?? known.shared,
+      training: training ?? known.training,
+      safety: safety ?? known.safety,
+      // These wait on the phone until the last stage sends them.
+      structuredExercise: known.structuredExercise ?? exercise,
+      nutritionBasics: known.nutritionBasics ?? nutrition,
+      nutrition: known.nutrition ?? nutrition,
+    };
+    return this.adopt({ ...answered, mode, step: firstOpen(answered) ?? step, revision: revision + 1 });
+  }
+
+  /** The answers to one stage as the service holds them; null without any. */
+  async readAnswers<Name extends StoredAtOnce>(section: Name): Promise<OnboardingState[Name]> {
+    const readers: { [Key in StoredAtOnce]: () => Promise<OnboardingState[Key]> } = {
+      shared: async () => only(sharedAnswers, await this.api.getSharedProfile()),
+      training: async () => only(profileAnswers, await this.api.getProfile()),
+      safety: async () => {
+        this.safetyDecision = await this.api.getSafetyDecision();
+        const isWhole = this.safetyDecision && Object.keys(safetyAnswers).every((name) => name in this.safetyDecision!);
+        return isWhole ? only(safetyAnswers, this.safetyDecision) : null;
+      },
+    };
+    return readers[section]();
+  }
+
+  /** Takes up answers that were given elsewhere, where there are none yet; no illness that was named is lost. */
+  async fillIn(given: OnboardingState): Promise<OnboardingState> {
+    const { mode, step, revision, ...known } = this.state;
+    const sections = Object.values(sectionOfStep).map((section) => [section, known[section] ?? given[section]]);
+    const safety = known.safety && given.safety ? mergeAnswers(known.safety, given.safety, [noSafety]) : null;
+    const isNews = safety !== null && JSON.stringify(safety) !== JSON.stringify(known.safety);
+    const asked = getOnboardingSteps(mode);
+    const hasPassed = asked.includes('nutrition_safety') && asked.indexOf('nutrition_safety') < asked.indexOf(step);
+    return this.adopt({
+      ...this.state,
+      ...Object.fromEntries(sections),
+      ...(isNews && { safety, ...(hasPassed && { step: 'nutrition_safety' }) }),
+      revision: revision + 1,
+    });
   }
 
   async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
@@ -134,9 +201,11 @@ export class NativeOnboardingController {
     if (mode === 'nutrition' && !exercise) {
       throw new Error('Structured exercise is required before saving nutrition');
     }
+    await this.unsent?.keep(exercise);
     await this.api.saveNutritionProfile(profile);
     if (exercise) await this.api.saveStructuredExercise(exercise);
     await this.api.createNutritionEstimate();
+    await this.unsent?.forget();
     return this.commit({ type: 'save_nutrition_profile', profile });
   }
 
@@ -168,12 +237,9 @@ export class NativeOnboardingController {
   }
 }
 
-/** The answers that came along with a decision; null where they didn't. */
-function medicalAnswersOf(decision: Partial<NutritionSafetyInput>): NutritionSafetyInput | null {
-  const names = Object.keys(safetyAnswers) as (keyof NutritionSafetyInput)[];
-  const isWhole = names.every((name) => name in decision);
-  return isWhole ? (Object.fromEntries(names.map((name) => [name, decision[name]])) as NutritionSafetyInput) : null;
-}
+const noSafety = recordOf(safetyAnswers, emptyForm(safetyAnswers));
+
+const only = <Group extends Answers>(group: Group, record: object | null) => record && answersIn(group, record);
 
 const stepByCompletionState = new Map<string | null, OnboardingStep>([
   ['training_onboarding_incomplete', 'training_profile'],

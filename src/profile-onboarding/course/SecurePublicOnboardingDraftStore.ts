@@ -9,11 +9,14 @@ type PublicOnboardingDraft = {
   saved_at: number;
   schema_version: typeof VERSION;
   state: OnboardingState;
-  /** The service has begun to receive it. */
-  is_being_sent?: boolean;
+  /** True is "begun". */
+  is_being_sent?: true | 'anew';
 };
 
-type PublicDraftLoadResult = OnboardingDraftLoadResult & { isBeingSent?: boolean };
+/** The account has begun to receive the answers, or holds those of an earlier questionnaire, which they replace. */
+export type Sending = 'begun' | 'anew';
+
+type PublicDraftLoadResult = OnboardingDraftLoadResult & { sending?: Sending };
 
 const VERSION = 1;
 
@@ -30,12 +33,12 @@ export class SecurePublicOnboardingDraftStore implements OnboardingDraftStore {
     this.age = draftAge(options);
   }
 
-  async save(state: OnboardingState, isBeingSent = false): Promise<void> {
+  async save(state: OnboardingState, sending?: Sending): Promise<void> {
     const draft: PublicOnboardingDraft = {
       saved_at: this.age.now(),
       schema_version: VERSION,
       state: JSON.parse(serializeOnboardingState(state)) as OnboardingState,
-      ...(isBeingSent && { is_being_sent: true }),
+      ...(sending && { is_being_sent: sending === 'begun' ? true : sending }),
     };
     await writeSecret(this.name, JSON.stringify(draft));
   }
@@ -58,7 +61,8 @@ export class SecurePublicOnboardingDraftStore implements OnboardingDraftStore {
       return { status: 'incompatible', savedAt: 0 };
     }
     if (this.age.isTooOld(savedAt)) return { status: 'stale', savedAt };
-    return { status: 'valid', savedAt, state, isBeingSent: is_being_sent === true };
+    const sending = is_being_sent === true ? 'begun' : is_being_sent === 'anew' ? 'anew' : undefined;
+    return { status: 'valid', savedAt, state, ...(sending && { sending }) };
   }
 }
 

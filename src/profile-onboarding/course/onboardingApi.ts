@@ -1,5 +1,8 @@
 import { checkedRecord, checkedReply } from '@/core/checkedReply';
-import { type ProductMode, type TrainingProfileInput } from '@/core/profile/profileRecords';
+import { answersIn } from '@/core/profile/answer';
+import { constraintReference, itemReference } from '@/core/profile/catalogueItems';
+import { exerciseAnswers } from '@/core/profile/nutritionAnswers';
+import { type NutritionProfileInput, type ProductMode, type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { createProfileApi } from '@/shell/profile/profileApi';
@@ -26,12 +29,15 @@ export function createOnboardingApi(request: SessionRequest) {
       ({ can_continue_onboarding }) => typeof can_continue_onboarding === 'boolean',
     );
   }
-  const { getSharedProfile, saveSharedProfile, getNutritionProfile, saveNutritionProfile } = createProfileApi(request);
+  const { getProfile, getSharedProfile, saveSharedProfile, ...nutrition } = createProfileApi(request);
   return {
+    getProfile,
     getSharedProfile,
     saveSharedProfile,
-    getNutritionProfile,
-    saveNutritionProfile,
+    getNutritionProfile: nutrition.getNutritionProfile,
+    /** The names of foods stay on the phone. */
+    saveNutritionProfile: (profile: NutritionProfileInput) =>
+      nutrition.saveNutritionProfile({ ...profile, ...withoutNames(profile) }),
     getProfileStatus: () => requestProfileStatus(request),
     selectProductMode: (product_mode: ProductMode) =>
       send<{ product_mode: ProductMode }>('product mode', `${PROFILE}/mode`, 'POST', { product_mode }),
@@ -41,13 +47,23 @@ export function createOnboardingApi(request: SessionRequest) {
     evaluateSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety/evaluate`, 'POST', body),
     getSafetyDecision: () => optionalRead(judge(`${NUTRITION}/safety`, 'GET')),
     saveSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety`, 'PUT', body),
-    getStructuredExercise: () =>
-      optionalRead(send<StructuredExerciseInput>('structured exercise', `${NUTRITION}/structured-exercise`)),
+    async getStructuredExercise(): Promise<StructuredExerciseInput | null> {
+      const path = `${NUTRITION}/structured-exercise`;
+      const stored = await optionalRead(send<StructuredExerciseInput>('structured exercise', path));
+      return stored?.trains ? { trains: true, ...answersIn(exerciseAnswers, stored) } : stored && { trains: false };
+    },
     saveStructuredExercise: (body: StructuredExerciseInput) =>
       send('structured exercise', `${NUTRITION}/structured-exercise`, 'PUT', body),
     /** Has the targets worked out anew from what is stored. */
     createNutritionEstimate: () => send('nutrition estimate', `${NUTRITION}/estimates`, 'POST'),
   };
 }
+
+const withoutNames = (profile: NutritionProfileInput) => ({
+  allergy_catalogue_items: profile.allergy_catalogue_items?.map(constraintReference) ?? null,
+  intolerance_catalogue_items: profile.intolerance_catalogue_items?.map(constraintReference) ?? null,
+  favourite_catalogue_items: profile.favourite_catalogue_items?.map(itemReference) ?? null,
+  disliked_catalogue_items: profile.disliked_catalogue_items?.map(itemReference) ?? null,
+});
 
 export type OnboardingApi = ReturnType<typeof createOnboardingApi>;

@@ -36,6 +36,18 @@ const steps = {
   ],
 } as const;
 
+/** Where the answers of each stage are kept. */
+export const sectionOfStep = {
+  shared_profile: 'shared',
+  nutrition_safety: 'safety',
+  training_profile: 'training',
+  exercise_context: 'structuredExercise',
+  nutrition_basics: 'nutritionBasics',
+  nutrition_preferences: 'nutrition',
+} as const;
+
+export type Section = (typeof sectionOfStep)[keyof typeof sectionOfStep];
+
 export type OnboardingStep = (typeof steps)[ProductMode][number];
 
 /** Stored as it is on the phone, so its field names stay. */

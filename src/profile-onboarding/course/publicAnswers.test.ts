@@ -69,7 +69,7 @@ test.each([
     const interrupted = await openController();
     breakConnection(fault.request, fault.answer);
     await expect(hydratePublicOnboardingState(interrupted, given[mode])).rejects.toThrow();
-    const state = await hydratePublicOnboardingState(await openController(), given[mode], true);
+    const state = await hydratePublicOnboardingState(await openController(), given[mode], { sending: 'begun' });
     expect([fault, state.step]).toEqual([fault, end]);
     expect(await stored()).toMatchObject(wanted);
   }
@@ -82,26 +82,45 @@ test('a weight corrected in the meantime is not undone', async () => {
   await expect(hydratePublicOnboardingState(controller, given.both)).rejects.toThrow();
   await controller.goBack();
   await controller.saveSharedProfile({ ...shared, current_weight_kg: 61 });
-  await hydratePublicOnboardingState(controller, given.both, true);
+  await hydratePublicOnboardingState(controller, given.both, { sending: 'begun' });
   expect((await stored()).known).toMatchObject({ current_weight_kg: 61, experience_level: 'beginner' });
 });
 
-test('an account that had got further by itself keeps its own answers', async () => {
+test('an account keeps its own answers, takes up what it lacks, and loses no illness', async () => {
   const { requests, openController } = await signIn();
   const controller = await openController();
-  await controller.selectProductMode('training');
+  await controller.selectProductMode('both');
+  await controller.saveSharedProfile({ ...shared, current_weight_kg: 61 });
+  await controller.saveNutritionSafety({ ...safety, breastfeeding: true });
   requests.length = 0;
-  expect(await hydratePublicOnboardingState(controller, given.both)).toBe(controller.getState());
+  const answers = { ...given.both, safety: { ...safety, pregnant: true } };
+  expect(await hydratePublicOnboardingState(controller, answers)).toMatchObject({
+    step: 'nutrition_safety',
+    shared: { current_weight_kg: 61 },
+    safety: { breastfeeding: true, pregnant: true },
+    training,
+  });
   expect(requests).toEqual([]);
 });
 
-test('a questionnaire answered anew for something else takes the place of the one that got stuck', async () => {
-  const { breakConnection, openController } = await signIn();
+test('a chosen way without any answer is no progress', async () => {
+  const { openController, stored } = await signIn();
+  const controller = await openController();
+  await controller.selectProductMode('training');
+  await hydratePublicOnboardingState(controller, given.both);
+  expect((await stored()).safetyAnswers).toMatchObject({ pregnant: false });
+  expect(controller.getState()).toMatchObject({ mode: 'both', step: 'nutrition_preferences' });
+});
+
+test('a questionnaire answered anew takes the place of the one that got stuck', async () => {
+  const { breakConnection, openController, stored } = await signIn();
   const controller = await openController();
   breakConnection(2);
   await expect(hydratePublicOnboardingState(controller, given.training)).rejects.toThrow();
-  const state = await hydratePublicOnboardingState(controller, given.nutrition, true);
+  const lighter = { ...given.nutrition, shared: { ...shared, current_weight_kg: 60 } };
+  const state = await hydratePublicOnboardingState(controller, lighter, { sending: 'anew' });
   expect(state).toMatchObject({ mode: 'nutrition', step: 'nutrition_preferences' });
+  expect((await stored()).shared).toMatchObject({ current_weight_kg: 60 });
 });
 
 test.each([
@@ -132,13 +151,13 @@ test('answers belong to the account that signed in with them first', async () =>
   const [arash, sara] = ['arash', 'sara'].map((userId) => new SecurePublicOnboardingDraftStore({ userId }));
   await onPhone.save(given.both);
   await Promise.all([claimPublicAnswers('arash'), claimPublicAnswers('arash'), claimPublicAnswers('sara')]);
-  expect(await arash!.load()).toMatchObject({ status: 'valid', state: given.both, isBeingSent: false });
+  expect(await arash!.load()).toMatchObject({ status: 'valid', state: given.both });
   expect([await onPhone.load(), await sara!.load()]).toEqual([{ status: 'missing' }, { status: 'missing' }]);
 
-  await arash!.save(given.both, true);
+  await arash!.save(given.both, 'begun');
   await onPhone.save(given.training);
   await claimPublicAnswers('arash');
-  expect(await arash!.load()).toMatchObject({ state: given.training, isBeingSent: true });
+  expect(await arash!.load()).toMatchObject({ state: given.training, sending: 'anew' });
   await arash!.clear();
   await writeSecret(PUBLIC_ONBOARDING_DRAFT_KEY, '{');
   await claimPublicAnswers('arash');

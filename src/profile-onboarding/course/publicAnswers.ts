@@ -1,7 +1,7 @@
 import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
 import { type NativeOnboardingController } from './NativeOnboardingController';
-import { type OnboardingState } from './onboardingState';
-import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftStore';
+import { type OnboardingState, type Section, sectionOfStep } from './onboardingState';
+import { SecurePublicOnboardingDraftStore, type Sending } from './SecurePublicOnboardingDraftStore';
 
 let lastMove: Promise<unknown> = Promise.resolve();
 
@@ -13,8 +13,8 @@ export function claimPublicAnswers(userId: string): Promise<void> {
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
     const ofAccount = new SecurePublicOnboardingDraftStore({ userId });
-    const { isBeingSent } = await ofAccount.load();
-    await ofAccount.save(given.state, isBeingSent);
+    const { sending } = await ofAccount.load();
+    await ofAccount.save(given.state, sending && 'anew');
     await onPhone.clear();
   });
   lastMove = move.catch(() => undefined);
@@ -28,11 +28,12 @@ export function claimPublicAnswers(userId: string): Promise<void> {
 export async function sendPublicAnswers(controller: NativeOnboardingController, userId: string) {
   const draft = new SecurePublicOnboardingDraftStore({ userId });
   const given = await draft.load();
+  // From now on the account's answers are these, and are gone on with.
+  const onBegun = async (state: OnboardingState) => draft.save(state, 'begun');
+  if (given.status !== 'valid' || !given.sending) await controller.readStored();
   if (given.status !== 'valid') return { unsent: null };
-  const isFresh = controller.getState().step === 'product_mode';
   try {
-    if (isFresh && !given.isBeingSent) await draft.save(given.state, true);
-    await hydratePublicOnboardingState(controller, given.state, given.isBeingSent);
+    await hydratePublicOnboardingState(controller, given.state, { sending: given.sending, onBegun });
     await draft.clear();
     return { unsent: null };
   } catch (failure) {
@@ -48,22 +49,27 @@ export class SpecialistReviewRequiredError extends Error {
   }
 }
 
-type Section = 'shared' | 'training' | 'safety' | 'structuredExercise' | 'nutritionBasics' | 'nutrition';
+type HandOver = { sending?: Sending; onBegun?: (given: OnboardingState) => Promise<unknown> };
+
+const sections = Object.values(sectionOfStep);
 
 /**
- * Answers the onboarding's questions with what was given before the account. An account that had got further by itself
- * keeps its own answers, unless `isBeingSent` says that it got there by an earlier call: then this one goes on from there.
+ * Answers the onboarding's questions with what was given before the account. An account that holds answers of its own
+ * keeps them, and takes up what it lacks. `sending` says that its answers come from a questionnaire: then this goes on
+ * where an earlier call was interrupted, or begins anew with answers that were given since.
  */
 export async function hydratePublicOnboardingState(
   controller: NativeOnboardingController,
   given: OnboardingState,
-  isBeingSent = false,
+  { sending, onBegun }: HandOver = {},
 ): Promise<OnboardingState> {
   let state = controller.getState();
-  if (state.step === 'complete' || (state.step !== 'product_mode' && !isBeingSent)) return state;
+  if (state.step === 'complete') return state;
+  if (!sending && sections.some((section) => state[section])) return controller.fillIn(given);
   checkEnd(given);
-  // Only a questionnaire answered anew, after the one that got stuck, asks for something else.
-  while (state.step !== 'product_mode' && state.mode !== given.mode) state = await controller.goBack();
+  while (state.step !== 'product_mode' && (sending !== 'begun' || state.mode !== given.mode)) {
+    state = await controller.goBack();
+  }
 
   // What the member has corrected since is in the onboarding's own state.
   const answer = <Name extends Section>(name: Name) => {
@@ -75,6 +81,7 @@ export async function hydratePublicOnboardingState(
     switch (state.step) {
       case 'product_mode':
         state = await controller.selectProductMode(given.mode!);
+        await onBegun?.(given);
         break;
       case 'shared_profile':
         state = await controller.saveSharedProfile(answer('shared'));

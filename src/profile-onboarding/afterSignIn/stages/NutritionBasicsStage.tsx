@@ -19,7 +19,12 @@ export function NutritionBasicsStage({ initialValues, onSubmit, searchOptions, .
 
   function submit() {
     const errors = problemsOf(basicsAnswers, getValues());
-    if (Object.keys(errors).length === 0) onSubmit(nutritionBasicsFromForm(getValues()));
+    if (Object.keys(errors).length === 0) {
+      const { allergies, intolerances } = getValues();
+      // With their names, for whoever comes back to this stage.
+      const chosen = { allergy_catalogue_items: allergies, intolerance_catalogue_items: intolerances };
+      onSubmit({ ...nutritionBasicsFromForm(getValues()), ...chosen });
+    }
     return setProfileErrors(setError, errors);
   }
 

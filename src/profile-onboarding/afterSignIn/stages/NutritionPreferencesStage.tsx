@@ -37,7 +37,10 @@ export function NutritionPreferencesStage({
       ...preferenceErrors(getValues()),
     };
     if (basics && Object.keys(errors).length === 0) {
-      onSubmit(nutritionInputFromForms(nutritionBasicsFormValuesForState(basics), getValues()));
+      const { favourite_foods, disliked_foods } = getValues();
+      // With their names, for whoever comes back to this stage.
+      const chosen = { favourite_catalogue_items: favourite_foods, disliked_catalogue_items: disliked_foods };
+      onSubmit({ ...nutritionInputFromForms(nutritionBasicsFormValuesForState(basics), getValues()), ...chosen });
     }
     // One message a press.
     return setProfileErrors(setError, Object.fromEntries(Object.entries(errors).slice(0, 1)));

@@ -1,7 +1,7 @@
-import { useEndOfPublicAnswers } from '@/profile-onboarding/course/useEndOfPublicAnswers';
+import { useRestOfOnboarding } from '@/profile-onboarding/course/useRestOfOnboarding';
 import { HeaderlessStack } from '@/shell/routing/GuardedStack';
 
 export default function MemberStackLayout() {
-  useEndOfPublicAnswers();
+  useRestOfOnboarding();
   return <HeaderlessStack />;
 }
