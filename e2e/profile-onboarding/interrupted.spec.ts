@@ -1,5 +1,5 @@
 import { expect, test } from '../app';
-import { answerShared, asks, beforeAccount, choose, newAccount, press, stored, write } from './answers';
+import { answerShared, asks, beforeAccount, newAccount, press, stored, write } from './answers';
 
 const NUTRITION_IS_NEXT = 'برنامه غذایی را برای زندگی‌ات تنظیم کن';
 
