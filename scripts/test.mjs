@@ -1,34 +1,47 @@
 // npm test: everything that has to hold before a change lands, in the order in which it fails fastest.
-import { rmSync } from 'node:fs';
-import path from 'node:path';
+import { spawn } from 'node:child_process';
 import { ensureChromium } from './chromium.mjs';
-import { endWith, exportApp, PlainFailure, projectRoot, run } from './command.mjs';
+import { endWith, PlainFailure, projectRoot } from './command.mjs';
 import { ensureDependencies } from './dependencies.mjs';
 
-function step(title, succeeds) {
-  console.log(`\n── ${title}`);
-  const started = Date.now();
-  if (!succeeds()) throw new PlainFailure(`npm test stopped: ${title} failed; the lines above say why.`);
-  console.log(`   ${Math.round((Date.now() - started) / 1000)} s`);
+/** Runs one of the project's scripts. `together` with others it speaks when it has ended, or their lines would mix. */
+function runScript(name, { together }) {
+  const child = spawn('npm', ['run', '--silent', name], {
+    cwd: projectRoot,
+    shell: process.platform === 'win32',
+    stdio: together ? ['ignore', 'pipe', 'pipe'] : 'inherit',
+  });
+  let output = '';
+  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (text) => (output += text));
+  return new Promise((resolve, reject) => {
+    child.on('error', reject);
+    child.on('close', (code) => resolve({ hasPassed: code === 0, output: output.trim() }));
+  });
 }
 
-const script = (name) => () => run('npm', ['run', '--silent', name]);
-
-function exportAndroidBundle() {
-  const folder = path.join('build', 'android');
-  rmSync(path.join(projectRoot, folder), { recursive: true, force: true });
-  return exportApp(['--platform', 'android', '--output-dir', folder]);
+async function step(title, name, { together = false } = {}) {
+  const started = Date.now();
+  if (!together) console.log(`\n── ${title}`);
+  const { hasPassed, output } = await runScript(name, { together });
+  if (together) console.log(`\n── ${title}`);
+  if (output) console.log(output);
+  if (!hasPassed) throw new PlainFailure(`npm test stopped: ${title} failed; the lines above say why.`);
+  console.log(`   ${Math.round((Date.now() - started) / 1000)} s`);
 }
 
 try {
   ensureDependencies();
   // Asked for now, so that a missing browser shows before the long steps and not after them.
   ensureChromium();
-  step('Types', script('types'));
-  step('Lint and formatting', script('lint'));
-  step('Unit tests', script('unit'));
-  step('Android bundle (Hermes bytecode)', exportAndroidBundle);
-  step('Browser tests', script('browser'));
+  // None of these fills a computer alone.
+  await Promise.all([
+    step('Types', 'types', { together: true }),
+    step('Lint and formatting', 'lint', { together: true }),
+    step('Pages for the browser tests', 'pages', { together: true }),
+    step('Android bundle (Hermes bytecode)', 'bundle', { together: true }),
+  ]);
+  await step('Unit tests', 'unit');
+  await step('Browser tests', 'browser');
   console.log('\nEverything passed.');
 } catch (error) {
   endWith(error);
