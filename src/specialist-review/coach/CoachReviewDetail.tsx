@@ -1,3 +1,4 @@
+import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Button, Card, MetricStrip, Notice, SectionHeader, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
@@ -7,17 +8,19 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { CaseHead } from '../desk/OpenCase';
+import { useTyped } from '../desk/typedWork';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
 import { humanize, NOT_RECORDED } from '../profileSummary/summaryFacts';
-import { addDay } from './coachDraft';
-import { type CoachWorkoutReview, type WorkoutReviewDraft } from './coachReviewRecords';
+import { addDay, selectExercise } from './coachDraft';
+import { type CoachWorkoutReview } from './coachReviewRecords';
 import { closedCaseVersion } from './coachReviewRules';
 import { CoachStatusLabel } from './CoachStatusLabel';
 import { DraftDayCard } from './DraftDayCard';
+import { ExercisePicker } from './ExercisePicker';
 import { TemplateSelectionAudit } from './TemplateSelectionAudit';
-import { type CoachDesk, DECISION } from './useCoachDesk';
+import { type CoachDesk, DECISION, draftState } from './useCoachDesk';
 
-type CoachReviewDetailProps = { desk: CoachDesk; review: CoachWorkoutReview; draft: WorkoutReviewDraft };
+type CoachReviewDetailProps = { desk: CoachDesk; review: CoachWorkoutReview };
 
 const MOST_DAYS = 6;
 
@@ -26,17 +29,96 @@ const validationLabels = new Map([
   ['VALID_WITH_CONSTRAINTS', 'تأییدشده با محدودیت'],
 ]);
 
+const draftTitleOf = ({ draft_revision }: CoachWorkoutReview) =>
+  `پیش‌نویس مربی · نسخه ${formatPersianNumber(draft_revision, { useGrouping: false })}`;
+
 /** One case, from the person to the reasons to the draft to the decision. */
-export function CoachReviewDetail({ desk, review, draft }: CoachReviewDetailProps) {
-  const { isReadOnly, isBusy, edit } = desk;
+export const CoachReviewDetail = ({ desk, review }: CoachReviewDetailProps) => (
+  <View style={styles.detail}>
+    <CaseFacts review={review} />
+    {desk.isReadOnly && <Notice message="این پرونده در حالت فقط‌خواندنی نمایش داده می‌شود." variant="info" />}
+    <DraftDays desk={desk} review={review} />
+    <NoteField {...desk} />
+    {!desk.isReadOnly && <Decision {...desk} />}
+    <DeskOutcome notice={desk.notice} place={DECISION} />
+  </View>
+);
+
+function DraftDays({ desk, review }: CoachReviewDetailProps) {
+  const { isReadOnly, isBusy, edit, draftIn } = desk;
+  const days = useTyped(desk, (work) => draftIn(work).days);
+  const options = review.exercise_options;
+  const seed = options[0];
+  const [place, setPlace] = useState<{ day: number; index: number } | null>(null);
+  const choose = useCallback((day: number, index: number) => setPlace({ day, index }), []);
+  return (
+    <>
+      <SectionHeader
+        small
+        title={draftTitleOf(review)}
+        trailing={
+          !isReadOnly && (
+            <Button
+              quiet
+              disabled={isBusy || days.length >= MOST_DAYS || !seed}
+              label="افزودن روز"
+              onPress={() => seed && edit((latest) => addDay(latest, seed))}
+              variant="secondary"
+            />
+          )
+        }
+      />
+      {days.length === 0 && <Notice message="پیش‌نویس برنامه در دسترس نیست." variant="warning" />}
+      {days.map((day, index) => (
+        <DraftDayCard
+          key={day.day_number}
+          choose={choose}
+          day={day}
+          dayCount={days.length}
+          edit={edit}
+          index={index}
+          isBusy={isBusy}
+          isReadOnly={isReadOnly}
+          options={options}
+        />
+      ))}
+      {/* One for all: there are hundreds of exercises to choose from. */}
+      <ExercisePicker
+        chosenId={place ? days[place.day]?.exercises[place.index]?.exercise_id : undefined}
+        onClose={() => setPlace(null)}
+        onSelect={(option) => {
+          if (place) edit((latest) => selectExercise(latest, place.day, place.index, option));
+          setPlace(null);
+        }}
+        options={options}
+        visible={place !== null}
+      />
+    </>
+  );
+}
+
+function NoteField(desk: CoachDesk) {
+  const note = useTyped(desk, (work) => desk.draftIn(work).coach_note);
+  return (
+    <TextField
+      multiline
+      editable={!desk.isReadOnly && !desk.isBusy}
+      label="یادداشت مربی برای کاربر"
+      numberOfLines={4}
+      onChangeText={(text) => desk.edit((latest) => ({ ...latest, coach_note: text || null }))}
+      value={note ?? ''}
+    />
+  );
+}
+
+/** Whom the plan is for, and why it is as it is. */
+function CaseFacts({ review }: { review: CoachWorkoutReview }) {
   const name = review.member_display_name || 'کاربر کروانتی';
   const weeks = review.source_plan?.plan_duration_weeks;
   const duration = typeof weeks === 'number' ? `${formatPersianNumber(weeks)} هفته` : NOT_RECORDED;
-  const seed = review.exercise_options[0];
-  const draftTitle = `پیش‌نویس مربی · نسخه ${formatPersianNumber(review.draft_revision, { useGrouping: false })}`;
   const metrics = review.coach_quality_metrics;
   return (
-    <View style={styles.detail}>
+    <>
       <CaseHead
         eyebrow="پروندهٔ برنامه"
         initials={[...name.trim()][0] ?? 'ک'}
@@ -55,7 +137,7 @@ export function CoachReviewDetail({ desk, review, draft }: CoachReviewDetailProp
       {review.template_selection && <TemplateSelectionAudit selection={review.template_selection} />}
       <View style={styles.versions}>
         <Badge label="نسخه اولیه — فقط خواندنی" tone="quiet" />
-        <Badge label={closedCaseVersion(review.status) ?? draftTitle} />
+        <Badge label={closedCaseVersion(review.status) ?? draftTitleOf(review)} />
       </View>
       <Card>
         <Text accessibilityRole="header" aria-level={2} style={textStyles.name}>
@@ -70,76 +152,32 @@ export function CoachReviewDetail({ desk, review, draft }: CoachReviewDetailProp
           </Text>
         )}
       </Card>
-      {isReadOnly && <Notice message="این پرونده در حالت فقط‌خواندنی نمایش داده می‌شود." variant="info" />}
-      <SectionHeader
-        small
-        title={draftTitle}
-        trailing={
-          !isReadOnly && (
-            <Button
-              quiet
-              disabled={isBusy || draft.days.length >= MOST_DAYS || !seed}
-              label="افزودن روز"
-              onPress={() => seed && edit((latest) => addDay(latest, seed))}
-              variant="secondary"
-            />
-          )
-        }
-      />
-      {draft.days.length === 0 && <Notice message="پیش‌نویس برنامه در دسترس نیست." variant="warning" />}
-      {draft.days.map((day, index) => (
-        <DraftDayCard
-          key={day.day_number}
-          day={day}
-          dayCount={draft.days.length}
-          edit={edit}
-          index={index}
-          isBusy={isBusy}
-          isReadOnly={isReadOnly}
-          options={review.exercise_options}
-        />
-      ))}
-      <TextField
-        multiline
-        editable={!isReadOnly && !isBusy}
-        label="یادداشت مربی برای کاربر"
-        numberOfLines={4}
-        onChangeText={(text) => edit((latest) => ({ ...latest, coach_note: text || null }))}
-        value={draft.coach_note ?? ''}
-      />
-      {!isReadOnly && <Decision desk={desk} hasDays={draft.days.length > 0} />}
-      <DeskOutcome notice={desk.notice} place={DECISION} />
-    </View>
+    </>
   );
 }
 
-function Decision({ desk, hasDays }: { desk: CoachDesk; hasDays: boolean }) {
-  const { isBusy, isWorking, isChanged, hasNewer, work, explain, saveDraft, decide } = desk;
+function Decision(desk: CoachDesk) {
+  const { isBusy, isWorking, saveDraft, decide } = desk;
+  const state = useTyped(desk, draftState(desk));
+  const hasDays = useTyped(desk, (work) => desk.draftIn(work).days.length > 0);
+  const isLocked = isBusy || state === 'outdated';
   return (
     <>
-      {hasNewer && <NewerVersion desk={desk} />}
+      {state === 'outdated' && <NewerVersion {...desk} />}
       <Button
-        disabled={isBusy || hasNewer || !hasDays}
+        disabled={isLocked || !hasDays}
         label="ذخیرهٔ پیش‌نویس"
         loading={isWorking('save')}
         onPress={saveDraft}
         variant="secondary"
       />
-      <TextField
-        multiline
-        editable={!isBusy}
-        hint="برای رد برنامه، دلیل قابل اقدام برای اصلاح را بنویس."
-        label="توضیح اصلاحات الزامی برای رد"
-        numberOfLines={4}
-        onChangeText={explain}
-        value={work.explanation}
-      />
+      <ExplanationField {...desk} />
       <View style={styles.decision}>
-        {isChanged && (
+        {state !== 'saved' && (
           <Notice compact message="تغییرات ذخیره‌نشده فرستاده نمی‌شوند؛ اول پیش‌نویس را ذخیره کن." variant="warning" />
         )}
         <Button
-          disabled={isBusy || hasNewer}
+          disabled={isLocked}
           label="برگشت برای اصلاح"
           loading={isWorking('reject')}
           onPress={() => decide('reject')}
@@ -147,7 +185,7 @@ function Decision({ desk, hasDays }: { desk: CoachDesk; hasDays: boolean }) {
           variant="danger"
         />
         <Button
-          disabled={isBusy || hasNewer || !hasDays}
+          disabled={isLocked || !hasDays}
           label="ارسال برای تأیید کاربر"
           loading={isWorking('submit')}
           onPress={() => decide('submit')}
@@ -157,8 +195,23 @@ function Decision({ desk, hasDays }: { desk: CoachDesk; hasDays: boolean }) {
   );
 }
 
+function ExplanationField(desk: CoachDesk) {
+  const explanation = useTyped(desk, (work) => work.explanation);
+  return (
+    <TextField
+      multiline
+      editable={!desk.isBusy}
+      hint="برای رد برنامه، دلیل قابل اقدام برای اصلاح را بنویس."
+      label="توضیح اصلاحات الزامی برای رد"
+      numberOfLines={4}
+      onChangeText={desk.explain}
+      value={explanation}
+    />
+  );
+}
+
 /** Another device has saved the draft while this coach was writing: one of the two has to go, and the coach says which. */
-const NewerVersion = ({ desk: { isBusy, keepOwn, takeNewer } }: { desk: CoachDesk }) => (
+const NewerVersion = ({ isBusy, keepOwn, takeNewer }: CoachDesk) => (
   <Card style={styles.decision}>
     <Notice
       compact

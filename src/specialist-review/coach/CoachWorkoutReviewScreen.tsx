@@ -17,7 +17,7 @@ const queues = [
 /** Where a coach works through the workout plans that wait for a review. */
 export function CoachWorkoutReviewScreen() {
   const desk = useCoachDesk();
-  const { id, view, detail, review, draft, isOffline, isBusy, notice, claimFailure, showQueue } = desk;
+  const { id, view, detail, review, isOffline, isBusy, notice, claimFailure, showQueue } = desk;
   const goBack = useDeskBack(desk);
   useAndroidBackHandler('wizard', () => {
     goBack();
@@ -47,7 +47,7 @@ export function CoachWorkoutReviewScreen() {
         <CoachQueue desk={desk} />
       ) : (
         <OpenCase key={id} audience="coach" id={id} kind="workout" query={detail}>
-          {(shown) => draft && <CoachReviewDetail desk={desk} draft={draft} review={shown} />}
+          {(shown) => <CoachReviewDetail desk={desk} review={shown} />}
         </OpenCase>
       )}
     </DeskPage>

@@ -1,19 +1,11 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, CardFoot, DisclosureCard, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
-import {
-  addExercise,
-  changeDay,
-  changeExercise,
-  moveDay,
-  moveExercise,
-  removeDay,
-  removeExercise,
-  selectExercise,
-} from './coachDraft';
+import { addExercise, changeDay, moveDay, removeDay } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftDay } from './coachReviewRecords';
 import { ReviewExerciseEditor } from './ReviewExerciseEditor';
 import { type CoachDesk } from './useCoachDesk';
@@ -27,11 +19,14 @@ type DraftDayCardProps = {
   isReadOnly: boolean;
   isBusy: boolean;
   edit: CoachDesk['edit'];
+  choose: (day: number, index: number) => void;
 };
 
 const MOST_EXERCISES = 10;
 
-export function DraftDayCard({ day, index, dayCount, options, isReadOnly, isBusy, edit }: DraftDayCardProps) {
+/** Drawn again only when this day has changed. */
+export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps) {
+  const { day, index, dayCount, options, isReadOnly, isBusy, edit, choose } = props;
   const { day_number, title_fa, title_en, exercises } = day;
   const number = formatPersianNumber(day_number, { useGrouping: false });
   const isLocked = isReadOnly || isBusy;
@@ -91,22 +86,20 @@ export function DraftDayCard({ day, index, dayCount, options, isReadOnly, isBusy
         {exercises.map((exercise, place) => (
           <ReviewExerciseEditor
             key={`${day_number} ${exercise.order_index}`}
-            canMoveDown={place < exercises.length - 1}
-            canMoveUp={place > 0}
-            canRemove={exercises.length > 1}
+            choose={choose}
+            count={exercises.length}
+            day={index}
             disabled={isLocked}
+            edit={edit}
             exercise={exercise}
-            onChange={(change) => edit((draft) => changeExercise(draft, index, place, change))}
-            onMove={(step) => edit((draft) => moveExercise(draft, index, place, step))}
-            onRemove={() => edit((draft) => removeExercise(draft, index, place))}
-            onSelect={(option) => edit((draft) => selectExercise(draft, index, place, option))}
+            index={place}
             options={options}
           />
         ))}
       </CardFoot>
     </DisclosureCard>
   );
-}
+});
 
 const styles = StyleSheet.create({
   buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: korvantaTokens.spacing[2] },

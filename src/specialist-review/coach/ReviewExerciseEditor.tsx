@@ -1,26 +1,28 @@
-import { useState } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Button, DisclosureCard, Sheet, TextField } from '@/design';
-import { announcedChoice, announcedState } from '@/design/accessibility/announcedState';
-import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { AppIcon, Button, DisclosureCard, TextField } from '@/design';
+import { announcedState } from '@/design/accessibility/announcedState';
+import { RTL_ROW } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type DraftNumberField, draftNumber } from './coachDraft';
+import { changeExercise, type DraftNumberField, draftNumber, moveExercise, removeExercise } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftExercise } from './coachReviewRecords';
 import { NumberField } from './NumberField';
+import { type CoachDesk } from './useCoachDesk';
 
 type ReviewExerciseEditorProps = {
   exercise: WorkoutReviewDraftExercise;
+  /** Its day and its place there, both from 0. */
+  day: number;
+  index: number;
+  /** How many the day has. */
+  count: number;
   options: readonly ReviewExerciseOption[];
   disabled: boolean;
-  canMoveUp: boolean;
-  canMoveDown: boolean;
-  canRemove: boolean;
-  onChange: (change: Partial<WorkoutReviewDraftExercise>) => void;
-  onMove: (step: -1 | 1) => void;
-  onRemove: () => void;
-  onSelect: (option: ReviewExerciseOption) => void;
+  edit: CoachDesk['edit'];
+  /** Opens the picker for this exercise. */
+  choose: (day: number, index: number) => void;
 };
 
 const numberLabels: Record<DraftNumberField, string> = {
@@ -36,9 +38,11 @@ const numberLabels: Record<DraftNumberField, string> = {
 const timedFields = ['sets', 'duration_min_seconds', 'duration_max_seconds', 'rest_seconds'] as const;
 const countedFields = ['sets', 'reps_min', 'reps_max', 'rir', 'rest_seconds'] as const;
 
-export function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
-  const { exercise, options, disabled, canMoveUp, canMoveDown, canRemove, onChange, onMove, onRemove } = props;
-  const [isChoosing, setIsChoosing] = useState(false);
+/** Drawn again only when this exercise has changed, and not with every letter of another. */
+export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
+  const { exercise, day, index, count, options, disabled, edit, choose } = props;
+  const change = (fields: Partial<WorkoutReviewDraftExercise>) =>
+    edit((draft) => changeExercise(draft, day, index, fields));
   const number = formatPersianNumber(exercise.order_index, { useGrouping: false });
   const chosen = options.find(({ id }) => id === exercise.exercise_id);
   const fields = exercise.prescription_mode === 'duration' ? timedFields : countedFields;
@@ -52,23 +56,23 @@ export function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
       <View style={styles.buttons}>
         <Button
           quiet
-          disabled={disabled || !canMoveUp}
+          disabled={disabled || index === 0}
           label={`بالا بردن حرکت ${number}`}
-          onPress={() => onMove(-1)}
+          onPress={() => edit((draft) => moveExercise(draft, day, index, -1))}
           variant="ghost"
         />
         <Button
           quiet
-          disabled={disabled || !canMoveDown}
+          disabled={disabled || index === count - 1}
           label={`پایین بردن حرکت ${number}`}
-          onPress={() => onMove(1)}
+          onPress={() => edit((draft) => moveExercise(draft, day, index, 1))}
           variant="ghost"
         />
         <Button
           quiet
-          disabled={disabled || !canRemove}
+          disabled={disabled || count === 1}
           label={`حذف حرکت ${number}`}
-          onPress={onRemove}
+          onPress={() => edit((draft) => removeExercise(draft, day, index))}
           variant="danger"
         />
       </View>
@@ -78,7 +82,7 @@ export function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
         accessibilityValue={{ text: chosen?.name_fa }}
         {...announcedState({ disabled })}
         disabled={disabled}
-        onPress={() => setIsChoosing(true)}
+        onPress={() => choose(day, index)}
         style={[styles.picker, disabled && styles.disabled]}
       >
         <View style={styles.pickerTexts}>
@@ -93,7 +97,7 @@ export function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
             <NumberField
               editable={!disabled}
               label={numberLabels[field]}
-              onChangeText={(text) => onChange({ [field]: draftNumber(field, text, exercise[field]) })}
+              onChangeText={(text) => change({ [field]: draftNumber(field, text, exercise[field]) })}
               value={exercise[field]}
             />
           </View>
@@ -104,7 +108,7 @@ export function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
         editable={!disabled}
         label="یادداشت فارسی حرکت"
         numberOfLines={3}
-        onChangeText={(text) => onChange({ notes_fa: text || null })}
+        onChangeText={(text) => change({ notes_fa: text || null })}
         value={exercise.notes_fa ?? ''}
       />
       <TextField
@@ -112,37 +116,13 @@ export function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
         editable={!disabled}
         label="یادداشت انگلیسی حرکت"
         numberOfLines={3}
-        onChangeText={(text) => onChange({ notes_en: text || null })}
+        onChangeText={(text) => change({ notes_en: text || null })}
         textDirection="ltr"
         value={exercise.notes_en ?? ''}
       />
-      <Sheet
-        closeLabel="بستن انتخاب حرکت"
-        onClose={() => setIsChoosing(false)}
-        title="انتخاب حرکت"
-        visible={isChoosing}
-      >
-        <Text style={textStyles.mutedText}>حرکت جایگزین را از گزینه‌های مجاز انتخاب کن.</Text>
-        {options.map((option) => (
-          <Pressable
-            key={option.id}
-            accessibilityLabel={option.name_fa}
-            accessibilityRole="button"
-            {...announcedChoice(option === chosen)}
-            onPress={() => {
-              props.onSelect(option);
-              setIsChoosing(false);
-            }}
-            style={({ pressed }) => [styles.option, option === chosen && styles.chosen, pressed && styles.pressed]}
-          >
-            <Text style={textStyles.name}>{option.name_fa}</Text>
-            <Text style={[textStyles.label, styles.latin]}>{option.name_en}</Text>
-          </Pressable>
-        ))}
-      </Sheet>
     </DisclosureCard>
   );
-}
+});
 
 const { colors, layout, radii, spacing } = korvantaTokens;
 
@@ -164,14 +144,4 @@ const styles = StyleSheet.create({
   numbers: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[3] },
   // Two to a line; the odd one keeps its width.
   number: { flexBasis: '45%', flexGrow: 1, maxWidth: '100%' },
-  option: {
-    borderBottomColor: colors.line,
-    borderBottomWidth: 1,
-    minHeight: layout.minimumTouchTarget,
-    paddingHorizontal: spacing[2],
-    paddingVertical: spacing[3],
-  },
-  chosen: { backgroundColor: colors.teal },
-  pressed: { opacity: 0.7 },
-  latin: { ...LTR_TEXT, alignSelf: 'flex-start' },
 });

@@ -12,13 +12,13 @@ const LEAST_LEFT = 2.5 * MINUTE;
 /** Whatever the phone's clock says: it may be wrong. */
 const LONGEST_WITHOUT_RENEWAL = 7 * MINUTE;
 
-type Desk = { id: string | null; typedIds: string[]; isOffline: boolean };
+type Desk = { id: string | null; typed: { caseIds: () => string[] }; isOffline: boolean };
 
 /**
  * Keeps the coach's claim on the case that was last opened, and on every one about which something has been typed, also
  * while the queue shows. Yields why that has failed.
  */
-export function useClaims(api: CoachWorkoutReviewApi, { id, typedIds, isOffline }: Desk): string | null {
+export function useClaims(api: CoachWorkoutReviewApi, { id, typed, isOffline }: Desk): string | null {
   const queryClient = useQueryClient();
   const [failure, setFailure] = useState<string | null>(null);
   const [lastId, setLastId] = useState(id);
@@ -50,7 +50,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, typedIds, isOffline 
     }
   }
 
-  const renewAll = useEffectEvent(() => new Set([...typedIds, ...(lastId ? [lastId] : [])]).forEach(renew));
+  const renewAll = useEffectEvent(() => new Set([...typed.caseIds(), ...(lastId ? [lastId] : [])]).forEach(renew));
   useEffect(() => {
     if (isOffline) return;
     const timer = setInterval(() => renewAll(), BETWEEN_LOOKS);

@@ -42,6 +42,16 @@ const coachDesk: DeskKind<CoachWorkoutReviewApi, CoachQueueView, WorkoutReviewQu
     movedOn: 'نسخهٔ پرونده تغییر کرده است؛ پیش‌نویس جدید را بررسی کن.',
   };
 
+/** Whether something in the draft has not been saved, and whether it was saved elsewhere since it was begun. */
+export const draftState = ({ review, draftIn }: CoachDesk) => {
+  const saved = getCoachDraft(review!);
+  return (work: CaseWork): 'saved' | 'changed' | 'outdated' => {
+    const draft = draftIn(work);
+    if (isSaved(saved, draft)) return 'saved';
+    return draft.expected_revision < saved.expected_revision ? 'outdated' : 'changed';
+  };
+};
+
 export type CoachDesk = ReturnType<typeof useCoachDesk>;
 
 /** Where what comes of saving and deciding is said. */
@@ -51,15 +61,13 @@ export const DECISION = 'decision';
 export function useCoachDesk() {
   const api = useApi(createCoachWorkoutReviewApi);
   const desk = useDesk(coachDesk, api);
-  const { shown: review, work, write, isOffline, run, unmoved, keep, clear, refuse } = desk;
+  const { shown: review, write, isOffline, run, unmoved, keep, clear, refuse } = desk;
   const claimFailure = useClaims(api, desk);
 
   const isReadOnly = review !== undefined && isCoachReviewReadOnly(review.status, isOffline);
   const saved = useMemo(() => review && getCoachDraft(review), [review]);
   // What a closed case was decided on is its own draft.
-  const typed = review && !isCoachReviewReadOnly(review.status, false) ? work.draft : null;
-  const draft = saved && currentDraft(saved, typed);
-  const isChanged = Boolean(draft) && !isSaved(saved!, draft!);
+  const isClosed = review !== undefined && isCoachReviewReadOnly(review.status, false);
 
   /** Takes a change of the latest draft. */
   const edit = useCallback(
@@ -68,15 +76,14 @@ export function useCoachDesk() {
     [saved, write],
   );
 
+  const draftIn = ({ draft }: CaseWork) => currentDraft(saved!, isClosed ? null : draft);
+
   return {
     ...desk,
     review,
-    draft,
     isReadOnly,
-    /** Something in the draft has not been saved. */
-    isChanged,
-    /** The draft was saved elsewhere after this one was begun. */
-    hasNewer: isChanged && draft!.expected_revision < saved!.expected_revision,
+    /** The draft that the coach goes on with. */
+    draftIn,
     claimFailure,
     edit,
     explain: (explanation: string) => write(() => ({ explanation })),
@@ -85,8 +92,9 @@ export function useCoachDesk() {
     keepOwn: () => edit((own) => ({ ...own, expected_revision: saved!.expected_revision })),
 
     saveDraft() {
-      if (!review || !draft || isReadOnly) return;
-      const sent = withTrimmedNote(draft);
+      if (!review || isReadOnly) return;
+      const work = desk.work();
+      const sent = withTrimmedNote(draftIn(work));
       run({
         button: 'save',
         place: DECISION,
@@ -108,6 +116,7 @@ export function useCoachDesk() {
 
     decide(kind: 'submit' | 'reject') {
       if (!review || isReadOnly) return;
+      const work = desk.work();
       if (kind === 'reject' && !hasRequiredRejectionExplanation(work.explanation)) {
         return refuse(DECISION, 'برای رد برنامه، توضیح اصلاحات الزامی است.');
       }

@@ -3,6 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { useQuery } from '@/shell/queries/useQuery';
 import { type Deed, NobodyHereError, useWrite } from '@/shell/queries/useWrite';
+import { createTypedWork } from './typedWork';
 
 /** What a specialist's desk brings of its own: how it reaches its cases and tells how they stand. */
 export type DeskKind<Api, View extends string, Item, Case, Work> = {
@@ -58,8 +59,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   const [item, setItem] = useState<Item | null>(null);
   // For a deed that is still under way when the specialist has gone on.
   const openId = useRef<string | null>(null);
-  // Kept by case for as long as the desk is shown: neither a look at the queue nor a newer version costs a word.
-  const [works, setWorks] = useState<Record<string, Work>>({});
+  const [typed] = useState(() => createTypedWork(nothingTyped));
   const [mistake, setMistake] = useState<DeskNotice | null>(null);
   const { run: send, isBusy, running, outcome, forget } = useWrite((deed: DeskDeed) => deed);
 
@@ -94,14 +94,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   }
 
   const write = useCallback(
-    (change: (latest: Work) => Partial<Work>) => {
-      if (id === null) return;
-      setWorks((kept) => {
-        const latest = kept[id] ?? nothingTyped;
-        return { ...kept, [id]: { ...latest, ...change(latest) } };
-      });
-    },
-    [id, nothingTyped],
+    (change: (latest: Work) => Partial<Work>) => id !== null && typed.write(id, change),
+    [id, typed],
   );
 
   function notice(): DeskNotice | null {
@@ -122,9 +116,10 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     id,
     /** The open case, as soon as it has come. */
     shown,
-    work: (id !== null && works[id]) || nothingTyped,
-    /** The cases about which something has been typed. */
-    typedIds: Object.keys(works),
+    /** For `useTyped`. */
+    typed,
+    /** What is typed about the open case, at the moment of a press. */
+    work: () => typed.of(id ?? ''),
     isOffline,
     isBusy,
     notice: notice(),

@@ -8,12 +8,14 @@ import { type LabDocument } from '@/nutrition-tracking/clinical/clinicalRecords'
 import { labReviewStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
 import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from '../desk/DeskOutcome';
+import { useTyped } from '../desk/typedWork';
 import { LAB_REQUEST } from './clinicalDeeds';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 /** The member's laboratory results, and the way to ask for more. */
 export function LabsCard({ desk }: { desk: PhysicianDesk }) {
-  const { labs, work, isReadOnly, isBusy, isWorking, notice, write, requestLabs } = desk;
+  const { labs, isReadOnly, isBusy, isWorking, notice, write, requestLabs } = desk;
+  const { requestedTests, labReviewNotes } = useTyped(desk, (work) => work);
   const editable = !isReadOnly && !isBusy;
   return (
     <Card style={styles.card}>
@@ -38,8 +40,8 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
         editable={editable}
         hint="آزمایش‌ها را با ویرگول فارسی یا انگلیسی جدا کن."
         label="آزمایش‌های درخواستی"
-        onChangeText={(requestedTests) => write(() => ({ requestedTests }))}
-        value={work.requestedTests}
+        onChangeText={(text) => write(() => ({ requestedTests: text }))}
+        value={requestedTests}
       />
       <TextField
         multiline
@@ -47,8 +49,8 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
         hint="این توضیح برای درخواست آزمایش یا ثبت بررسی استفاده می‌شود."
         label="یادداشت بررسی آزمایش"
         numberOfLines={3}
-        onChangeText={(labReviewNotes) => write(() => ({ labReviewNotes }))}
-        value={work.labReviewNotes}
+        onChangeText={(text) => write(() => ({ labReviewNotes: text }))}
+        value={labReviewNotes}
       />
       {!isReadOnly && (
         <Button

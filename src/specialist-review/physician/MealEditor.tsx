@@ -7,6 +7,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { DeskOutcome, useNoticeAt } from '../desk/DeskOutcome';
+import { useTyped } from '../desk/typedWork';
 import { type FoodPlace, gramsKey } from './planEdits';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
@@ -99,8 +100,9 @@ function FoodEditor({ desk, meal, slot, food, place, divided }: FoodEditorProps)
 type FoodChangesProps = { desk: PhysicianDesk; at: FoodPlace; grams: number };
 
 function FoodChanges({ desk, at, grams }: FoodChangesProps) {
-  const { foods, work, notice, isBusy, isWorking, write, saveQuantity, replaceFood } = desk;
+  const { foods, notice, isBusy, isWorking, write, saveQuantity, replaceFood } = desk;
   const key = gramsKey(at.slot, at.foodId);
+  const typed = useTyped(desk, (work) => work.grams[key]);
   const gramsPlace = `${at.place} grams`;
   const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
   return (
@@ -112,7 +114,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
             keyboardType="decimal-pad"
             label="گرم"
             onChangeText={(text) => write((latest) => ({ grams: { ...latest.grams, [key]: text } }))}
-            value={work.grams[key] ?? String(grams)}
+            value={typed ?? String(grams)}
           />
         </View>
         <Button

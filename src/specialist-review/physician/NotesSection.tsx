@@ -1,11 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { Card, SectionHeader, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
+import { useTyped } from '../desk/typedWork';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
-type NotesSectionProps = Pick<PhysicianDesk, 'work' | 'write' | 'isReadOnly' | 'isBusy'>;
-
-export function NotesSection({ work, write, isReadOnly, isBusy }: NotesSectionProps) {
+export function NotesSection({ desk }: { desk: PhysicianDesk }) {
+  const { isReadOnly, isBusy, write } = desk;
+  const { notes, internalNotes } = useTyped(desk, (work) => work);
   const editable = !isReadOnly && !isBusy;
   return (
     <Card style={styles.card}>
@@ -16,8 +17,8 @@ export function NotesSection({ work, write, isReadOnly, isBusy }: NotesSectionPr
         hint="برای درخواست تغییر یا رد نسخه، این توضیح الزامی است."
         label="یادداشت قابل مشاهده برای کاربر"
         numberOfLines={5}
-        onChangeText={(notes) => write(() => ({ notes }))}
-        value={work.notes}
+        onChangeText={(text) => write(() => ({ notes: text }))}
+        value={notes}
       />
       <TextField
         multiline
@@ -25,8 +26,8 @@ export function NotesSection({ work, write, isReadOnly, isBusy }: NotesSectionPr
         hint="این یادداشت فقط برای تیم تخصصی قابل مشاهده است."
         label="یادداشت محرمانه پزشک"
         numberOfLines={4}
-        onChangeText={(internalNotes) => write(() => ({ internalNotes }))}
-        value={work.internalNotes}
+        onChangeText={(text) => write(() => ({ internalNotes: text }))}
+        value={internalNotes}
       />
     </Card>
   );

@@ -57,7 +57,7 @@ export function PhysicianReviewDetail({ desk, plan, review }: PhysicianReviewDet
       {section === 'plan' && <PlanSection desk={desk} plan={plan} />}
       {section === 'labs' && <LabsCard desk={desk} />}
       {section === 'supplements' && <SupplementsCard desk={desk} />}
-      {section === 'notes' && <NotesSection {...desk} />}
+      {section === 'notes' && <NotesSection desk={desk} />}
     </View>
   );
 }

@@ -8,6 +8,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlan, type NutritionPlanDay } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { DeskOutcome } from '../desk/DeskOutcome';
+import { useTyped } from '../desk/typedWork';
 import { MealEditor } from './MealEditor';
 import { MedicalContextCard } from './MedicalContextCard';
 import { hasRequiredPhysicianDecisionNotes } from './physicianReviewRules';
@@ -80,9 +81,9 @@ function formatPhysicianPlanDate(date: string): string {
 }
 
 function DecisionBar({ desk, plan }: PlanSectionProps) {
-  const { work, isBusy, isWorking, decide } = desk;
-  const hasNotes = hasRequiredPhysicianDecisionNotes(work.notes);
-  const unsaved = unsavedFoods(plan, work.grams);
+  const { isBusy, isWorking, decide } = desk;
+  const hasNotes = useTyped(desk, (work) => hasRequiredPhysicianDecisionNotes(work.notes));
+  const unsaved = useTyped(desk, (work) => unsavedFoods(plan, work.grams).join('، '));
   return (
     <Card style={styles.decision} variant="raised">
       <SectionHeader small title="تصمیم نهایی" />
@@ -91,10 +92,10 @@ function DecisionBar({ desk, plan }: PlanSectionProps) {
           برای درخواست تغییر یا رد، ابتدا یادداشت پرونده را در بخش یادداشت‌ها ثبت کن.
         </Text>
       )}
-      {unsaved.length > 0 && (
+      {unsaved !== '' && (
         <Notice
           compact
-          message={`این مقدارها ذخیره نشده‌اند و در این نسخه نیستند؛ اول ذخیره‌شان کن: ${unsaved.join('، ')}`}
+          message={`این مقدارها ذخیره نشده‌اند و در این نسخه نیستند؛ اول ذخیره‌شان کن: ${unsaved}`}
           variant="warning"
         />
       )}

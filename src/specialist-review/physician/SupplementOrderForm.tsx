@@ -6,6 +6,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { type SupplementCatalogueItem } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from '../desk/DeskOutcome';
+import { useTyped } from '../desk/typedWork';
 import { SUPPLEMENT_FORM } from './clinicalDeeds';
 import { type SupplementOrderDraft } from './supplementDraft';
 import { type PhysicianDesk } from './usePhysicianDesk';
@@ -14,8 +15,8 @@ type SupplementOrderFormProps = { desk: PhysicianDesk; firstField: Ref<TextInput
 
 /** Prescribes a supplement, or changes what is prescribed. */
 export function SupplementOrderForm({ desk, firstField }: SupplementOrderFormProps) {
-  const { supplementCatalogue, work, isBusy, isWorking, notice, write } = desk;
-  const { supplement: draft, editingOrderId } = work;
+  const { supplementCatalogue, isBusy, isWorking, notice, write } = desk;
+  const { supplement: draft, editingOrderId } = useTyped(desk, (work) => work);
   const [isChoosing, setIsChoosing] = useState(false);
   const isEdit = editingOrderId !== null;
   const chosen = supplementCatalogue.data?.find(({ id }) => id === draft.supplementId);

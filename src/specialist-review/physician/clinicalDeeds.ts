@@ -40,9 +40,9 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
   return {
     requestLabs() {
       if (!plan) return;
-      const tests = namedTests(work.requestedTests);
+      const tests = namedTests(work().requestedTests);
       if (tests.length === 0) return refuse(LAB_REQUEST, 'حداقل یک آزمایش را وارد کن.');
-      const { notes, labReviewNotes } = work;
+      const { notes, labReviewNotes } = work();
       run({
         button: LAB_REQUEST,
         place: LAB_REQUEST,
@@ -56,7 +56,8 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
 
     reviewLab({ id }: LabDocument, status: 'reviewed' | 'requires_follow_up') {
       if (!plan) return;
-      const notes = work.labReviewNotes.trim() || work.notes.trim() || null;
+      const { labReviewNotes, ...typed } = work();
+      const notes = labReviewNotes.trim() || typed.notes.trim() || null;
       run({
         button: id,
         place: id,
@@ -67,17 +68,17 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
             (lab) => lab.id === id && lab.review_status === status && (lab.review_notes ?? null) === notes,
           ),
         // It was about this document.
-        onDone: () => clear({ labReviewNotes: work.labReviewNotes }),
+        onDone: () => clear({ labReviewNotes }),
       });
     },
 
     saveSupplementOrder() {
       if (!plan) return;
-      const input = supplementPayload(work.supplement);
+      const { supplement, editingOrderId } = work();
+      const input = supplementPayload(supplement);
       if (!input) {
         return refuse(SUPPLEMENT_FORM, 'مکمل، مقدار دوز، دفعات، مدت، دستور مصرف و دلیل بالینی را کامل کن.');
       }
-      const { editingOrderId } = work;
       run({
         button: SUPPLEMENT_FORM,
         place: SUPPLEMENT_FORM,
@@ -95,7 +96,7 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
               (editingOrderId === null ? !known.includes(order.id) : order.id === editingOrderId) &&
               isOrderOf(order, input),
           ),
-        onDone: () => clear({ supplement: work.supplement, editingOrderId }),
+        onDone: () => clear({ supplement, editingOrderId }),
       });
     },
 

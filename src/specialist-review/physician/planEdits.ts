@@ -66,7 +66,7 @@ export function planEdits({ api, plan, work, write, run, unmoved, keep, refuse }
   return {
     saveQuantity({ meal, slot, foodId, grams, place }: FoodPlace & { grams: number }) {
       const key = gramsKey(slot, foodId);
-      const text = work.grams[key];
+      const text = work().grams[key];
       const typed = numericValue(text ?? String(grams));
       if (typed === grams) return;
       // Nor for a text that is no number.

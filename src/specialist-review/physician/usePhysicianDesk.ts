@@ -78,7 +78,7 @@ export type PhysicianDesk = ReturnType<typeof usePhysicianDesk>;
 export function usePhysicianDesk() {
   const api = useApi(createPhysicianNutritionReviewApi);
   const desk = useDesk(physicianDesk, api);
-  const { id, item, shown: plan, work, view, isOffline } = desk;
+  const { id, item, shown: plan, view, isOffline } = desk;
 
   const access = useQuery({ queryKey: [...physicianKeys.all, 'access'], queryFn: api.getAccess, retry: false });
   const isOpen = { enabled: id !== null };
@@ -130,6 +130,7 @@ export function usePhysicianDesk() {
 
     decide(action: PhysicianDecision) {
       if (!plan || isReadOnly) return;
+      const work = desk.work();
       if (action !== 'approve' && !hasRequiredPhysicianDecisionNotes(work.notes)) {
         return desk.refuse(DECISION, 'برای درخواست اصلاح یا رد برنامه، توضیح الزامی است.');
       }
