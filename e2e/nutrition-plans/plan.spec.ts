@@ -39,6 +39,8 @@ test('from the first targets to a plan that is followed, changed, bought for and
   await button(page, 'حذف وعده').click();
   await button(page, 'تأیید تغییر').click();
   await expect(meals).toHaveCount(count - 1);
+  await expect(page.locator(':focus')).toHaveText('وعده حذف شد.');
+  await expect(page.locator(':focus')).toBeInViewport();
 
   await button(page, 'لیست خرید دقیق').click();
   await expect(page.getByText('جمع هزینه مرجع تأییدشده')).toBeVisible();
@@ -49,4 +51,19 @@ test('from the first targets to a plan that is followed, changed, bought for and
   const opened = page.waitForEvent('popup');
   await pdf.click();
   expect((await opened).url()).toMatch(/^blob:/);
+});
+
+test('another version that is opened begins where the reader goes on', async ({ page, signInAs }) => {
+  await signInAs('both');
+  await page.goto('/member/nutrition-plan');
+  await button(page, 'برنامه تغذیه').click();
+  await page.getByText('نسخه قبلی').click();
+  const way = button(page, 'بازگشت به برنامه فعلی');
+  await expect(way).toBeInViewport();
+  await page.keyboard.press('Tab');
+  await expect(way).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('برنامه هفتگی')).toBeInViewport();
+  await page.keyboard.press('Tab');
+  await expect(button(page, /^تاریخ شروع|^برنامه تغذیه$/).first()).toBeFocused();
 });

@@ -57,7 +57,7 @@ export function planRecord(context: ServiceContext, plan: Revision): NutritionPl
     physician_change_summary: plan.changes,
     preference_refresh_required: false,
     start_date: plan.startDate,
-    warning_codes: review && !isApproved ? ['PHYSICIAN_REVIEW_REQUIRED'] : [],
+    warning_codes: review && !isApproved && review.status !== 'rejected' ? ['PHYSICIAN_REVIEW_REQUIRED'] : [],
     budget_status: cost <= budget ? 'within_budget' : cost <= budget * 1.15 ? 'flexible_overage' : 'over_budget',
     weekly_cost_irr: cost,
     weekly_budget_irr: budget,

@@ -42,6 +42,6 @@ export function shoppingList(context: ServiceContext, plan: Revision) {
     approval_status: isApproved ? 'approved' : 'pending_review',
     items,
     total_cost_irr: items.reduce((sum, { cost_irr }) => sum + cost_irr, 0),
-    warning_codes: isApproved ? [] : ['PHYSICIAN_REVIEW_REQUIRED'],
+    warning_codes: isApproved || plan.review?.status === 'rejected' ? [] : ['PHYSICIAN_REVIEW_REQUIRED'],
   };
 }

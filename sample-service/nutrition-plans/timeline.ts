@@ -8,7 +8,7 @@ import { openNutritionPlans } from './nutritionPlans';
 export function nutritionOn(context: ServiceContext, memberId: string, date: string): ProgramTimelineNutrition {
   const plans = context.shared(openNutritionPlans);
   const plan = plans.active(memberId) ?? plans.latest(memberId);
-  if (!plan) return { state: 'no_plan' };
+  if (!plan || plan.review?.status === 'rejected') return { state: 'no_plan' };
   if (plan.lifecycle === 'in_review') return { state: 'pending_review', plan_id: plan.id };
   if (plan.lifecycle === 'ready_to_start' || !plan.startDate) return { state: 'ready_to_start', plan_id: plan.id };
   if (plan.startDate > date) return { state: 'scheduled_start', plan_id: plan.id };

@@ -10,6 +10,7 @@ const labels: Record<string, BilingualText> = {
   height_cm: { fa: 'قد', en: 'Height' },
   date_of_birth: dateOfBirth,
   birth_date: dateOfBirth,
+  start_date: { fa: 'تاریخ شروع', en: 'Start date' },
   training_days: trainingDays,
   training_days_per_week: trainingDays,
   session_duration_minutes: { fa: 'زمان جلسه تمرین', en: 'Session duration' },

@@ -11,18 +11,20 @@ import { ReplacementSheet } from './ReplacementSheet';
 import { useMealEdit } from './useMealEdit';
 import { useMealMark } from './useMealMark';
 
-type MealActionsProps = {
+export type MealActionsProps = {
   plan: NutritionPlan;
   meal: NutritionPlanMeal;
   feedbackType: MealFeedbackType | undefined;
   /** Why nothing can be changed now; null when it can. */
   obstacle: string | null;
+  /** Hears of the revision without this meal. */
+  onRemoved: (revision: NutritionPlan) => void;
 };
 
 /** All that a member can do with one meal, one thing at a time. */
-export function MealActions({ plan, meal, feedbackType, obstacle }: MealActionsProps) {
+export function MealActions({ plan, meal, feedbackType, obstacle, onRemoved }: MealActionsProps) {
   const { isBusy, outcome, run, running } = useMealMark(plan.id, meal.id);
-  const edit = useMealEdit(plan, meal);
+  const edit = useMealEdit(plan, onRemoved);
   const isFree = obstacle === null && !isBusy;
   const isOpen = isFree && !meal.is_locked;
   const isMarking = running !== undefined && running !== 'lock' && running !== 'unlock';

@@ -1,6 +1,7 @@
 import { keepPreviousData } from '@tanstack/react-query';
+import { Fragment, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from '@/design';
+import { Button, Outcome } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
@@ -33,6 +34,10 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
   const canRegenerate = obstacle === null && meals.some(({ is_locked }) => !is_locked);
   // Another day may have come to be shown since.
   const isOfThisDay = outcome?.input.edit.kind === 'day' && outcome.input.edit.dayIndex === dayIndex;
+  const [removal, setRemoval] = useState<{ revisionId: string; dayIndex: number; place: number } | null>(null);
+  const gap = removal?.revisionId === plan.id && removal.dayIndex === dayIndex ? removal.place : null;
+  // The removed meal had the focus.
+  const removed = <Outcome key="removed" compact message="وعده حذف شد." variant="success" />;
   const regenerate = () =>
     run({ plan, edit: { kind: 'day', dayIndex }, send: () => api.partialRegenerate(plan.id, [dayIndex]) });
   return (
@@ -49,15 +54,19 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
       )}
       <PlanFailure of={isOfThisDay ? [outcome] : []} />
       <View style={styles.meals}>
-        {meals.map((meal, index) => (
-          <NutritionMealCard
-            key={meal.id || index}
-            feedbackType={feedback[meal.id]}
-            meal={meal}
-            obstacle={obstacle}
-            plan={plan}
-          />
+        {meals.map((meal, place) => (
+          <Fragment key={meal.id || place}>
+            {place === gap && removed}
+            <NutritionMealCard
+              feedbackType={feedback[meal.id]}
+              meal={meal}
+              obstacle={obstacle}
+              onRemoved={({ id: revisionId }) => setRemoval({ revisionId, dayIndex, place })}
+              plan={plan}
+            />
+          </Fragment>
         ))}
+        {gap === meals.length && removed}
       </View>
     </>
   );

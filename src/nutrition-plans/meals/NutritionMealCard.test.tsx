@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { openScreen } from '@/testing/openScreen';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
@@ -183,4 +184,19 @@ test('after a change on another phone the plan loads by itself, and the same pre
   await app.press('تأیید تغییر');
   expect(meals()).toHaveLength(count - 1);
   expect(screen.queryByText(/^برنامه در این میان تغییر کرده است/)).toBeNull();
+});
+
+test('what was to be removed is not asked about on another page, nor on return', async () => {
+  const app = await openMeal();
+  app.service.fail({ path: PLANS, method: 'POST', delay: 3000, times: 1 });
+  await app.press('حذف وعده');
+  act(() => router.push('/elsewhere'));
+  await app.wait(4000);
+  expect(app.path()).toBe('/elsewhere');
+  expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
+  act(() => router.back());
+  await app.wait();
+  expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
+  await app.press('حذف وعده');
+  screen.getByText('تأیید تغییر برنامه');
 });

@@ -7,23 +7,14 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { foodMeasurementBasisLabel } from '../foodMeasurementBasis';
 import { nutritionNutrientLabel } from '../nutrients/nutrientLabel';
-import { type NutritionPlan, type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
+import { type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney, preparedRecipePresentation } from '../plans/nutritionPlanRules';
-import { MealActions } from './MealActions';
-import { type MealFeedbackType } from './mealActionsApi';
+import { MealActions, type MealActionsProps } from './MealActions';
 import { NutritionThumbnail } from './NutritionThumbnail';
 import { PreparedRecipeSummary } from './PreparedRecipeSummary';
 
-type NutritionMealCardProps = {
-  plan: NutritionPlan;
-  meal: NutritionPlanMeal;
-  feedbackType: MealFeedbackType | undefined;
-  /** Why nothing can be changed now; null when it can. */
-  obstacle: string | null;
-};
-
 /** One meal of a day: what lies on the plate, what it brings, and all that the member can do with it. */
-export function NutritionMealCard({ meal, ...actions }: NutritionMealCardProps) {
+export function NutritionMealCard({ meal, ...actions }: MealActionsProps) {
   const title = titleOf(meal);
   return (
     <DisclosureCard

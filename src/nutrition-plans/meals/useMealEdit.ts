@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useApi } from '@/session/useApi';
 import { useWrite } from '@/shell/queries/useWrite';
 import { type PlanEdit } from './planEdits';
-import { type NutritionPlan, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
+import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 import { NUTRITION_PLAN, useEditPlan } from '../plans/planWrites';
 import { createNutritionPlanActionsApi, type MealEditPreview, type NutritionPlanActionsApi } from './mealActionsApi';
 
@@ -20,7 +20,7 @@ type Step = { replaced: Replaced | null; planned: PlannedMealEdit | null };
 const NOWHERE: Step = { replaced: null, planned: null };
 
 /** The way to another meal, another food or none: choose, see what it changes, confirm. */
-export function useMealEdit(plan: NutritionPlan, { id: mealId }: NutritionPlanMeal) {
+export function useMealEdit(plan: NutritionPlan, onRemoved: (revision: NutritionPlan) => void) {
   const api = useApi(createNutritionPlanActionsApi);
   const [{ replaced, planned }, setStep] = useState(NOWHERE);
   const preview = useWrite(
@@ -31,7 +31,10 @@ export function useMealEdit(plan: NutritionPlan, { id: mealId }: NutritionPlanMe
     }),
     NUTRITION_PLAN,
   );
-  const confirmation = useEditPlan(() => setStep(NOWHERE));
+  const confirmation = useEditPlan((revision, { kind }) => {
+    setStep(NOWHERE);
+    if (kind === 'remove') onRemoved(revision);
+  });
   // What was worked out for another revision can't be confirmed any more.
   const isOvertaken = planned !== null && planned.plan.id !== plan.id;
   const outcomes = [preview.outcome, confirmation.outcome];

@@ -11,7 +11,9 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { NUTRITION_PLAN_PDF_DIRECTORY, PlanPdfStore, type StoredPlanPdf } from '@/session/planPdfs/PlanPdfStore';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { printedId } from './printedId';
 import { nutritionPlanPdfFilename } from '../plans/nutritionPlanRules';
+import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 import { useNutritionPlanApi } from '../plans/planQueries';
 
 const TITLE = 'دانلود نسخه PDF برنامه غذایی';
@@ -20,9 +22,16 @@ const TITLE = 'دانلود نسخه PDF برنامه غذایی';
  * Fetches the plan's printable pages once and opens them from then on, also without a connection. What arrives late must
  * not be taken for another version's, so the tool has the plan's id as its key.
  */
-export function NutritionPlanPdf({ planId }: { planId: string }) {
+export function NutritionPlanPdf({ plan }: { plan: NutritionPlan }) {
+  const id = printedId(plan);
+  return <PrintedPlan key={id} id={id} planId={plan.id} />;
+}
+
+type PrintedPlanProps = { id: string; planId: string };
+
+function PrintedPlan(printed: PrintedPlanProps) {
   const isOffline = useConnectivityStatus() === 'offline';
-  const { stored, isChecking, download, open } = useStoredPdf(planId);
+  const { stored, isChecking, download, open } = useStoredPdf(printed);
   const isUnreachable = isOffline && !stored && !isChecking;
   const isDisabled = isChecking || isUnreachable || download.isPending;
   const failure = stored ? open : download;
@@ -62,7 +71,7 @@ export function NutritionPlanPdf({ planId }: { planId: string }) {
 
 const kind = { directory: NUTRITION_PLAN_PDF_DIRECTORY, name: 'nutrition', fileNameOf: nutritionPlanPdfFilename };
 
-function useStoredPdf(planId: string) {
+function useStoredPdf({ id, planId }: PrintedPlanProps) {
   const api = useNutritionPlanApi();
   const userId = useMobileAuth().user?.id ?? '';
   const store = useMemo(() => new PlanPdfStore(kind, userId), [userId]);
@@ -72,15 +81,20 @@ function useStoredPdf(planId: string) {
   useEffect(() => {
     let isShown = true;
     // A store that can't be read has nothing for us; the download tells what is wrong.
-    const found = store.get(planId).catch(() => null);
+    const found = store.get(id).catch(() => null);
     void found.then((pdf) => isShown && setStored(pdf));
     return () => {
       isShown = false;
     };
-  }, [planId, store]);
+  }, [id, store]);
 
   const download = useMutation({
-    mutationFn: async () => store.save(planId, await api.downloadPdf(planId)),
+    async mutationFn() {
+      const pdf = await store.save(id, await api.downloadPdf(planId));
+      // What could not be removed now goes when its user signs out.
+      await store.removeOthers(planId, id).catch(() => undefined);
+      return pdf;
+    },
     onSuccess: setStored,
   });
   const open = useMutation({ mutationFn: ({ uri }: StoredPlanPdf) => openUrl(uri) });

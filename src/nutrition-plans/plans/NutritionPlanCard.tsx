@@ -81,7 +81,7 @@ export function NutritionPlanCard({ plan, historical, history, ...props }: Nutri
       </DisclosureCard>
       <NutritionNutrientDisclosure plan={plan} />
       {!historical && <NutritionShoppingList plan={plan} />}
-      <NutritionPlanPdf key={plan.id} planId={plan.id} />
+      <NutritionPlanPdf plan={plan} />
     </View>
   );
 }

@@ -127,3 +127,51 @@ test('a PDF that arrives after another version was opened is not taken for that 
   await app.wait(6000);
   expect(screen.queryByText(/ذخیره شده/)).toBeNull();
 });
+
+test('a stored PDF goes once the plan has other dates', async () => {
+  const app = await open('finishing');
+  await app.press(/PDF/);
+  screen.getByText(/ذخیره شده/);
+  await app.press(START);
+  expect(screen.queryByText(/ذخیره شده/)).toBeNull();
+  await app.press(/PDF/);
+  expect(app.requests.filter(({ path }) => path.endsWith('/pdf'))).toHaveLength(2);
+});
+
+test('a rejected plan waits for nobody', async () => {
+  const app = await open('waiting');
+  const desk = '/api/v1/nutrition/physician';
+  screen.getByText('در انتظار بررسی پزشک');
+  const { id } = app.queryClient.getQueryData<NutritionPlan>(nutritionKeys.plan('latest'))!;
+  const body = {
+    expected_plan_revision_id: id,
+    action: 'reject',
+    notes: 'با آزمایش‌هایت جور نیست.',
+    internal_notes: null,
+  };
+  await app.call(`${desk}/plans/${id}/action`, { as: 'physician', body });
+  await app.returnToFront();
+  screen.getByText('ردشده توسط پزشک');
+  screen.getByText('با آزمایش‌هایت جور نیست.');
+  fireEvent.press(button('برنامه تغذیه'));
+  fireEvent.press(button('لیست خرید دقیق'));
+  await app.wait();
+  expect(screen.queryByText(/در انتظار|تا تأیید پزشک|تا بررسی پزشک/)).toBeNull();
+});
+
+test('a day that has passed meanwhile is refused in words', async () => {
+  const app = await open('finishing');
+  const fields = [{ field: 'start_date', code: 'past', message: 'Today or later' }];
+  const body = { code: 'VALIDATION_ERROR', message: 'Invalid', fields };
+  app.service.fail({ path: `${PLANS}/`, method: 'POST', answer: { status: 422, body }, times: 1 });
+  await app.press(START);
+  screen.getByText(/^تاریخ شروع (معتبر نیست|باید)/);
+});
+
+test('while a plan is being made nothing offers to make one', async () => {
+  const app = await open('admin');
+  app.service.fail({ path: PLANS, method: 'POST', delay: 3000, times: 1 });
+  await app.press('ساخت برنامه غذایی');
+  expect(button('ساخت برنامه غذایی')).toBeDisabled();
+  expect(button('در حال ساخت برنامه')).toBeDisabled();
+});

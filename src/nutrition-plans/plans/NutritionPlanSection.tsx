@@ -1,6 +1,10 @@
+import { use, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, Notice, Outcome } from '@/design';
 import { localIsoDate } from '@/core/calendar/tehranTime';
+import { handOverFocus } from '@/design/accessibility/handOverFocus';
+import { showInView } from '@/design/accessibility/showInView';
+import { PageScroller } from '@/design/components/pageScroller';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
@@ -27,14 +31,22 @@ export function NutritionPlanSection() {
   const timeline = useProgramTimeline().data;
   const start = usePlanStart(timeline?.local_date);
   const generation = useGeneratePlan(() => shown.pick(null));
+  const place = useRef<View>(null);
+  const scroller = use(PageScroller);
+
+  /** What was pressed goes away with the version that it belongs to. */
+  function open(versionId: string | null) {
+    handOverFocus(place);
+    shown.pick(versionId);
+    showInView(place, scroller);
+  }
+
   const canGenerate = canGenerateNutritionEstimate(safety.data) && !isOffline;
   const isGenerating = generation.running !== undefined;
   const generate = () => generation.run(null);
   return (
-    <View style={styles.section}>
-      {shown.pickedId !== null && (
-        <Button label="بازگشت به برنامه فعلی" onPress={() => shown.pick(null)} variant="ghost" />
-      )}
+    <View ref={place} style={styles.section}>
+      {shown.pickedId !== null && <Button label="بازگشت به برنامه فعلی" onPress={() => open(null)} variant="ghost" />}
       <BundleChoice activePlanId={shown.activeId} onSelected={generation.forget} />
       <QueryState
         key={shown.turn}
@@ -51,7 +63,7 @@ export function NutritionPlanSection() {
           plan ? (
             <NutritionPlanCard
               historical={shown.isHistorical}
-              history={<NutritionPlanHistory markedPlanIds={[shown.activeId, plan.id]} onSelect={shown.pick} />}
+              history={<NutritionPlanHistory markedPlanIds={[shown.activeId, plan.id]} onSelect={open} />}
               plan={plan}
               safety={safety.data}
               start={start(plan)}

@@ -10,7 +10,7 @@ import { dateText } from './dateText';
 import { Emoji, type EmojiName } from '@/design/components/Emoji';
 import { knownSentences } from './knownSentences';
 import { type NutritionPlan } from './nutritionPlanRecords';
-import { isReviewOpen } from './planEditing';
+import { isRejected, isReviewOpen } from './planEditing';
 
 const { colors, radii, spacing } = korvantaTokens;
 
@@ -23,6 +23,17 @@ export function PhysicianReviewCard({ plan }: { plan: NutritionPlan }) {
         line="این نسخه طبق مسیر خودکار قابل استفاده است."
         mark={<AppIcon color={colors.aqua} name="check" />}
         title="بررسی پزشک لازم نیست"
+      />
+    );
+  }
+  if (isRejected(plan)) {
+    return (
+      <ReviewBox
+        color={colors.danger}
+        ground={colors.dangerSurface}
+        line="این نسخه قابل پیروی نیست؛ نسخه جدیدی بساز."
+        mark={<Emoji name="🧑‍⚕️" size={24} />}
+        title="ردشده توسط پزشک"
       />
     );
   }

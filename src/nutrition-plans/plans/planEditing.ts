@@ -12,11 +12,18 @@ export function planEditObstacle(plan: NutritionPlan, { historical, offline, saf
   if (offline) return 'برای تغییر وعده‌ها به اینترنت وصل شو.';
   if (safety === undefined) return 'برای تغییر وعده‌ها، نتیجه ارزیابی ایمنی تغذیه لازم است که هنوز دریافت نشده.';
   if (!canGenerateNutritionEstimate(safety)) return 'برای تغییر وعده‌ها، ابتدا ارزیابی ایمنی تغذیه را کامل کن.';
+  if (isRejected(plan)) return 'پزشک این نسخه را رد کرده است و وعده‌هایش تغییر نمی‌کنند.';
   return isReviewOpen(plan)
     ? 'تا تأیید پزشک، وعده‌های این نسخه تغییر نمی‌کنند.'
     : 'پس از شروع برنامه می‌توانی وعده‌ها را تغییر بدهی.';
 }
 
+/** The physician has said no: nobody waits for anything any more. */
+export const isRejected = ({ physician_review_required, lifecycle_status, review_status }: NutritionPlan): boolean =>
+  physician_review_required && [lifecycle_status, review_status].includes('rejected');
+
 /** The physician's word is needed and hasn't been given. */
 export const isReviewOpen = (plan: NutritionPlan): boolean =>
-  plan.physician_review_required && !(plan.physician_approved && plan.review_status === 'approved');
+  plan.physician_review_required &&
+  !isRejected(plan) &&
+  !(plan.physician_approved && plan.review_status === 'approved');

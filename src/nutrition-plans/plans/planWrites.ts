@@ -70,7 +70,7 @@ export function useStartPlan() {
 type PlannedEdit = { plan: NutritionPlan; edit: PlanEdit; send: () => Promise<NutritionPlan> };
 
 /** Changes the meals of a plan; the reply is the revision that holds the change. */
-export function useEditPlan(onEdited?: () => void) {
+export function useEditPlan(onEdited?: (revision: NutritionPlan, edit: PlanEdit) => void) {
   const api = useNutritionPlanApi();
   const queryClient = useQueryClient();
   return useWrite(
@@ -84,7 +84,7 @@ export function useEditPlan(onEdited?: () => void) {
       },
       onDone(edited) {
         showPlan(queryClient, edited);
-        onEdited?.();
+        onEdited?.(edited, edit);
       },
     }),
     NUTRITION_PLAN,

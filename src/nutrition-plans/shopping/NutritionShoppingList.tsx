@@ -13,7 +13,7 @@ import {
   type NutritionShoppingListRecord,
 } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney, isNutritionPlanExecutable } from '../plans/nutritionPlanRules';
-import { isReviewOpen } from '../plans/planEditing';
+import { isRejected, isReviewOpen } from '../plans/planEditing';
 import { useNutritionPlanApi } from '../plans/planQueries';
 import { approvedShoppingPriceVisibility, formatShoppingQuantity } from './shoppingListRules';
 
@@ -27,6 +27,9 @@ export function NutritionShoppingList({ plan }: { plan: NutritionPlan }) {
   return (
     <DisclosureCard title="لیست خرید دقیق">
       {isReviewOpen(plan) && <Notice compact message="تا تأیید پزشک، خرید نهایی را انجام نده." variant="warning" />}
+      {isRejected(plan) && (
+        <Notice compact message="پزشک این نسخه را رد کرده است؛ از روی آن خرید نکن." variant="warning" />
+      )}
       <QueryState
         context="nutrition"
         offlineMessage="لیست خرید در حالت آفلاین در دسترس نیست."

@@ -16,6 +16,7 @@ const stateTexts: Record<PhysicianState, { approval: string; guidance: string }>
   not_required: { approval: 'بررسی پزشک لازم نیست', guidance: NOT_REVIEWED },
   waiting: { approval: 'در انتظار تأیید پزشک', guidance: 'پس از بررسی پزشک' },
   approved: { approval: 'تأییدشده توسط پزشک', guidance: 'راهنمایی ثبت نشده' },
+  rejected: { approval: 'ردشده توسط پزشک', guidance: 'راهنمایی ثبت نشده' },
   open: { approval: 'نیازمند بررسی', guidance: 'راهنمایی ثبت نشده' },
 };
 

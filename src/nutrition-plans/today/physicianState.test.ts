@@ -9,6 +9,7 @@ test.each<[Partial<NutritionPlan>, string]>([
   [{ physician_approved: true, review_status: 'pending' }, 'approved'],
   [{ lifecycle_status: 'physician_approved' }, 'approved'],
   [{ lifecycle_status: 'active' }, 'open'],
+  [{ physician_approved: true, review_status: 'rejected' }, 'rejected'],
   [{ review_status: 'changes_requested', lifecycle_status: 'changes_requested' }, 'open'],
 ])('a plan with %j is %s', (change, state) => {
   const plan = {

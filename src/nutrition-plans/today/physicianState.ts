@@ -5,7 +5,7 @@ type ReviewedPlan = Pick<
   'physician_review_required' | 'physician_approved' | 'review_status' | 'lifecycle_status'
 >;
 
-export type PhysicianState = 'no_plan' | 'not_required' | 'waiting' | 'approved' | 'open';
+export type PhysicianState = 'no_plan' | 'not_required' | 'waiting' | 'approved' | 'rejected' | 'open';
 
 const waitingStatuses = [
   'pending',
@@ -19,6 +19,7 @@ export function physicianState(plan: ReviewedPlan | null): PhysicianState {
   if (!plan) return 'no_plan';
   const { physician_review_required, physician_approved, review_status, lifecycle_status } = plan;
   if (physician_review_required !== true) return 'not_required';
+  if ([review_status, lifecycle_status].includes('rejected')) return 'rejected';
   if (physician_approved === true) return 'approved';
   if ([review_status, lifecycle_status].some((status) => waitingStatuses.includes(status))) return 'waiting';
   return lifecycle_status === 'physician_approved' ? 'approved' : 'open';

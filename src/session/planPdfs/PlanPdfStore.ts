@@ -52,6 +52,15 @@ export class PlanPdfStore {
 
   remove = (planId: string): Promise<void> => documentFiles.remove(this.pathOf(planId));
 
+  /** Removes what else is kept under ids that begin like this one. */
+  async removeOthers(beginning: string, keptId: string): Promise<void> {
+    const kept = this.kind.fileNameOf(keptId);
+    const stem = this.kind.fileNameOf(beginning).replace(/\.pdf$/, '');
+    const names = await documentFiles.list(this.directory());
+    const others = names.filter((name) => name.startsWith(stem) && name !== kept);
+    await Promise.all(others.map((name) => documentFiles.remove(`${this.directory()}/${name}`)));
+  }
+
   clear = (): Promise<void> => documentFiles.remove(this.directory());
 
   private directory = () => `${this.kind.directory}/${encodeURIComponent(this.userId)}`;
