@@ -5,13 +5,11 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { EXPECTED_PHOTO } from './expectedPhoto';
 import { cacheFiles } from './files';
 import { type PickedPicture, type PicturePicker } from './picturePicker.types';
 
 export { type PickedPicture } from './picturePicker.types';
-
-// A file there names the purpose of the photo that the camera app is taking.
-const EXPECTED_PHOTO = 'korvanta-expected-photo';
 
 export const picturePicker: PicturePicker = {
   async pick({ cropsToSquare = false } = {}) {

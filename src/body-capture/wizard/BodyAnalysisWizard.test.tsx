@@ -100,6 +100,15 @@ test('a photo that did not arrive stays in its frame, and the capture goes on wh
   expect(later.requests.filter(({ method, path }) => method === 'POST' && path === SESSIONS)).toEqual([]);
 });
 
+test('a photo of which only the answer got lost is not sent again', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  app.service.fail({ path: SESSIONS, method: 'PUT', answer: 'lost', times: 1 });
+  await pickPhoto(app);
+  screen.getByText('عکس نیم‌رخ');
+  expect(uploads(app)).toHaveLength(1);
+});
+
 test('a photo that is given up while it is cut never leaves the phone', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);

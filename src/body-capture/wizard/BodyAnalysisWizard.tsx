@@ -107,7 +107,7 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
     const message = bodyFailureMessage(beginning.outcome?.error, 'body_analysis');
     return message ? (
       <Standstill onExit={onExit} onStartOver={beginning.forget}>
-        <Notice message={message} variant="danger" />
+        <Notice actionLabel="تلاش دوباره" message={message} onAction={() => beginning.run()} variant="danger" />
       </Standstill>
     ) : (
       <BodyAnalysisRequirements onCancel={onExit} onConfirmed={() => beginning.run()} />

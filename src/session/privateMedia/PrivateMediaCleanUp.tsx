@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
-import { deleteLeftFiles } from '@/platform/files';
+import { EXPECTED_PHOTO } from '@/platform/expectedPhoto';
+import { cacheFiles, deleteLeftFiles } from '@/platform/files';
 import { useMobileAuth } from '../MobileAuthProvider';
 import { clearPlanPdfsExceptOf } from '../planPdfs/PlanPdfStore';
 import { PrivateMediaFileStore } from './PrivateMediaFileStore';
@@ -11,9 +12,8 @@ export function PrivateMediaCleanUp() {
   const isSettled = status !== 'loading' && !startupError;
   const userId = user?.id ?? null;
 
-  // Whoever took or picked a photo in an earlier run of the app can't go on with it.
   useEffect(() => {
-    deleteLeftFiles().catch(() => undefined);
+    deleteFilesOfEarlierRun().catch(() => undefined);
   }, []);
 
   useEffect(() => {
@@ -26,4 +26,10 @@ export function PrivateMediaCleanUp() {
   }, [isSettled, userId]);
 
   return null;
+}
+
+/** Nobody can go on with them, but for a photo behind whose camera the system had closed the app. */
+async function deleteFilesOfEarlierRun() {
+  const expected = await cacheFiles.list(EXPECTED_PHOTO);
+  if (expected.length === 0) await deleteLeftFiles();
 }

@@ -1,4 +1,5 @@
 import { render, waitFor } from '@testing-library/react-native';
+import { EXPECTED_PHOTO } from '@/platform/expectedPhoto';
 import { cacheFiles, readFile } from '@/platform/files';
 import { leaveFile } from '@/platform/testing/files';
 import { type AuthSnapshot } from '../MobileAuthSession';
@@ -101,6 +102,16 @@ test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
   await new Promise(setImmediate);
 
   await waitFor(async () => expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual(left));
+});
+
+test('a photo behind whose camera the app was closed is still there at the next start', async () => {
+  const photographed = leaveFile('photographed.jpg', photo.bytes);
+  await cacheFiles.write(`${EXPECTED_PHOTO}/meal`, new Uint8Array([1]));
+  Object.assign(mockAuth, { startupError: false, status: 'signed_in', user: user('first') });
+  render(<PrivateMediaCleanUp />);
+  await new Promise(setImmediate);
+  expect(await readFile(photographed)).toHaveLength(3);
+  await cacheFiles.remove(EXPECTED_PHOTO);
 });
 
 test('copies of what was picked or photographed go at the next start and at sign-out, and not in between', async () => {
