@@ -9,6 +9,7 @@ import { makeEmptyApp } from './emptyApp.mjs';
 
 const STARTS = 15;
 const TAB_RUNS = 5;
+const LIST_PAGES = 10;
 
 /** Builds an app for the browser and for Android, the same way whichever it is. */
 function build(app, output) {
@@ -36,15 +37,22 @@ async function serve(ownBuild, emptyBuild) {
   const [own, empty] = await Promise.all(
     [ownBuild, emptyBuild].map((staticDirectory) => startSampleServer({ port: 0, staticDirectory })),
   );
+  async function openTabs(page) {
+    await page.goto(`${own.url}/auth/sign-in`);
+    await page.getByLabel('ایمیل').last().fill(people.both.email);
+    await page.getByLabel('رمز عبور').last().fill(samplePassword);
+    await page.keyboard.press('Enter');
+  }
   return [
     {
       server: own,
       tabSelector: 'nav [role=button]',
-      async openTabs(page) {
-        await page.goto(`${own.url}/auth/sign-in`);
-        await page.getByLabel('ایمیل').last().fill(people.both.email);
-        await page.getByLabel('رمز عبور').last().fill(samplePassword);
-        await page.keyboard.press('Enter');
+      openTabs,
+      nextButton: 'role=button[name="بعدی"]',
+      async openList(page) {
+        await openTabs(page);
+        await page.locator('nav [role=button]').first().waitFor();
+        await page.goto(`${own.url}/member/food-catalogue`);
       },
     },
     { server: empty, tabSelector: '[role=tab]', openTabs: (page) => page.goto(`${empty.url}/tabs`) },
@@ -53,7 +61,7 @@ async function serve(ownBuild, emptyBuild) {
 
 /** The apps take turns, so that whatever else the computer does meets both. */
 async function measure(apps) {
-  const { launchBrowser, measureStart, measureTabs, SLOWDOWN } = await import('./cheapPhone.mjs');
+  const { launchBrowser, measureListPages, measureStart, measureTabs, SLOWDOWN } = await import('./cheapPhone.mjs');
   console.log(`Measuring on a processor slowed down ${SLOWDOWN} times (two minutes) …`);
   const browser = await launchBrowser(ensureChromium());
   const runs = apps.map(() => ({ starts: [], tabs: [] }));
@@ -66,22 +74,25 @@ async function measure(apps) {
   for (let turn = 0; turn < TAB_RUNS; turn++) {
     for (const [index, app] of apps.entries()) runs[index].tabs.push(await measureTabs(browser, app));
   }
+  const listPages = await measureListPages(browser, { ...apps[0], count: LIST_PAGES });
   await browser.close();
-  return runs.map(({ starts, tabs }) => ({
+  const [own, empty] = runs.map(({ starts, tabs }) => ({
     start: median(starts.map(({ milliseconds }) => milliseconds)),
     firstTab: median(tabs.flatMap(({ first }) => first)),
     tabAgain: median(tabs.flatMap(({ again }) => again)),
     scriptBytes: starts[0].scriptBytes,
     sentBytes: starts[0].sentBytes,
   }));
+  return [{ ...own, listPage: median(listPages) }, empty];
 }
 
 const inMilliseconds = (value) => `${Math.round(value)} ms`;
 const inKilobytes = (value) => `${Math.round(value / 1000)} kB`;
 
 function print(title, unit, own, empty) {
-  const cells = [unit(own).padStart(10), unit(empty).padStart(10), `${(own / empty).toFixed(2)} ×`.padStart(9)];
-  console.log(title.padEnd(46) + cells.join(''));
+  const comparison = empty === undefined ? [] : [unit(empty).padStart(10), `${(own / empty).toFixed(2)} ×`.padStart(9)];
+  const cells = [unit(own).padStart(10), ...comparison];
+  console.log(title.padEnd(50) + cells.join(''));
 }
 
 const folder = mkdtempSync(path.join(tmpdir(), 'korvanta-bench-'));
@@ -98,10 +109,11 @@ try {
   const [own, empty] = await measure(apps);
   await Promise.all(apps.map(({ server }) => server.close()));
 
-  console.log(`\n${''.padEnd(46)}${'Korvanta'.padStart(10)}${'empty app'.padStart(10)}`);
+  console.log(`\n${''.padEnd(50)}${'Korvanta'.padStart(10)}${'empty app'.padStart(10)}`);
   print('Start, until the first text shows', inMilliseconds, own.start, empty.start);
   print('A tab, opened for the first time', inMilliseconds, own.firstTab, empty.firstTab);
   print('A tab, opened again', inMilliseconds, own.tabAgain, empty.tabAgain);
+  print('A page of the food catalogue, with its request', inMilliseconds, own.listPage);
   print('JavaScript of the first screen', inKilobytes, own.scriptBytes, empty.scriptBytes);
   print('… as sent, compressed', inKilobytes, own.sentBytes, empty.sentBytes);
   print('JavaScript in all', inKilobytes, bytesBelow(ownBuild, '.js'), bytesBelow(emptyBuild, '.js'));

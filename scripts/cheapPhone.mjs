@@ -68,7 +68,7 @@ export async function measureTabs(browser, { openTabs, tabSelector }) {
 
   const round = async () => {
     const times = [];
-    for (const tab of otherTabsFirst) times.push(await measureTab(page, devtools, tab));
+    for (const tab of otherTabsFirst) times.push(await measureTap(page, devtools, tab));
     return times;
   };
   const firstRound = await round();
@@ -77,30 +77,47 @@ export async function measureTabs(browser, { openTabs, tabSelector }) {
   return opened;
 }
 
-/** From the lifted finger until a heading is painted that wasn't there before. */
-async function measureTab(page, devtools, tab) {
-  // The phone is at rest when somebody chooses a tab.
+/** Leafs through a long list; yields the milliseconds that each page took, its request included. */
+export async function measureListPages(browser, { count, nextButton, openList }) {
+  const { page, devtools } = await openPage(browser);
+  await openList(page);
+  const next = page.locator(nextButton);
+  const times = [];
+  while (times.length < count) {
+    await next.waitFor();
+    // What stands above it may still be coming.
+    await page.waitForTimeout(700);
+    await next.scrollIntoViewIfNeeded();
+    times.push(await measureTap(page, devtools, next));
+  }
+  await page.context().close();
+  return times;
+}
+
+/** From the lifted finger until a heading is painted that wasn't there before, or said something else. */
+async function measureTap(page, devtools, control) {
+  // The phone is at rest when somebody presses.
   await page.waitForTimeout(700);
-  const { x, y, width, height } = await tab.boundingBox();
+  const { x, y, width, height } = await control.boundingBox();
   await page.evaluate(() => {
     const shownHeadings = () =>
       [...document.querySelectorAll('h1, h2, [role=heading]')].filter(
         (heading) => heading.checkVisibility() && !heading.closest('[aria-hidden=true]'),
       );
-    const before = new Set(shownHeadings());
-    window.tabMilliseconds = undefined;
+    const before = new Map(shownHeadings().map((heading) => [heading, heading.textContent]));
+    window.tapMilliseconds = undefined;
     const listenOnce = { capture: true, once: true };
     addEventListener('click', ({ timeStamp }) => requestAnimationFrame(() => lookFrom(timeStamp)), listenOnce);
 
     function lookFrom(pressedAt) {
-      if (shownHeadings().every((heading) => before.has(heading))) {
+      if (shownHeadings().every((heading) => before.get(heading) === heading.textContent)) {
         requestAnimationFrame(() => lookFrom(pressedAt));
       } else {
         // This frame is painted before the next task runs.
-        setTimeout(() => (window.tabMilliseconds = performance.now() - pressedAt));
+        setTimeout(() => (window.tapMilliseconds = performance.now() - pressedAt));
       }
     }
   });
   await tap(devtools, { x: x + width / 2, y: y + height / 2 });
-  return valueOnceThere(page, 'tabMilliseconds');
+  return valueOnceThere(page, 'tapMilliseconds');
 }

@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Figure } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
@@ -19,14 +19,19 @@ import {
 
 type FoodCatalogueCardProps = {
   food: CatalogueFood;
-  onDetails: () => void;
+  onDetails: (food: CatalogueFood) => void;
   /** What administrators see and do besides. */
   price?: ReactNode;
   actions?: ReactNode;
 };
 
 /** One food, with the figures of what one usually eats of it. */
-export function FoodCatalogueCard({ food, onDetails, price, actions }: FoodCatalogueCardProps) {
+export const FoodCatalogueCard = memo(function FoodCatalogueCard({
+  food,
+  onDetails,
+  price,
+  actions,
+}: FoodCatalogueCardProps) {
   const calories = foodCatalogueCalories(food);
   const macros = foodCatalogueMacroRows(food);
   const room = useWordRoom({ texts: [food.name_fa, food.name_en], fontSize: textStyles.name.fontSize, inset: 0 });
@@ -64,12 +69,18 @@ export function FoodCatalogueCard({ food, onDetails, price, actions }: FoodCatal
         />
       </View>
       <View style={styles.actions}>
-        <Button accessibilityHint={food.name_fa} label="جزئیات بیشتر" onPress={onDetails} quiet variant="secondary" />
+        <Button
+          accessibilityHint={food.name_fa}
+          label="جزئیات بیشتر"
+          onPress={() => onDetails(food)}
+          quiet
+          variant="secondary"
+        />
         {actions}
       </View>
     </Card>
   );
-}
+});
 
 const { colors, spacing, typography } = korvantaTokens;
 

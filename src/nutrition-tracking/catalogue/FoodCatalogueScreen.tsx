@@ -1,9 +1,10 @@
 import { useRouter } from 'expo-router';
-import { type ReactNode, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, PageHeading, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
+import { WindowFirst } from '@/design/components/WindowFirst';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood, type FoodCataloguePage } from '@/profile-onboarding/catalogue/catalogueRecords';
@@ -13,49 +14,62 @@ import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
+import { AddFood } from '../catalogueAdministration/AddFood';
 import { AdministeredFoodCard } from '../catalogueAdministration/AdministeredFoodCard';
-import { useCatalogueAdministration } from '../catalogueAdministration/useCatalogueAdministration';
+import { useFoodSheets } from '../catalogueAdministration/useFoodSheets';
 import { CategoryStrip } from './CategoryStrip';
 import { FoodCatalogueCard } from './FoodCatalogueCard';
 import { FoodDetailsSheet } from './FoodDetailsSheet';
 import { foodCatalogueCategoryLabel, formatCatalogueDisplayNumber } from './foodValues';
 
 const PAGE_SIZE = 24;
+/** In points, with letters of the usual size. */
+const CARD_HEIGHT = 258;
+const HEAD_HEIGHT = 230;
 const EXAMPLE = 'مثلاً عدس یا سینه مرغ';
 
-type FoodSearch = { query: string; category: string; page: number };
+/** As searched last; the number tells two searches for the same apart. */
+type FoodSearch = { number: number; query: string; category: string };
 
 /** Every verified food; administrators keep it in order here. */
 export function FoodCatalogueScreen() {
   const router = useRouter();
-  const isAdmin = useMobileAuth().user?.is_admin === true;
-  const [search, setSearch] = useState<FoodSearch>({ query: '', category: '', page: 1 });
-  const [shownFood, setShownFood] = useState<CatalogueFood | null>(null);
+  const [search, setSearch] = useState<FoodSearch>({ number: 0, query: '', category: '' });
   const scroll = useRef<ScrollView>(null);
-  const foods = useFoodPage(search, isAdmin);
-  const administration = useCatalogueAdministration({
-    isOnlyFoodOfLaterPage: foods.data?.items.length === 1 && foods.data.page > 1,
-    onPageEmptied: () => setSearch((current) => ({ ...current, page: Math.max(1, current.page - 1) })),
-  });
-
-  function openPage(page: number) {
-    setSearch({ ...search, page });
-    scroll.current?.scrollTo({ y: 0, animated: false });
-  }
-
+  const find = (change: Partial<FoodSearch>) => setSearch({ ...search, ...change, number: search.number + 1 });
   return (
     <Screen contentContainerStyle={styles.page} contentWidth="reading" scrollRef={scroll}>
       <PageHeading
         action={<Button label="تغذیه" onPress={() => router.push('/member/nutrition')} quiet variant="ghost" />}
         title="کاتالوگ مواد غذایی"
       />
-      <FoodCatalogueToolbar
-        addButton={isAdmin && administration.addButton}
-        category={search.category}
-        known={foods.data?.categories}
-        onCategory={(category) => setSearch({ ...search, category, page: 1 })}
-        onSubmit={(query) => setSearch({ ...search, query, page: 1 })}
+      <FoodCatalogueToolbar onSearch={find} search={search} />
+      {/* Leafs by itself, so that nothing above it is drawn anew with each page. */}
+      <FoodPages
+        key={search.number}
+        onLeaf={() => scroll.current?.scrollTo({ y: 0, animated: false })}
+        search={search}
       />
+    </Screen>
+  );
+}
+
+const useIsAdmin = () => useMobileAuth().user?.is_admin === true;
+
+type FoodPagesProps = { search: FoodSearch; onLeaf: () => void };
+
+/** What a search has found, page by page. */
+function FoodPages({ search, onLeaf }: FoodPagesProps) {
+  const isAdmin = useIsAdmin();
+  const [page, setPage] = useState(1);
+  const [shownFood, setShownFood] = useState<CatalogueFood | null>(null);
+  const foods = useFoodPage(search, page);
+  const administration = useFoodSheets(() => {
+    // With its only food a later page goes too.
+    if (page > 1 && foods.data?.items.length === 1) setPage(page - 1);
+  });
+  return (
+    <>
       <QueryState
         audience={isAdmin ? 'admin' : 'member'}
         context="nutrition"
@@ -64,31 +78,44 @@ export function FoodCatalogueScreen() {
         placeholder={420}
         query={foods}
       >
-        {(page) => (
+        {(found) => (
           <View style={styles.foods}>
-            {page.items.length === 0 && (
+            {found.items.length === 0 && (
               <EmptyState title="ماده غذایی پیدا نشد">عبارت جستجو یا دسته‌بندی را تغییر بده.</EmptyState>
             )}
-            {page.items.map((food) => {
-              const shared = { food, onDetails: () => setShownFood(food) };
-              return isAdmin ? (
-                <AdministeredFoodCard key={food.id} {...shared} onSheet={administration.openSheet} />
-              ) : (
-                <FoodCatalogueCard key={food.id} {...shared} />
-              );
-            })}
-            <FoodPagination onPage={openPage} page={page} />
+            <WindowFirst key={page} headHeight={HEAD_HEIGHT} leastHeight={CARD_HEIGHT}>
+              {found.items.map((food) =>
+                isAdmin ? (
+                  <AdministeredFoodCard
+                    key={food.id}
+                    food={food}
+                    onDetails={setShownFood}
+                    onSheet={administration.openSheet}
+                  />
+                ) : (
+                  <FoodCatalogueCard key={food.id} food={food} onDetails={setShownFood} />
+                ),
+              )}
+            </WindowFirst>
+            <FoodPagination
+              onPage={(wanted) => {
+                setPage(wanted);
+                onLeaf();
+              }}
+              page={found}
+            />
           </View>
         )}
       </QueryState>
       <FoodDetailsSheet food={shownFood} onClose={() => setShownFood(null)} />
-      {isAdmin && administration.sheet}
-    </Screen>
+      {administration.sheet}
+    </>
   );
 }
 
-function useFoodPage({ query, category, page }: FoodSearch, isAdmin: boolean) {
+function useFoodPage({ query, category }: FoodSearch, page: number) {
   const api = useApi(createNutritionCatalogueApi);
+  const isAdmin = useIsAdmin();
   const search = { query, category, page, pageSize: PAGE_SIZE };
   return useQuery({
     queryKey: nutritionKeys.foodCatalogue({ ...search, scope: isAdmin ? 'admin' : 'member' }),
@@ -98,21 +125,16 @@ function useFoodPage({ query, category, page }: FoodSearch, isAdmin: boolean) {
   });
 }
 
-type FoodCatalogueToolbarProps = {
-  addButton: ReactNode;
-  category: string;
-  /** As the shown page names them; none while it loads. */
-  known: readonly string[] | undefined;
-  onCategory: (category: string) => void;
-  onSubmit: (query: string) => void;
-};
+type FoodCatalogueToolbarProps = { search: FoodSearch; onSearch: (change: Partial<FoodSearch>) => void };
 
-function FoodCatalogueToolbar({ addButton, category, known, onCategory, onSubmit }: FoodCatalogueToolbarProps) {
+function FoodCatalogueToolbar({ search, onSearch }: FoodCatalogueToolbarProps) {
+  const isAdmin = useIsAdmin();
   const [text, setText] = useState('');
-  // They stay while another page loads, so that the chosen one doesn't vanish under the finger.
+  const known = useFoodPage(search, 1).data?.categories;
+  // They stay while something else is looked for, so that the chosen one doesn't vanish under the finger.
   const [categories, setCategories] = useState<readonly string[]>([]);
   if (known && known !== categories) setCategories(known);
-  const submit = () => onSubmit(text.trim());
+  const submit = () => onSearch({ query: text.trim() });
   return (
     <View style={styles.toolbar}>
       <View style={styles.search} testID="food-search-row">
@@ -128,15 +150,15 @@ function FoodCatalogueToolbar({ addButton, category, known, onCategory, onSubmit
         </View>
         <Button label="جست‌وجو" onPress={submit} />
       </View>
-      {addButton}
+      {isAdmin && <AddFood />}
       <CategoryStrip
         label="گروه مواد غذایی"
-        onChange={onCategory}
+        onChange={(category) => onSearch({ category })}
         options={[
           { value: '', label: 'همه گروه‌ها' },
           ...categories.map((value) => ({ value, label: foodCatalogueCategoryLabel(value) })),
         ]}
-        selected={category}
+        selected={search.category}
       />
     </View>
   );

@@ -17,9 +17,12 @@ type FoodDetailsSheetProps = { food: CatalogueFood | null; onClose: () => void }
 
 /** Everything that is in a food. */
 export function FoodDetailsSheet({ food, onClose }: FoodDetailsSheetProps) {
+  // It stands in the sheet until that has gone.
+  const [shown, setShown] = useState(food);
+  if (food && food !== shown) setShown(food);
   return (
-    <Sheet onClose={onClose} title={food?.name_fa ?? 'جزئیات ماده غذایی'} visible={food !== null}>
-      {food && <FoodDetails key={food.id} food={food} onClose={onClose} />}
+    <Sheet onClose={onClose} title={shown?.name_fa ?? 'جزئیات ماده غذایی'} visible={food !== null}>
+      {shown && <FoodDetails key={shown.id} food={shown} onClose={onClose} />}
     </Sheet>
   );
 }

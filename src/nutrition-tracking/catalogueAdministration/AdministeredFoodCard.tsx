@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Button } from '@/design';
 import { type CatalogueFood, type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
@@ -6,17 +7,21 @@ import { FoodCatalogueCard } from '../catalogue/FoodCatalogueCard';
 import { AmberButton } from './AmberButton';
 import { appliedPrice } from './foodPrice';
 import { FoodPriceTicket } from './FoodPriceTicket';
-import { type FoodSheetKind } from './useCatalogueAdministration';
+import { type FoodSheetKind } from './useFoodSheets';
 import { priceOf, useCatalogueWrite } from './useCatalogueWrite';
 
 type AdministeredFoodCardProps = {
   food: CatalogueFood;
-  onDetails: () => void;
+  onDetails: (food: CatalogueFood) => void;
   onSheet: (kind: FoodSheetKind, food: CatalogueFood) => void;
 };
 
 /** A food with its price, and with all that administrators can change about it. */
-export function AdministeredFoodCard({ food: listed, onDetails, onSheet }: AdministeredFoodCardProps) {
+export const AdministeredFoodCard = memo(function AdministeredFoodCard({
+  food: listed,
+  onDetails,
+  onSheet,
+}: AdministeredFoodCardProps) {
   const research = usePriceResearch(listed);
   const food = { ...listed, price: research.price };
   return (
@@ -43,7 +48,7 @@ export function AdministeredFoodCard({ food: listed, onDetails, onSheet }: Admin
       price={<FoodPriceTicket failure={research.failure} isResearching={research.isRunning} price={food.price} />}
     />
   );
-}
+});
 
 type Research = { found: FoodPrice | string; insteadOf: FoodPrice | null | undefined };
 

@@ -1,0 +1,26 @@
+import { render, screen } from '@testing-library/react-native';
+import { Profiler, useLayoutEffect } from 'react';
+import { Text } from 'react-native';
+import { WindowFirst } from './WindowFirst';
+
+test('what can be seen is drawn first, and in the end everything is there in its order', () => {
+  const drawn: string[] = [];
+  const counts: number[] = [];
+  function Part({ name }: { name: string }) {
+    useLayoutEffect(() => void drawn.push(name), [name]);
+    return <Text>{name}</Text>;
+  }
+  const names = Array.from({ length: 24 }, (_, index) => `part ${index}`);
+  render(
+    <Profiler id="page" onRender={() => counts.push(drawn.length)}>
+      <WindowFirst headHeight={334} leastHeight={250}>
+        {names.map((name) => (
+          <Part key={name} name={name} />
+        ))}
+      </WindowFirst>
+    </Profiler>,
+  );
+  // The window of the tests is 1334 points high.
+  expect(counts).toEqual([4, 24]);
+  expect(screen.getAllByText(/^part/).map((part) => part.props.children)).toEqual(names);
+});

@@ -1,0 +1,35 @@
+import { type ReactElement, useCallback, useState } from 'react';
+import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { DeleteFoodSheet } from './DeleteFoodSheet';
+import { FoodImageSheet } from './FoodImageSheet';
+import { PriceOverrideSheet } from './PriceOverrideSheet';
+
+export type FoodSheetKind = 'image' | 'price' | 'delete';
+
+/** One opening of a sheet; the next one is another, also for the same food. */
+type OpenSheet = { at: number; kind: FoodSheetKind; food: CatalogueFood };
+
+/** The sheets in which administrators change a food. */
+export function useFoodSheets(onDeleted: () => void) {
+  const [openSheet, setOpenSheet] = useState<OpenSheet | null>(null);
+
+  function sheetOf({ at, kind, food }: OpenSheet): ReactElement {
+    const onClose = () => setOpenSheet(null);
+    switch (kind) {
+      case 'image':
+        return <FoodImageSheet key={at} food={food} onClose={onClose} />;
+      case 'price':
+        return <PriceOverrideSheet key={at} food={food} onClose={onClose} />;
+      case 'delete':
+        return <DeleteFoodSheet key={at} food={food} onClose={onClose} onDeleted={onDeleted} />;
+    }
+  }
+
+  return {
+    sheet: openSheet && sheetOf(openSheet),
+    openSheet: useCallback(
+      (kind: FoodSheetKind, food: CatalogueFood) => setOpenSheet({ at: Date.now(), kind, food }),
+      [],
+    ),
+  };
+}
