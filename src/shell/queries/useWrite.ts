@@ -88,7 +88,8 @@ export class NobodyHereError extends Error {
   override readonly name = 'NobodyHereError';
 }
 
-function usePlace(): Place {
+/** For what is no write, but may end when nobody is there any more: a download. */
+export function usePlace(): Place {
   const shows = useScreenShows();
   const isHere = useRef(true);
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { workoutKeys } from '@/shell/queries/queryKeys';
-import { type Deed, useWrite } from '@/shell/queries/useWrite';
+import { useWrite } from '@/shell/queries/useWrite';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
 import { useCycleApi } from './cycleQueries';
@@ -11,14 +11,12 @@ import {
   type WeeklyCheckInInput,
 } from './workoutCycleRecords';
 
-/** The service counts these once, however often they come: the second reply tells what the lost one would have told. */
-const repeatable = <Reply>(send: () => Promise<Reply>): Pick<Deed<Reply>, 'send' | 'proof'> => ({ send, proof: send });
-
 export function useSaveWeeklyCheckIn(cycleId: string, onSaved: () => void) {
   const api = useCycleApi();
   const queryClient = useQueryClient();
   return useWrite((input: WeeklyCheckInInput) => ({
-    ...repeatable(() => api.saveWeeklyCheckIn(input)),
+    send: () => api.saveWeeklyCheckIn(input),
+    isRepeatable: true,
     onDone(saved) {
       queryClient.setQueryData(workoutKeys.weeklyCheckIn(cycleId), saved);
       onSaved();
@@ -30,7 +28,8 @@ export function useSaveCompletionFeedback(cycleId: string | undefined, onSaved: 
   const api = useCycleApi();
   const queryClient = useQueryClient();
   return useWrite((input: CompletionFeedbackInput) => ({
-    ...repeatable(() => api.saveCompletionFeedback(input)),
+    send: () => api.saveCompletionFeedback(input),
+    isRepeatable: true,
     onDone(saved) {
       queryClient.setQueryData(workoutKeys.completionFeedback(cycleId ?? 'unavailable'), saved);
       onSaved();
@@ -43,10 +42,8 @@ export function useReplaceExercise() {
   const userId = useMobileAuth().user?.id ?? '';
   const queryClient = useQueryClient();
   return useWrite((input: ExerciseReplacementInput) => ({
-    ...repeatable(async () => {
-      await api.recordReplacement(input);
-      return input;
-    }),
+    send: () => api.recordReplacement(input),
+    isRepeatable: true,
     onDone() {
       if (input.scope !== 'persistent') return;
       // It has changed the plan, and the pages on the phone are those of the plan before.

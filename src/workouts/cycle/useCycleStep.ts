@@ -14,18 +14,16 @@ export type CycleStep = { label: string } & (
 export function useCycleStep(standing: string) {
   const api = useCycleApi();
 
-  async function send(step: CycleStep) {
-    if (step.kind === 'start') await api.start(step.start);
-    else if (step.kind === 'reschedule') await api.rescheduleSession(step.sessionId, { scheduled_date: step.date });
-    else if (step.kind === 'complete') await api.completeSession(step.sessionId);
-    else await api.skipSession(step.sessionId);
-    return step;
+  function send(step: CycleStep): Promise<unknown> {
+    if (step.kind === 'start') return api.start(step.start);
+    if (step.kind === 'reschedule') return api.rescheduleSession(step.sessionId, { scheduled_date: step.date });
+    return step.kind === 'complete' ? api.completeSession(step.sessionId) : api.skipSession(step.sessionId);
   }
 
   const { run, running, isBusy, outcome } = useWrite(({ step }: { step: CycleStep; standing: string }) => ({
     send: () => send(step),
     // Each is done once, however often the service is told.
-    proof: () => send(step),
+    isRepeatable: true,
   }));
 
   // Once the member stands elsewhere, the page itself tells what became of the step.

@@ -93,15 +93,15 @@ function generationFailure({ at, error, reply }: GenerationEnd) {
 export function useSaveGenerationMethod() {
   const api = useApi(createProfileApi);
   const queryClient = useQueryClient();
-  return useWrite((method: string) => {
-    const save = async () => {
-      const profile = await api.updateProfile({ workout_generation_method: method });
-      return { ...profile, workout_generation_method: profile.workout_generation_method ?? method };
-    };
-    return {
-      send: save,
-      proof: save,
+  return useWrite(
+    (method: string) => ({
+      async send() {
+        const profile = await api.updateProfile({ workout_generation_method: method });
+        return { ...profile, workout_generation_method: profile.workout_generation_method ?? method };
+      },
+      isRepeatable: true,
       onDone: (profile) => queryClient.setQueryData(profileKeys.current(), profile),
-    };
-  }, SUBJECT);
+    }),
+    SUBJECT,
+  );
 }

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useMemo } from 'react';
 import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Card, Notice, SectionHeader } from '@/design';
+import { AppIcon, Card, Outcome, SectionHeader } from '@/design';
 import { type AppIconName } from '@/design/components/AppIcon';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { CellRows } from '@/design/components/CellRows';
@@ -9,12 +9,12 @@ import { LTR_CENTER_TEXT, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { CompletionFeedbackDetails } from '../cycle/CompletionFeedbackDetails';
 import {
   type CompletionFeedbackController,
   useCompletionFeedbackController,
 } from '../cycle/useCompletionFeedbackController';
+import { workoutMessage } from '../DeedFailure';
 import { useWorkoutPlanApi } from '../plans/workoutPlanQueries';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { usePlanPdf } from './usePlanPdf';
@@ -67,16 +67,12 @@ export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
         </View>
         <CompletionFeedbackDetails controller={feedback} />
       </Card>
-      {pdf.isError && (
-        <Notice
-          compact
-          message={mobileRequestErrorMessage(pdf.error, 'دانلود PDF انجام نشد. دوباره تلاش کن.', {
-            audience: 'member',
-            context: 'workout',
-          })}
-          variant="danger"
-        />
-      )}
+      <Outcome
+        compact
+        deed={pdf.submittedAt}
+        message={pdf.isError && workoutMessage(pdf.error, 'دانلود PDF انجام نشد. دوباره تلاش کن.')}
+        variant="danger"
+      />
     </View>
   );
 }
