@@ -58,6 +58,9 @@ export const people = {
   physician: person('physician', 'physician, reviews nutrition plans', 'دکتر لیلا صادقی', '09120000006', {
     specialty: 'physician',
   }),
+  secondPhysician: person('second-physician', 'physician of the same queue', 'دکتر سامان فروتن', '09120000011', {
+    specialty: 'physician',
+  }),
   admin: person('admin', 'administrator', 'بهرام نوری', '09120000007', { isAdmin: true }),
 };
 

@@ -3,7 +3,7 @@ import { type Life } from './life';
 import { queueMembers } from './queueMembers';
 import { trainingAnswers } from './trainingAnswers';
 
-const { training, nutrition, both, waiting, finishing, coach, secondCoach, physician, admin } = people;
+const { training, nutrition, both, waiting, finishing, coach, secondCoach, physician, secondPhysician, admin } = people;
 
 const noMeasures = {
   shoulder_circumference_cm: null,
@@ -252,6 +252,7 @@ export const lives: readonly Life[] = [
   staff(coach, 'male', 'training', '1987-03-11'),
   staff(secondCoach, 'female', 'training', '1991-09-30'),
   staff(physician, 'female', 'nutrition', '1980-12-05'),
+  staff(secondPhysician, 'male', 'nutrition', '1983-04-17'),
   staff(admin, 'male', 'both', '1985-07-19'),
   ...queueMembers,
 ];

@@ -10,7 +10,7 @@ import {
   type SupplementOrder,
 } from './clinicalRecords';
 
-const wholeDocument = (document: LabDocument): LabDocument => ({
+export const wholeDocument = (document: LabDocument): LabDocument => ({
   ...document,
   original_filename: textIn(document.original_filename) ?? '',
   content_type: textIn(document.content_type) ?? '',
@@ -28,14 +28,14 @@ const wholeRequest = (request: LabRequest): LabRequest => ({
   user_visible_reason: textIn(request.user_visible_reason),
 });
 
-const wholeSupplement = (supplement: SupplementCatalogueItem): SupplementCatalogueItem => ({
+export const wholeSupplement = (supplement: SupplementCatalogueItem): SupplementCatalogueItem => ({
   ...supplement,
   name_fa: textIn(supplement.name_fa) ?? '',
   name_en: textIn(supplement.name_en) ?? '',
 });
 
 /** A safety check that is missing stays so: it never counts as passed. */
-const wholeOrder = (order: SupplementOrder): SupplementOrder => ({
+export const wholeOrder = (order: SupplementOrder): SupplementOrder => ({
   ...order,
   name: textIn(order.name) ?? '',
   dose_amount: numberIn(order.dose_amount),

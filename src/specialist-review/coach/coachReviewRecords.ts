@@ -10,7 +10,7 @@ export type WorkoutReviewQueueItem = {
   member_display_name: string | null;
   fitness_goal: string | null;
   experience_level: string | null;
-  created_at: string;
+  created_at: string | null;
   approved_at: string | null;
 };
 
@@ -72,7 +72,7 @@ export type CoachWorkoutReview = {
   status: WorkoutReviewStatus;
   draft_revision: number;
   coach_note: string | null;
-  draft: { days?: WorkoutReviewDraftDay[] } | null;
+  draft: { days: WorkoutReviewDraftDay[] } | null;
   member_display_name: string | null;
   fitness_goal: string | null;
   experience_level: string | null;

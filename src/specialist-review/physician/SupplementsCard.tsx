@@ -98,7 +98,7 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
           {rationale && <Text style={textStyles.mutedText}>{`دلیل بالینی: ${rationale}`}</Text>}
         </View>
       )}
-      {order.combined_exposure_safety.hard_blocks.length > 0 && (
+      {(order.combined_exposure_safety?.hard_blocks?.length ?? 0) > 0 && (
         <Notice
           compact
           message="برای این دستور، مانع ایمنی ثبت شده است؛ قبل از هر تصمیم جزئیات پزشکی را بررسی کن."

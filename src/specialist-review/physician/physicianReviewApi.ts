@@ -1,4 +1,5 @@
 import { checkedList, checkedRecord } from '@/core/checkedReply';
+import { instantIn, recordIn, recordsIn, textIn, textsIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import {
@@ -6,6 +7,8 @@ import {
   type SupplementCatalogueItem,
   type SupplementOrder,
 } from '@/nutrition-tracking/clinical/clinicalRecords';
+import { wholePlan } from '@/nutrition-plans/plans/wholePlan';
+import { wholeDocument, wholeOrder, wholeSupplement } from '@/nutrition-tracking/clinical/clinicalApi';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 
 export type PhysicianReviewStatus =
@@ -28,7 +31,7 @@ export type NutritionReviewQueueItem = {
   member_display_name: string | null;
   status: PhysicianReviewStatus;
   overdue: boolean;
-  requested_at: string;
+  requested_at: string | null;
   reviewed_at: string | null;
 };
 
@@ -61,36 +64,63 @@ export type SupplementOrderInput = {
 const NUTRITION = '/api/v1/nutrition';
 const DESK = `${NUTRITION}/physician`;
 
-const planFields = ['id', 'days'] as const;
+const wholeItem = (item: NutritionReviewQueueItem): NutritionReviewQueueItem => ({
+  ...item,
+  requested_at: instantIn(item.requested_at),
+  reviewed_at: instantIn(item.reviewed_at),
+});
+
+/** Nobody decides on a plan whose days haven't come. */
+const checkedPlan = (reply: unknown) =>
+  wholePlan(checkedRecord<NutritionPlan>('nutrition plan', reply, ['id', 'days']));
 
 /** Everything that the physician's desk asks of the service. Writes name the revision that they were made for. */
 export function createPhysicianNutritionReviewApi(request: SessionRequest) {
   const read = async <Reply>(name: string, path: string, needed: readonly (keyof Reply)[]) =>
     checkedRecord<Reply>(name, await request({ path }), needed);
-  const list = async <Item>(name: string, path: string) => checkedList<Item>(name, await request({ path }));
+  /** Of entries that can be told apart. */
+  const list = async <Item extends { id: string }>(name: string, path: string) =>
+    checkedList<Item>(name, await request({ path })).filter(({ id }) => textIn(id));
   const send = (path: string, method: 'POST' | 'PUT', body?: object) => request({ path, method, body });
   const planPath = (planId: string, path = '') => `${DESK}/plans/${pathId(planId)}${path}`;
   const change = async (planId: string, path: string, body: object) =>
-    checkedRecord<NutritionPlan>('nutrition plan', await send(planPath(planId, path), 'POST', body), planFields);
+    checkedPlan(await send(planPath(planId, path), 'POST', body));
 
   return {
     getAccess: () => read<{ authorized: boolean }>('physician access', `${DESK}/access`, ['authorized']),
-    list: (view: PhysicianQueueView) =>
-      list<NutritionReviewQueueItem>('nutrition review queue', `${DESK}/reviews?view=${view}`),
-    getPlan: (planId: string) => read<NutritionPlan>('nutrition plan', planPath(planId), planFields),
-    getMedicalContext: (planId: string) =>
-      read<PhysicianMedicalContext>('medical context', planPath(planId, '/medical-context'), [
+    list: async (view: PhysicianQueueView) =>
+      checkedList<NutritionReviewQueueItem>(
+        'nutrition review queue',
+        await request({ path: `${DESK}/reviews?view=${view}` }),
+      )
+        .filter(({ review_id, plan_id }) => textIn(review_id) && textIn(plan_id))
+        .map(wholeItem),
+    getPlan: async (planId: string) => checkedPlan(await request({ path: planPath(planId) })),
+    /** A list that is missing as a whole may hide anything, so that it counts as no answer. */
+    async getMedicalContext(planId: string): Promise<PhysicianMedicalContext> {
+      const context = await read<PhysicianMedicalContext>('medical context', planPath(planId, '/medical-context'), [
         'conditions',
         'flags',
         'medications',
         'safety_reason_codes',
-      ]),
-    getLabs: (planId: string) => list<LabDocument>('laboratory documents', planPath(planId, '/labs')),
-    listSupplementOrders: (planId: string) =>
-      list<SupplementOrder>('supplement orders', planPath(planId, '/supplement-orders')),
+      ]);
+      return {
+        ...context,
+        flags: recordIn(context.flags) as Record<string, boolean>,
+        conditions: recordsIn(context.conditions) as PhysicianMedicalContext['conditions'],
+        medications: recordsIn(context.medications) as PhysicianMedicalContext['medications'],
+        safety_reason_codes: textsIn(context.safety_reason_codes),
+      };
+    },
+    getLabs: async (planId: string) =>
+      (await list<LabDocument>('laboratory documents', planPath(planId, '/labs'))).map(wholeDocument),
+    listSupplementOrders: async (planId: string) =>
+      (await list<SupplementOrder>('supplement orders', planPath(planId, '/supplement-orders'))).map(wholeOrder),
     listFoods: () => list<PhysicianFoodOption>('food list', `${NUTRITION}/foods`),
-    listSupplementCatalogue: () =>
-      list<SupplementCatalogueItem>('supplement catalogue', `${NUTRITION}/supplements/catalogue`),
+    listSupplementCatalogue: async () =>
+      (await list<SupplementCatalogueItem>('supplement catalogue', `${NUTRITION}/supplements/catalogue`)).map(
+        wholeSupplement,
+      ),
 
     claim: (reviewId: string) => send(`${DESK}/reviews/${pathId(reviewId)}/claim`, 'POST'),
     action: (
