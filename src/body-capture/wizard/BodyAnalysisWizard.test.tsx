@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { type ComponentProps } from 'react';
+import { ScrollView } from 'react-native';
 import { readFile } from '@/platform/files';
 import { picturePicker } from '@/platform/picturePicker';
 import { drawings, pictureSize } from '@/platform/testing/pictureComposer';
@@ -279,4 +280,21 @@ test.each([
     await app.press(SUBMIT);
   }
   screen.getByText('تحلیل عکس در صف قرار گرفت');
+});
+
+test('an analysis that failed is tried again from a page that scrolls', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  for (let view = 0; view < 3; view++) await pickPhoto(app);
+  fireEvent.press(screen.getAllByRole('switch')[0]!);
+  const { id } = (await app.call(SESSIONS, { as: 'training' })).body.items[0];
+  const failed = { status: 200, body: { session_id: id, status: 'failed', safe_error_message: 'عکس‌ها تار بودند.' } };
+  app.service.fail({ path: `${SESSIONS}/${id}/analysis`, method: 'GET', answer: failed });
+  await app.press(SUBMIT);
+  screen.getByText('عکس‌ها تار بودند.');
+  expect(screen.UNSAFE_queryAllByType(ScrollView)).not.toEqual([]);
+  app.service.clearFaults();
+  await app.press('تلاش دوباره برای تحلیل');
+  screen.getByText('تحلیل عکس در صف قرار گرفت');
+  expect(app.requests.filter(({ path }) => path.endsWith('/retry'))).toHaveLength(1);
 });
