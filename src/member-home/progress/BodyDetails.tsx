@@ -7,6 +7,7 @@ import { PageText } from '../PageText';
 import { DefinitionCard } from './DefinitionCard';
 import { detailStyles } from './detailStyles';
 import { MeasurementForm } from './MeasurementForm';
+import { type ProgressApi } from './progressApi';
 import { progressCopy } from './progressCopy';
 import { type ProgressMetric, progressMetrics, type ProgressOverviewRecord } from './progressRecords';
 import { type FeatureLanguage, progressDate, progressNumber, progressQuantity } from './progressTexts';
@@ -15,16 +16,18 @@ import { TrendChart } from './TrendChart';
 type BodyDetailsProps = {
   data: ProgressOverviewRecord;
   language: FeatureLanguage;
+  api: ProgressApi;
   metric: ProgressMetric;
   onSelectMetric: (metric: ProgressMetric) => void;
   selectedPoint: number | null;
   onSelectPoint: (index: number) => void;
   isRecording: boolean;
   onRecord: (isRecording: boolean) => void;
+  onSaved?: () => void;
 };
 
 export function BodyDetails(props: BodyDetailsProps) {
-  const { language, metric, onSelectMetric, isRecording, onRecord } = props;
+  const { language, api, metric, onSelectMetric, isRecording, onRecord, onSaved } = props;
   const direction = useDirection();
   const copy = progressCopy[language];
   return (
@@ -59,7 +62,16 @@ export function BodyDetails(props: BodyDetailsProps) {
         onPress={() => onRecord(!isRecording)}
         variant="secondary"
       />
-      {isRecording && <MeasurementForm language={language} onSaved={() => onRecord(false)} />}
+      {isRecording && (
+        <MeasurementForm
+          api={api}
+          language={language}
+          onSaved={() => {
+            onRecord(false);
+            onSaved?.();
+          }}
+        />
+      )}
       <DefinitionCard language={language} texts={[copy.legacyBody]} />
     </Card>
   );

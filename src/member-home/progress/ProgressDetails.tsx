@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { PageText } from '../PageText';
 import { BodyDetails } from './BodyDetails';
 import { CalorieDetails } from './CalorieDetails';
+import { type ProgressApi } from './progressApi';
 import { progressPresentationCopy } from './progressCopy';
 import { type ProgressTabId } from './progressPresentation';
 import { type ProgressMetric, type ProgressOverviewRecord } from './progressRecords';
@@ -13,10 +14,13 @@ type ProgressDetailsProps = {
   tab: ProgressTabId;
   data: ProgressOverviewRecord;
   language: FeatureLanguage;
+  api: ProgressApi;
+  /** New measurements have been recorded. */
+  onSaved?: () => void;
 };
 
 /** One area in full. What is chosen in one of them is still chosen after a look at another. */
-export function ProgressDetails({ tab, data, language }: ProgressDetailsProps) {
+export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressDetailsProps) {
   const [metric, setMetric] = useState<ProgressMetric>('weight');
   const [point, setPoint] = useState<number | null>(null);
   const [day, setDay] = useState<number | null>(null);
@@ -26,11 +30,13 @@ export function ProgressDetails({ tab, data, language }: ProgressDetailsProps) {
   if (tab === 'body') {
     return (
       <BodyDetails
+        api={api}
         data={data}
         isRecording={isRecording}
         language={language}
         metric={metric}
         onRecord={setIsRecording}
+        onSaved={onSaved}
         onSelectPoint={setPoint}
         selectedPoint={point}
         onSelectMetric={(next) => {

@@ -1,6 +1,14 @@
 export const progressMetrics = ['weight', 'waist', 'hip', 'shoulder_width'] as const;
 export type ProgressMetric = (typeof progressMetrics)[number];
 
+/** What each is called when it is sent. */
+export const measurementFields = {
+  weight: 'weight_kg',
+  waist: 'waist_circumference_cm',
+  hip: 'hip_circumference_cm',
+  shoulder_width: 'shoulder_width_cm',
+} as const;
+
 export type ProgressPreset = 'week' | 'four_weeks' | 'current_program';
 
 export type ProgressContext = {

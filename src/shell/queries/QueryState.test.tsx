@@ -77,3 +77,15 @@ test('offline with nothing to show, the load begins when the connection is back'
   goOnline(true);
   expect(await screen.findByText('برنامهٔ هفته')).toBeOnTheScreen();
 });
+
+test('a first answer that hangs is told of after a while, and asked for anew', async () => {
+  load.mockImplementationOnce(() => new Promise(() => {})).mockResolvedValue('برنامهٔ هفته');
+  open();
+  await act(() => jest.advanceTimersByTimeAsync(14_000));
+  expect(screen.queryByRole('button')).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(1_000));
+  expect(screen.getByText(/^هنوز پاسخی از سرویس نرسیده است/)).toBeOnTheScreen();
+  fireEvent.press(screen.getByRole('button', { name: 'تلاش دوباره' }));
+  expect(await screen.findByText('برنامهٔ هفته')).toBeOnTheScreen();
+  expect(load).toHaveBeenCalledTimes(2);
+});
