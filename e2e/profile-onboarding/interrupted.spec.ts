@@ -68,6 +68,7 @@ test('a second phone goes on where answers are missing, with names, and with wha
   await answerShared(page);
   await page.getByRole('checkbox', { name: 'چربی خون' }).click();
   for (let question = 1; question <= 3; question += 1) await press(page, 'ادامه');
+  await asks(page, 'خارج از کروانتا هم تمرین می‌کنی؟');
   await press(page, 'ادامه');
   await asks(page, 'شرایط واقعی زندگی‌ات را بگو');
 

@@ -30,7 +30,7 @@ export function MoreScreen() {
       <PersonCard
         name={profile.data?.display_name?.trim()}
         onOpen={() => open('/member/profile')}
-        photoUrl={profile.data?.profile_photo_url ?? user?.profile_photo_url}
+        photoUrl={profile.data ? profile.data.profile_photo_url : user?.profile_photo_url}
         user={user}
       />
       <GroupedList sections={moreMenu(snapshot, open)} />

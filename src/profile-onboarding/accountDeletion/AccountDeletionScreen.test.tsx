@@ -15,12 +15,12 @@ test('only the exact word asks for the deletion, which can be taken back', async
     expect(screen.getByRole('button', { name: REQUEST })).toBeDisabled();
   }
   typeInto('تأیید حذف', 'DELETE');
-  typeInto(/^رمز عبور/, 'wrong');
+  typeInto(/^رمز عبور،/, 'wrong');
   await press(REQUEST);
   expect(screen.getByText('رمز عبور درست نیست.')).toBeOnTheScreen();
   expect(screen.getByLabelText('تأیید حذف').props.value).toBe('DELETE');
 
-  typeInto(/^رمز عبور/, 'korvanta123');
+  typeInto(/^رمز عبور،/, 'korvanta123');
   await press(REQUEST);
   expect(screen.getByText(/^تا پیش از این زمان .*: ./)).toBeOnTheScreen();
   await press('لغو درخواست حذف');

@@ -1,8 +1,8 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text } from 'react-native';
-import { Button, Card, Notice, ScreenHeader, TextField } from '@/design';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { Button, Card, Notice, Outcome, ScreenHeader, TextField } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -11,7 +11,9 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
 import { useApi } from '@/session/useApi';
 import { useAndroidBackHandler } from '@/shell/androidBack';
+import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useWrite } from '@/shell/queries/useWrite';
 import { useWayBack } from '@/shell/routing/useWayBack';
 import {
   accountDeletionError,
@@ -28,10 +30,9 @@ export function AccountDeletionScreen() {
   const leave = useWayBack();
   const api = useApi(createAccountDeletionApi);
   const status = useQuery({ queryKey, queryFn: api.getStatus, gcTime: 0 });
-  const [success, setSuccess] = useState<string | null>(null);
   const [webFailure, setWebFailure] = useState<string | null>(null);
-  const change = useDeletionChange(setSuccess);
-  useAndroidBackHandler('wizard', () => change.isPending);
+  const { isBusy, outcome, run } = useDeletionChange();
+  useAndroidBackHandler('wizard', () => isBusy);
 
   function openPage(path: string) {
     setWebFailure(null);
@@ -40,32 +41,21 @@ export function AccountDeletionScreen() {
     );
   }
 
-  if (status.isFetching && !change.isPending && !status.data) {
-    return (
-      <Screen contentContainerStyle={styles.loading} contentWidth="reading">
-        <ActivityIndicator accessibilityLabel="در حال بارگذاری" color={korvantaTokens.colors.aqua} />
-        <Text style={textStyles.mutedText}>در حال دریافت وضعیت حذف حساب…</Text>
-      </Screen>
-    );
-  }
-
-  const failure = change.error ?? (status.isError ? status.error : null);
-  const error = webFailure ?? (failure && accountDeletionError(failure).message);
-  function retry() {
-    change.reset();
-    setWebFailure(null);
-    void status.refetch();
-  }
+  const result = outcome && (
+    <Outcome
+      deed={outcome.at}
+      message={outcome.error ? accountDeletionError(outcome.error).message : doneMessages[outcome.input.kind]}
+      variant={outcome.error ? 'danger' : 'success'}
+    />
+  );
   return (
     <Screen keyboardFocusAware contentContainerStyle={styles.page} contentWidth="reading">
       <ScreenHeader
-        action={<Button disabled={change.isPending} label="بازگشت" onPress={leave} variant="ghost" />}
+        action={<Button disabled={isBusy} label="بازگشت" onPress={leave} variant="ghost" />}
         eyebrow="حساب / Account"
         subtitle="درخواست حذف حساب را از همین صفحه ثبت کن. این مسیر برای اعضای کروانتا، خارج از اپلیکیشن هم در دسترس است."
         title="حذف حساب کروانتا"
       />
-      {error && <Notice actionLabel="تلاش دوباره" message={error} onAction={retry} variant="danger" />}
-      {success && <Notice message={success} variant="success" />}
       <Card style={styles.card}>
         <CardTitle>قبل از ثبت درخواست</CardTitle>
         <Text style={textStyles.mutedText}>
@@ -73,17 +63,28 @@ export function AccountDeletionScreen() {
         </Text>
         <Text style={textStyles.mutedText}>اطلاعات حداقلی عملیاتی فقط مطابق ماتریس نگهداری مصوب باقی می‌ماند.</Text>
       </Card>
-      <StatusCard
-        busy={change.isPending}
-        onCancel={() => change.isPending || change.mutate({ kind: 'cancel' })}
-        onRequest={(password) => change.isPending || change.mutate({ kind: 'request', password })}
-        status={status.data}
-      />
+      <QueryState
+        context="access"
+        failureMessage={status.error ? accountDeletionError(status.error).message : undefined}
+        offlineMessage="برای دیدن وضعیت حذف حساب به اینترنت وصل شو."
+        query={status}
+      >
+        {(known) => (
+          <StatusCard
+            busy={isBusy}
+            onCancel={() => run({ kind: 'cancel' })}
+            onRequest={(password) => run({ kind: 'request', password })}
+            result={result}
+            status={known}
+          />
+        )}
+      </QueryState>
       <Card style={styles.card}>
         <CardTitle>دسترسی خارج از برنامه</CardTitle>
         <Text style={textStyles.mutedText}>اگر به برنامه دسترسی نداری، همین فرایند از صفحهٔ وب هم در دسترس است.</Text>
         <Button label="صفحه حذف حساب در وب" onPress={() => openPage('/delete-account')} variant="secondary" />
         <Button label="حریم خصوصی در وب" onPress={() => openPage('/privacy')} variant="ghost" />
+        <Outcome message={webFailure} variant="danger" />
       </Card>
     </Screen>
   );
@@ -91,48 +92,56 @@ export function AccountDeletionScreen() {
 
 type DeletionChange = { kind: 'request'; password: string } | { kind: 'cancel' };
 
-function useDeletionChange(onMessage: (message: string | null) => void) {
+const doneMessages = {
+  cancel: 'درخواست حذف لغو شد و حساب باقی می‌ماند.',
+  request: 'درخواست حذف ثبت شد. تا پایان مهلت لغو، امکان بازگرداندن آن وجود دارد.',
+};
+
+function useDeletionChange() {
   const router = useRouter();
   const { logout } = useMobileAuth();
   const api = useApi(createAccountDeletionApi);
   const queryClient = useQueryClient();
-  return useMutation({
-    mutationFn: (change: DeletionChange) =>
-      change.kind === 'cancel' ? api.cancelDeletion() : api.requestDeletion('DELETE', change.password),
-    onMutate: () => onMessage(null),
-    onSuccess: (status, { kind }) => {
-      queryClient.setQueryData<AccountDeletionStatus>(queryKey, status);
-      onMessage(
-        kind === 'cancel'
-          ? 'درخواست حذف لغو شد و حساب باقی می‌ماند.'
-          : 'درخواست حذف ثبت شد. تا پایان مهلت لغو، امکان بازگرداندن آن وجود دارد.',
-      );
+  return useWrite<DeletionChange, AccountDeletionStatus>((change) => ({
+    async send() {
+      try {
+        return await (change.kind === 'cancel' ? api.cancelDeletion() : api.requestDeletion('DELETE', change.password));
+      } catch (failure) {
+        if (accountDeletionError(failure).requiresReauthentication) {
+          // The phone is signed out also when the service doesn't answer.
+          await logout().catch(() => undefined);
+          router.replace('/auth/sign-in');
+        }
+        throw failure;
+      }
     },
-    onError: async (failure) => {
-      if (!accountDeletionError(failure).requiresReauthentication) return;
-      // The phone is signed out also when the service doesn't answer.
-      await logout().catch(() => undefined);
-      router.replace('/auth/sign-in');
+    // Only this deed leads from one state to the other.
+    proof: async () => {
+      const status = await api.getStatus();
+      return status.status === (change.kind === 'cancel' ? 'cancelled' : 'pending') ? status : null;
     },
-  });
+    onDone: (status) => queryClient.setQueryData<AccountDeletionStatus>(queryKey, status),
+  }));
 }
 
 type StatusCardProps = {
-  status: AccountDeletionStatus | undefined;
+  status: AccountDeletionStatus;
+  /** What came of the last press. */
+  result: ReactNode;
   busy: boolean;
   onRequest: (password: string) => void;
   onCancel: () => void;
 };
 
-function StatusCard({ status, busy, onRequest, onCancel }: StatusCardProps) {
-  if (status?.status === 'completed') {
+function StatusCard({ status, result, busy, onRequest, onCancel }: StatusCardProps) {
+  if (status.status === 'completed') {
     return (
       <Card variant="raised">
         <CardTitle>این حساب قبلاً حذف شده است.</CardTitle>
       </Card>
     );
   }
-  if (status?.status === 'pending') {
+  if (status.status === 'pending') {
     return (
       <Card style={styles.card} variant="raised">
         <CardTitle>حساب برای حذف زمان‌بندی شد</CardTitle>
@@ -140,15 +149,16 @@ function StatusCard({ status, busy, onRequest, onCancel }: StatusCardProps) {
           {`تا پیش از این زمان می‌توانی درخواست را لغو کنی: ${formatDeletionDate(status.grace_period_ends_at)}`}
         </Text>
         <Button label="لغو درخواست حذف" loading={busy} onPress={onCancel} variant="secondary" />
+        {result}
       </Card>
     );
   }
-  return <RequestCard busy={busy} onRequest={onRequest} wasCancelled={status?.status === 'cancelled'} />;
+  return <RequestCard busy={busy} onRequest={onRequest} result={result} wasCancelled={status.status === 'cancelled'} />;
 }
 
-type RequestCardProps = Pick<StatusCardProps, 'busy' | 'onRequest'> & { wasCancelled: boolean };
+type RequestCardProps = Pick<StatusCardProps, 'busy' | 'onRequest' | 'result'> & { wasCancelled: boolean };
 
-function RequestCard({ busy, onRequest, wasCancelled }: RequestCardProps) {
+function RequestCard({ busy, onRequest, result, wasCancelled }: RequestCardProps) {
   const [confirmation, setConfirmation] = useState('');
   const [password, setPassword] = useState('');
   const field = { autoCorrect: false, editable: !busy, textDirection: 'ltr' } as const;
@@ -187,6 +197,7 @@ function RequestCard({ busy, onRequest, wasCancelled }: RequestCardProps) {
         onPress={() => onRequest(password)}
         variant="danger"
       />
+      {result}
     </Card>
   );
 }
@@ -200,7 +211,6 @@ const CardTitle = ({ children }: { children: string }) => (
 const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  loading: { alignItems: 'center', flexGrow: 1, gap: spacing[3], justifyContent: 'center' },
   page: { gap: spacing[5], paddingVertical: spacing[5] },
   card: { gap: spacing[3] },
 });

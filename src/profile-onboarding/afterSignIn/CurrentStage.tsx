@@ -38,7 +38,7 @@ export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
   const { state, unsent, isBlocked } = onboarding;
   const { getOptions } = useApi(createNutritionCatalogueApi);
   const { busy, saveStage, saveStored } = wizard;
-  const stage = { busy, failure: wizard.message, onBack: wizard.goBack };
+  const stage = { busy, failure: wizard.message, refused: wizard.refused, onBack: wizard.goBack };
   // What was answered before the account and hasn't arrived yet stands in its questions meanwhile.
   const given = unsent?.mode === state.mode ? unsent : null;
   const basics = state.nutritionBasics ?? given?.nutritionBasics ?? null;

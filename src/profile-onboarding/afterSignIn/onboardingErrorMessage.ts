@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/errors/apiError';
+import { refusalMessage } from '../answers/refusedAnswers';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
 const options = { audience: 'member', context: 'profile' } as const;
@@ -6,7 +7,7 @@ const options = { audience: 'member', context: 'profile' } as const;
 /** What the member reads when a step of the onboarding failed. */
 export function onboardingErrorMessage(error: unknown): string {
   if (error instanceof ApiError) {
-    return mobileRequestErrorMessage(error, 'ارتباط با سرور برقرار نشد.', options);
+    return refusalMessage(error) ?? mobileRequestErrorMessage(error, 'ارتباط با سرور برقرار نشد.', options);
   }
   const reason = error instanceof Error ? error.message : '';
   if (reason.includes('Structured exercise')) return 'اطلاعات فعالیت را کامل کن.';

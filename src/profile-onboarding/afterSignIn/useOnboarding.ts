@@ -1,14 +1,15 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { type Deed, useWrite } from '@/shell/queries/useWrite';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
+import { refusalsByField, refusedAnswers } from '../answers/refusedAnswers';
 import { forgetPublicAnswers } from '../course/forgetPublicAnswers';
 import { mergeAnswers } from '../course/mergeAnswers';
 import { type NativeOnboardingController, type StoredAtOnce } from '../course/NativeOnboardingController';
-import { type OnboardingState } from '../course/onboardingState';
+import { getOnboardingSteps, type OnboardingState } from '../course/onboardingState';
 import { sendPublicAnswers, SpecialistReviewRequiredError } from '../course/publicAnswers';
 import { onboardingErrorMessage } from './onboardingErrorMessage';
 import { openOnboarding, type StartedOnboarding } from './openOnboarding';
@@ -82,6 +83,9 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
         let rest: Rest | void;
         try {
           return (rest = await send(before, place));
+        } catch (error) {
+          await leadToRefusal(controller, error);
+          throw error;
         } finally {
           show(controller, rest! ? rest.unsent : unsent);
         }
@@ -145,9 +149,11 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
   useAndroidBackHandler('wizard', goBack, onboarding !== null);
 
   const failure = outcome?.error ?? outcome?.reply?.failure ?? startFailure;
+  const refused = useMemo(() => refusalsByField(failure), [failure]);
   return {
     onboarding,
     message: failure ? messageOf(failure) : null,
+    refused,
     busy: isBusy,
     goBack,
     saveStage,
@@ -174,6 +180,14 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     tryAgain: () => take((current) => ({ send: () => sendRest(current) })),
     signOut,
   };
+}
+
+/** The last stage of nutrition also sends what earlier ones have asked for. */
+async function leadToRefusal(controller: NativeOnboardingController, error: unknown) {
+  const steps = getOnboardingSteps(controller.getState().mode);
+  const refused = refusedAnswers(error).map(({ stage }) => steps.indexOf(stage));
+  const first = Math.min(...refused.filter((index) => index > 0));
+  while (Number.isFinite(first) && steps.indexOf(controller.getState().step) > first) await controller.goBack();
 }
 
 const isForTraining = (controller: NativeOnboardingController) => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { AppIcon, PageHeading, SegmentedControl, TextLink } from '@/design';
 import { LTR_TEXT, RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
@@ -39,6 +39,14 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
   const [purpose, setPurpose] = useState<'registration' | 'signIn'>('registration');
   const emailForm = useEmailForm();
   const phoneSignIn = usePhoneSignIn();
+  const { setMessage } = action;
+  const [emailTyping, phoneTyping] = [emailForm.subscribe, phoneSignIn.form.subscribe];
+  useEffect(() => {
+    // What went wrong was about what stood there before.
+    const typing = { formState: { values: true }, callback: () => setMessage(null) } as const;
+    const ends = [emailTyping(typing), phoneTyping(typing)];
+    return () => ends.forEach((end) => end());
+  }, [emailTyping, phoneTyping, setMessage]);
 
   const edit = <TextLink label="بازگشت و ویرایش پاسخ‌ها" onPress={onEdit} />;
   const isRegistration = purpose === 'registration';

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { AppIcon } from '@/design';
+import { announce } from '@/design/accessibility/announce';
 import { korvantaDirectionalIconName } from '@/design/components/AppIcon';
 import { announcedProgress } from '@/design/accessibility/announcedState';
 import { RTL_ROW } from '@/design/text/direction';
@@ -45,6 +46,7 @@ export function PublicQuestionFrame({
   const top = useRef<View>(null);
   const showTop = useShowTop();
   useEffect(() => showTop(top), [question, showTop]);
+  useEffect(() => announce(title), [title]);
   useAndroidBackHandler('wizard', () => {
     onBack();
     return true;

@@ -1,7 +1,13 @@
 type Answered = Record<string, unknown>;
 
 /** Each item counts by itself, so that two phones can add to them at once. */
-const lists = new Set(['conditions', 'medications', 'training_cautions']);
+const lists = new Set([
+  'conditions',
+  'medications',
+  'training_cautions',
+  'allergy_catalogue_items',
+  'intolerance_catalogue_items',
+]);
 
 /** What makes sense only as one phone has put it together. */
 const together = [

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
-import { Button, Notice } from '@/design';
+import { Button, Outcome } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { useShowFirstRefusal } from '@/design/components/firstRefusal';
 import { Screen } from '@/design/components/Screen';
@@ -28,7 +28,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
   const leave = useWayBack();
   const { user } = useMobileAuth();
   const catalogue = useApi(createNutritionCatalogueApi);
-  const { data, forms, saving, setPhoto, clearMessages } = useProfileEdit(loaded);
+  const { data, forms, save, isSaving, isSaved, outcome, setPhoto, clearMessages } = useProfileEdit(loaded);
   const [section, setSection] = useState<ProfileSection>('personal');
   const scroll = useRef<ScrollView>(null);
   const form = useRef<View>(null);
@@ -49,7 +49,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
   }
 
   function stepBack() {
-    if (saving.isPending) return true;
+    if (isSaving) return true;
     if (position <= 0) return false;
     open(sections[position - 1]!);
     return true;
@@ -64,7 +64,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
   function edit() {
     place.current.isWanted = true;
     // Without anything to take away nothing moves, and nothing is laid out anew.
-    if (section === 'personal' && !saving.isSuccess) requestAnimationFrame(showSection);
+    if (section === 'personal' && !isSaved) requestAnimationFrame(showSection);
     open('personal');
   }
 
@@ -92,7 +92,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
         ref={form}
         style={styles.section}
       >
-        <ProfileSectionProgress disabled={saving.isPending} onChange={open} sections={sections} selected={section} />
+        <ProfileSectionProgress disabled={isSaving} onChange={open} sections={sections} selected={section} />
         {section === 'personal' && (
           <PersonalSection control={forms.personal.control} hasCircumferences={data.profile !== null} />
         )}
@@ -100,19 +100,20 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
         {section === 'nutrition' && (
           <NutritionSection control={forms.nutrition.control} searchOptions={catalogue.getOptions} />
         )}
-        {saving.isError && <Notice message={profileErrorMessage(saving.error)} variant="danger" />}
-        {saving.isSuccess && saving.data && <Notice message="تغییرات ذخیره شد." variant="success" />}
+        <Outcome
+          deed={outcome?.at}
+          message={outcome?.error ? profileErrorMessage(outcome.error) : isSaved && 'تغییرات ذخیره شد.'}
+          variant={outcome?.error ? 'danger' : 'success'}
+        />
         <View style={styles.buttons}>
           <Button
             label="ذخیره تغییرات"
-            loading={saving.isPending}
-            onPress={() =>
-              saving.isPending || saving.mutate(section, { onSuccess: (isSaved) => isSaved || showFirstRefusal() })
-            }
+            loading={isSaving}
+            onPress={() => save(section) || showFirstRefusal()}
             style={styles.button}
           />
           <Button
-            disabled={saving.isPending}
+            disabled={isSaving}
             label={position > 0 ? 'بازگشت' : 'بستن'}
             onPress={() => stepBack() || leave()}
             variant="secondary"

@@ -1,17 +1,20 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { checkedReply } from '@/core/checkedReply';
-import { Button, Card, Notice } from '@/design';
+import { Button, Card, Outcome } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { deleteFile, readFile } from '@/platform/files';
 import { picturePicker } from '@/platform/picturePicker';
+import { randomUuid } from '@/platform/random';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { createTransportUploadExecutor } from '@/session/uploads/transportUploadExecutor';
 import { UploadCancellationError } from '@/session/uploads/uploadFailure';
+import { type UploadJob } from '@/session/uploads/uploadJob';
 import { type UploadHandle, UploadManager } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
+import { useWrite } from '@/shell/queries/useWrite';
 import { PersonCircle } from './PersonCircle';
 import {
   createProfilePhotoUploadJob,
@@ -28,12 +31,55 @@ type ProfilePhotoControlProps = {
   onChanged: (photoUrl: string | null) => void;
 };
 
+/** Null when no picture was chosen. */
+async function pickPhoto(): Promise<UploadJob | null> {
+  const picture = await picturePicker.pick({ cropsToSquare: true });
+  if (!picture) return null;
+  try {
+    const mimeType = profilePhotoMimeTypeForAsset(picture);
+    if (!mimeType) throw new Error('Unsupported profile photo format');
+    const { width, height, uri } = picture;
+    const job = createProfilePhotoUploadJob({ bytes: await readFile(uri), width, height, mimeType });
+    // Sent again with its key, a photo counts once.
+    return { ...job, idempotencyKey: randomUuid() };
+  } finally {
+    void deleteFile(picture.uri);
+  }
+}
+
 export function ProfilePhotoControl({ photoUrl, label, onChanged }: ProfilePhotoControlProps) {
   const { request, upload: send } = useMobileAuth();
   const [queue] = useState(() => new UploadManager({ executor: createTransportUploadExecutor({ upload: send }) }));
-  const [busy, setBusy] = useState<'pick' | 'delete' | null>(null);
-  const [error, setError] = useState<string | null>(null);
   const upload = useRef<UploadHandle | null>(null);
+  async function sendPhoto(job: UploadJob | null): Promise<string | null> {
+    if (!job) return null;
+    try {
+      upload.current = queue.enqueue(job);
+      const reply = checkedReply<{ profile_photo_url: string }>(
+        'profile photo',
+        await upload.current.promise,
+        ({ profile_photo_url }) => typeof profile_photo_url === 'string',
+      );
+      return resolveProfilePhotoUrl(reply.profile_photo_url);
+    } catch (error) {
+      if (error instanceof UploadCancellationError) return null;
+      throw error;
+    } finally {
+      upload.current = null;
+    }
+  }
+
+  const changing = useWrite<'replace' | 'delete', string | null | undefined, UploadJob | null>(
+    (change) =>
+      change === 'replace'
+        ? { before: pickPhoto, send: sendPhoto, isRepeatable: true, onDone: (url) => url && onChanged(url) }
+        : {
+            send: () => request({ path: '/api/v1/profile/photo', method: 'DELETE' }).then(() => null),
+            isRepeatable: true,
+            onDone: () => onChanged(null),
+          },
+    { subject: 'profile photo' },
+  );
 
   useAndroidBackHandler(
     'upload',
@@ -41,49 +87,10 @@ export function ProfilePhotoControl({ photoUrl, label, onChanged }: ProfilePhoto
       upload.current?.cancel();
       return upload.current !== null;
     },
-    busy === 'pick',
+    changing.running === 'replace',
   );
 
-  async function run(action: 'pick' | 'delete', act: () => Promise<void>) {
-    if (busy) return;
-    setBusy(action);
-    setError(null);
-    try {
-      await act();
-    } catch (failure) {
-      if (!(failure instanceof UploadCancellationError)) setError(profilePhotoErrorMessage(failure));
-    } finally {
-      upload.current = null;
-      setBusy(null);
-    }
-  }
-
-  async function replacePhoto() {
-    const picture = await picturePicker.pick({ cropsToSquare: true });
-    if (!picture) return;
-    try {
-      const mimeType = profilePhotoMimeTypeForAsset(picture);
-      if (!mimeType) throw new Error('Unsupported profile photo format');
-      const { width, height, uri } = picture;
-      upload.current = queue.enqueue(
-        createProfilePhotoUploadJob({ bytes: await readFile(uri), width, height, mimeType }),
-      );
-      const reply = checkedReply<{ profile_photo_url: string }>(
-        'profile photo',
-        await upload.current.promise,
-        ({ profile_photo_url }) => typeof profile_photo_url === 'string',
-      );
-      onChanged(resolveProfilePhotoUrl(reply.profile_photo_url));
-    } finally {
-      void deleteFile(picture.uri);
-    }
-  }
-
-  async function deletePhoto() {
-    await request({ path: '/api/v1/profile/photo', method: 'DELETE' });
-    onChanged(null);
-  }
-
+  const { isBusy, outcome, run, running } = changing;
   return (
     <Card accessibilityLabel="عکس پروفایل" role="group" style={styles.card}>
       <View style={styles.identity}>
@@ -93,23 +100,28 @@ export function ProfilePhotoControl({ photoUrl, label, onChanged }: ProfilePhoto
           <Text style={textStyles.mutedText}>یک تصویر مربعی انتخاب کن تا در حساب و فضای متخصص نمایش داده شود.</Text>
         </View>
       </View>
-      {error && <Notice compact message={error} variant="danger" />}
+      <Outcome
+        compact
+        deed={outcome?.at}
+        message={outcome?.error ? profilePhotoErrorMessage(outcome.error) : null}
+        variant="danger"
+      />
       <View style={styles.actions}>
         <Button
-          disabled={busy === 'delete'}
+          disabled={isBusy && running !== 'replace'}
           label={photoUrl ? 'تعویض عکس' : 'افزودن عکس'}
-          loading={busy === 'pick'}
-          onPress={() => void run('pick', replacePhoto)}
+          loading={running === 'replace'}
+          onPress={() => run('replace')}
           style={styles.action}
           variant="secondary"
         />
         {photoUrl && (
           <Button
             quiet
-            disabled={busy === 'pick'}
+            disabled={isBusy && running !== 'delete'}
             label="حذف عکس"
-            loading={busy === 'delete'}
-            onPress={() => void run('delete', deletePhoto)}
+            loading={running === 'delete'}
+            onPress={() => run('delete')}
             variant="danger"
           />
         )}

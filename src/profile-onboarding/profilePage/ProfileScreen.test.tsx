@@ -21,7 +21,7 @@ test('a saved section shows what was saved, and what is typed in the others stay
   openSection('تمرینی');
   expect(screen.queryByText(SAVED)).toBeNull();
   expect(screen.getByLabelText('سابقه تمرین (ماه)').props.value).toBe('31');
-  service.fail({ method: 'PATCH', answer: { status: 500, body: {} }, times: 1 });
+  service.fail({ method: 'PATCH', answer: { status: 500, body: {} }, times: 2 });
   await press('ذخیره تغییرات');
   await wait(60_000);
   expect(screen.queryByText(SAVED)).toBeNull();
@@ -58,7 +58,7 @@ test.each([
     const { press, service } = await openScreen(<ProfileScreen />, { as });
     const name = () => screen.getByLabelText('نام نمایشی');
     fireEvent.changeText(name(), 'نام تازه');
-    service.fail({ path: '/api/v1/profile', method, answer: { status: 200, body: { result: 'ok' } }, times: 1 });
+    service.fail({ path: '/api/v1/profile', method, answer: { status: 200, body: { result: 'ok' } }, times: 2 });
     await press('ذخیره تغییرات');
     expect(screen.queryByText(SAVED)).toBeNull();
     expect(name().props.value).toBe('نام تازه');
@@ -66,3 +66,28 @@ test.each([
     expect(screen.getByText(SAVED)).toBeOnTheScreen();
   },
 );
+
+test('what is typed while a save runs stays, and is not called saved', async () => {
+  const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'training' });
+  const name = () => screen.getByLabelText('نام نمایشی');
+  fireEvent.changeText(name(), 'آرش یک');
+  service.fail({ path: '/api/v1/profile', method: 'PATCH', delay: 500, times: 1 });
+  fireEvent.press(screen.getByRole('button', { name: 'ذخیره تغییرات' }));
+  await wait(100);
+  fireEvent.changeText(name(), 'آرش دو');
+  await wait(500);
+  expect(name().props.value).toBe('آرش دو');
+  expect(screen.queryByText(SAVED)).toBeNull();
+  await press('ذخیره تغییرات');
+  screen.getByText(SAVED);
+});
+
+test('an answer that the service refuses is named as the member knows it, and marked', async () => {
+  const { press, service } = await openScreen(<ProfileScreen />, { as: 'training' });
+  fireEvent.changeText(screen.getByLabelText('نام نمایشی'), 'آرش یک');
+  const body = { code: 'VALIDATION_ERROR', message: 'No', fields: [{ field: 'display_name', code: 'value_error' }] };
+  service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: { status: 422, body }, times: 1 });
+  await press('ذخیره تغییرات');
+  screen.getByText('«نام نمایشی»: پذیرفته نشد. آن را اصلاح کن.');
+  screen.getByText('این پاسخ پذیرفته نشد. آن را اصلاح کن.');
+});

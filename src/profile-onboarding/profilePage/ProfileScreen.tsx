@@ -1,11 +1,11 @@
-import { ActivityIndicator, StyleSheet, Text } from 'react-native';
-import { BrandMark, Button, Notice } from '@/design';
+import { StyleSheet } from 'react-native';
+import { BrandMark, Button } from '@/design';
 import { Screen } from '@/design/components/Screen';
-import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { createProfileApi } from '@/shell/profile/profileApi';
+import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { useWayBack } from '@/shell/routing/useWayBack';
@@ -19,31 +19,27 @@ export function ProfileScreen() {
   const { user } = useMobileAuth();
   const mode = useMobileRouteSnapshot().profile.productMode;
   const api = useApi(createProfileApi);
-  const { data, error } = useQuery({
+  const query = useQuery({
     queryKey: ['profile', 'editor', user?.id, mode],
     queryFn: () => loadProfile(api, mode!),
     enabled: Boolean(user && mode),
     gcTime: 0,
     // What is being edited isn't loaded over.
-    staleTime: Infinity,
+    staleTime: 'static',
   });
 
-  if (data) return <ProfileEditor key={`${user?.id} ${mode}`} loaded={data} />;
+  if (query.data) return <ProfileEditor key={`${user?.id} ${mode}`} loaded={query.data} />;
   if (!user || !mode) return null;
   return (
     <Screen contentContainerStyle={styles.centred} contentWidth="reading">
-      {error ? (
-        <>
-          <BrandMark compact label="KORVANTA" />
-          <Notice message={profileErrorMessage(error)} variant="danger" />
-          <Button label="بازگشت" onPress={leave} variant="secondary" />
-        </>
-      ) : (
-        <>
-          <ActivityIndicator accessibilityLabel="در حال بارگذاری" color={korvantaTokens.colors.aqua} />
-          <Text style={textStyles.mutedText}>در حال بارگذاری پروفایل…</Text>
-        </>
-      )}
+      {query.error && <BrandMark compact label="KORVANTA" />}
+      <QueryState
+        context="profile"
+        failureMessage={query.error ? profileErrorMessage(query.error) : undefined}
+        offlineMessage="برای دیدن پروفایلت به اینترنت وصل شو."
+        query={query}
+      />
+      {query.error && <Button label="بازگشت" onPress={leave} variant="secondary" />}
     </Screen>
   );
 }

@@ -1,4 +1,5 @@
 import { ApiError } from '@/core/errors/apiError';
+import { refusalMessage } from '../answers/refusedAnswers';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
 const FALLBACK = 'ذخیره یا دریافت پروفایل انجام نشد. اتصال را بررسی کن و دوباره تلاش کن.';
@@ -7,5 +8,5 @@ export function profileErrorMessage(failure: unknown): string {
   if (!(failure instanceof ApiError) && failure instanceof Error && failure.message.includes('profile')) {
     return 'اطلاعات پروفایل در دسترس نیست.';
   }
-  return mobileRequestErrorMessage(failure, FALLBACK, { context: 'profile' });
+  return refusalMessage(failure) ?? mobileRequestErrorMessage(failure, FALLBACK, { context: 'profile' });
 }

@@ -1,8 +1,8 @@
-import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { type FieldValues, type Path, type UseFormReturn } from 'react-hook-form';
 import { useApi } from '@/session/useApi';
 import { createProfileApi } from '@/shell/profile/profileApi';
-import { nutritionKeys, profileKeys } from '@/shell/queries/queryKeys';
+import { type Deed, useWrite } from '@/shell/queries/useWrite';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
 import { emptyNutritionBasicsFormValues, emptyNutritionPreferencesFormValues } from '../answers/nutritionForms';
 import {
@@ -10,11 +10,14 @@ import {
   profileFormValuesForTrainingProfile,
   sharedProfileInputForFormValues,
 } from '../answers/profileForm';
+import { refusalsByField } from '../answers/refusedAnswers';
+import { mergeAnswers } from '../course/mergeAnswers';
 import { setProfileErrors } from '../questions/fieldMessages';
 import { useQuestionForm } from '../questions/useQuestionForm';
 import { type ProfileScreenData, sharedProfileOf } from './profileData';
 import {
   nutritionFormsForProfile,
+  nutritionInputAsStored,
   nutritionInputForEdit,
   profilePatchForSection,
   type ProfileSection,
@@ -33,58 +36,96 @@ const nutritionValues = ({ nutrition }: ProfileScreenData) =>
 /** One form for each section, so that saving one leaves alone what is typed in the others. */
 export function useProfileEdit(loaded: ProfileScreenData) {
   const api = useApi(createProfileApi);
-  const queryClient = useQueryClient();
   const refreshStatus = useRefreshMobileProfileStatus();
   const [data, setData] = useState(loaded);
   const personal = useQuestionForm(personalValues(loaded));
   const training = useQuestionForm(personalValues(loaded));
   const nutrition = useQuestionForm(nutritionValues(loaded));
+  const [isAllSaved, setIsAllSaved] = useState(true);
+  const saving = useWrite((deed: Deed<unknown>) => deed, { subject: 'profile' });
 
-  async function saveNutrition(): Promise<boolean> {
-    if (!data.nutrition) throw new Error('Nutrition profile is unavailable');
+  /** Sends what the form holds now; what is typed meanwhile stays, and isn't called saved. */
+  function send<Values extends FieldValues, Reply extends object>(
+    form: UseFormReturn<Values>,
+    request: Pick<Deed<Reply | null>, 'before' | 'send'>,
+    take: (reply: Reply) => Values,
+  ) {
+    const sent = form.getValues();
+    saving.run({
+      before: request.before,
+      async send(before, place) {
+        try {
+          return await request.send(before, place);
+        } catch (error) {
+          setProfileErrors(form.setError, refusalsByField(error));
+          throw error;
+        }
+      },
+      isRepeatable: true,
+      onDone(reply) {
+        const typed = form.getValues();
+        const newer = Object.keys(typed).filter((name) => JSON.stringify(typed[name]) !== JSON.stringify(sent[name]));
+        setIsAllSaved(newer.length === 0);
+        if (reply) form.reset(take(reply as Reply));
+        for (const name of newer) form.setValue(name as Path<Values>, typed[name]);
+        void refreshStatus();
+      },
+    });
+  }
+
+  function saveNutrition(): boolean {
+    const shown = data.nutrition;
+    if (!shown) return false;
     const values = nutrition.getValues();
-    const errors = setProfileErrors(nutrition.setError, validateNutritionEdit(values));
-    if (Object.keys(errors).length > 0) return false;
-    const saved = await api.saveNutritionProfile(nutritionInputForEdit(data.nutrition, values));
-    setData((current) => ({ ...current, nutrition: saved }));
-    nutrition.reset(nutritionFormsForProfile(saved));
+    if (Object.keys(setProfileErrors(nutrition.setError, validateNutritionEdit(values))).length > 0) return false;
+    const request = {
+      before: api.getNutritionProfile,
+      send: (stored: unknown) => {
+        const latest = (stored as typeof shown | null) ?? shown;
+        const seen = [nutritionInputAsStored(shown)];
+        return api.saveNutritionProfile(
+          mergeAnswers(nutritionInputForEdit(latest, values), nutritionInputAsStored(latest), seen),
+        );
+      },
+    };
+    send(nutrition, request, (saved) => {
+      setData((current) => ({ ...current, nutrition: saved }));
+      return nutritionFormsForProfile(saved);
+    });
     return true;
   }
 
-  async function saveProfile(section: 'personal' | 'training'): Promise<boolean> {
+  function saveProfile(section: 'personal' | 'training'): boolean {
     const form = section === 'personal' ? personal : training;
     const values = form.getValues();
     const errors = validateProfileSection(values, section, new Date());
     if (Object.keys(setProfileErrors(form.setError, errors)).length > 0) return false;
-    if (!data.profile) {
-      const shared = await api.saveSharedProfile(sharedProfileInputForFormValues(values));
-      setData((current) => ({ ...current, shared }));
-      form.reset(profileFormValuesForSharedProfile(shared));
+    if (data.profile) {
+      const patch = profilePatchForSection(values, data.profile, section);
+      const isChanged = Object.keys(patch).length > 0;
+      send(form, { send: async () => (isChanged ? api.updateProfile(patch) : null) }, (profile) => {
+        setData((current) => ({ ...current, profile, shared: sharedProfileOf(profile, current.mode) }));
+        return profileFormValuesForTrainingProfile(profile);
+      });
       return true;
     }
-    const patch = profilePatchForSection(values, data.profile, section);
-    if (Object.keys(patch).length === 0) return true;
-    const profile = await api.updateProfile(patch);
-    setData((current) => ({ ...current, profile, shared: sharedProfileOf(profile, current.mode) }));
-    form.reset(profileFormValuesForTrainingProfile(profile));
+    const request = {
+      before: api.getSharedProfile,
+      send: (stored: unknown) =>
+        api.saveSharedProfile(
+          mergeAnswers(sharedProfileInputForFormValues(values), stored as object | null, [data.shared]),
+        ),
+    };
+    send(form, request, (shared) => {
+      setData((current) => ({ ...current, shared }));
+      return profileFormValuesForSharedProfile(shared);
+    });
     return true;
   }
 
-  /** Answers whether anything could be saved; what could not shows it at its field. */
-  const saving = useMutation({
-    mutationFn: (section: ProfileSection) => (section === 'nutrition' ? saveNutrition() : saveProfile(section)),
-    onSuccess: (isSaved) => {
-      if (!isSaved) return;
-      for (const queryKey of [profileKeys.current(), profileKeys.shared(), nutritionKeys.profile()]) {
-        void queryClient.invalidateQueries({ queryKey });
-      }
-      void refreshStatus();
-    },
-  });
-
   // What has been changed since isn't saved.
   const forgetSaved = useEffectEvent(({ name }: { name?: string }) => {
-    if (name && saving.isSuccess) saving.reset();
+    if (name && saving.outcome?.isDone) saving.forget();
   });
   useEffect(() => {
     const subscription = { formState: { values: true }, callback: forgetSaved } as const;
@@ -99,13 +140,16 @@ export function useProfileEdit(loaded: ProfileScreenData) {
   return {
     data,
     forms: { personal, training, nutrition },
-    saving,
+    /** False when there is something to mend first, which its field then says. */
+    save: (section: ProfileSection): boolean => (section === 'nutrition' ? saveNutrition() : saveProfile(section)),
+    isSaving: saving.isBusy,
+    outcome: saving.outcome,
+    isSaved: Boolean(saving.outcome?.isDone) && isAllSaved,
     setPhoto(photoUrl: string | null) {
       setData((current) => ({ ...current, shared: { ...current.shared, profile_photo_url: photoUrl } }));
-      void queryClient.invalidateQueries({ queryKey: profileKeys.shared() });
     },
     clearMessages() {
-      saving.reset();
+      saving.forget();
       for (const { clearErrors } of [personal, training]) clearErrors();
       nutrition.clearErrors();
     },

@@ -20,6 +20,8 @@ type GuidedQuestionFlowProps = {
   busy: boolean;
   /** Why the answers haven't arrived. */
   failure?: string | null;
+  /** The fields that the service has refused. */
+  refused?: FieldMessages;
   questions: readonly Question[];
   /** Of the last question. */
   nextLabel: string;
@@ -30,11 +32,25 @@ type GuidedQuestionFlowProps = {
 };
 
 /** The questions of one stage, one at a time. */
-export function GuidedQuestionFlow({ busy, failure, questions, nextLabel, onBack, onSubmit }: GuidedQuestionFlowProps) {
+export function GuidedQuestionFlow({
+  busy,
+  failure,
+  refused,
+  questions,
+  nextLabel,
+  onBack,
+  onSubmit,
+}: GuidedQuestionFlowProps) {
   const [position, setPosition] = useState(0);
   const [unplacedMessage, setUnplacedMessage] = useState<string | null>(null);
   const top = useRef<View>(null);
   const showTop = useShowTop();
+  const [shownRefusals, setShownRefusals] = useState<FieldMessages | undefined>(undefined);
+  if (refused !== shownRefusals) {
+    setShownRefusals(refused);
+    const question = firstWith(questions, refused ?? {});
+    if (question >= 0) setPosition(question);
+  }
   // A switch in an earlier question can take the later ones away.
   if (position > 0 && position >= questions.length) setPosition(Math.max(0, questions.length - 1));
 
@@ -49,8 +65,8 @@ export function GuidedQuestionFlow({ busy, failure, questions, nextLabel, onBack
 
   function submit() {
     const messages = onSubmit();
-    const refused = questions.findIndex(({ fields }) => fields.some((field) => field in messages));
-    if (refused >= 0) moveTo(refused);
+    const question = firstWith(questions, messages);
+    if (question >= 0) moveTo(question);
     const shown = new Set(questions.flatMap(({ fields }) => fields));
     const unplaced = Object.keys(messages).filter((field) => !shown.has(field));
     setUnplacedMessage(unplaced.map((field) => messages[field]).join('\n') || null);
@@ -82,6 +98,9 @@ export function GuidedQuestionFlow({ busy, failure, questions, nextLabel, onBack
     </View>
   );
 }
+
+const firstWith = (questions: readonly Question[], messages: FieldMessages) =>
+  questions.findIndex(({ fields }) => fields.some((field) => field in messages));
 
 const { spacing } = korvantaTokens;
 

@@ -1,6 +1,7 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/design';
+import { announce } from '@/design/accessibility/announce';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -17,6 +18,7 @@ type StageFrameProps = {
 
 /** One stage of the onboarding: what it is about, and its questions. */
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
+  useEffect(() => announce(title), [title]);
   return (
     <View style={styles.stage}>
       <View>

@@ -1,10 +1,17 @@
 import { useEffect } from 'react';
 import { type DefaultValues, type FieldValues, type Path, useForm } from 'react-hook-form';
+import { type FieldMessages, setProfileErrors } from './fieldMessages';
 
-/** The answers of one stage. A message goes when its field changes; the next press judges everything anew. */
-export function useQuestionForm<Values extends FieldValues>(initialValues: Values) {
+/**
+ * The answers of one stage. A message goes when its field changes; the next press judges everything anew. `refused` is what
+ * the service has found wrong.
+ */
+export function useQuestionForm<Values extends FieldValues>(initialValues: Values, refused?: FieldMessages) {
   const form = useForm<Values>({ defaultValues: initialValues as DefaultValues<Values> });
-  const { clearErrors, subscribe } = form;
+  const { clearErrors, setError, subscribe } = form;
+  useEffect(() => {
+    if (refused) setProfileErrors(setError, refused);
+  }, [refused, setError]);
   useEffect(
     () =>
       subscribe({

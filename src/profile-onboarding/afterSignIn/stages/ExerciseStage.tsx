@@ -15,7 +15,7 @@ export function ExerciseStage({
   onSubmit,
   ...flow
 }: StageProps<ExerciseFormValues, StructuredExerciseInput>) {
-  const { control, getValues, setError } = useQuestionForm(initialValues);
+  const { control, getValues, setError } = useQuestionForm(initialValues, flow.refused);
   const trains = useWatch({ control, name: 'trains' });
 
   function submit() {

@@ -15,7 +15,7 @@ type NutritionBasicsStageProps = StageProps<NutritionBasicsFormValues, Nutrition
 };
 
 export function NutritionBasicsStage({ initialValues, onSubmit, searchOptions, ...flow }: NutritionBasicsStageProps) {
-  const { control, getValues, setError } = useQuestionForm(initialValues);
+  const { control, getValues, setError } = useQuestionForm(initialValues, flow.refused);
 
   function submit() {
     const errors = problemsOf(basicsAnswers, getValues());

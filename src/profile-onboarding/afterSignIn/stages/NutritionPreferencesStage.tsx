@@ -29,7 +29,7 @@ export function NutritionPreferencesStage({
   searchOptions,
   ...flow
 }: NutritionPreferencesStageProps) {
-  const { control, getValues, setError } = useQuestionForm(initialValues);
+  const { control, getValues, setError } = useQuestionForm(initialValues, flow.refused);
 
   function submit() {
     const errors = {

@@ -18,7 +18,7 @@ type SafetyStageProps = StageProps<SafetyFormValues, NutritionSafetyInput> & {
 };
 
 export function SafetyStage({ blocked, initialValues, onSubmit, ...flow }: SafetyStageProps) {
-  const { control, getValues, setError } = useQuestionForm(initialValues);
+  const { control, getValues, setError } = useQuestionForm(initialValues, flow.refused);
 
   function submit() {
     const errors = problemsOf(safetyAnswers, getValues());

@@ -19,7 +19,7 @@ export function SharedProfileStage({
   onSubmit,
   ...flow
 }: StageProps<ProfileFormValues, SharedProfileInput>) {
-  const { control, getValues, setError } = useQuestionForm(initialValues);
+  const { control, getValues, setError } = useQuestionForm(initialValues, flow.refused);
 
   function submit() {
     const [values, now] = [getValues(), new Date()];

@@ -26,7 +26,7 @@ export function TrainingProfileStage({
   onSubmit,
   ...flow
 }: StageProps<ProfileFormValues, TrainingProfileInput>) {
-  const { control, getValues, setError, setValue } = useQuestionForm(initialValues);
+  const { control, getValues, setError, setValue } = useQuestionForm(initialValues, flow.refused);
 
   function submit() {
     let answers: TrainingProfileInput;
