@@ -1,3 +1,4 @@
+import { InvalidReplyError } from '@/core/checkedReply';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type LabDocument, type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { type useDesk } from '../desk/useDesk';
@@ -48,8 +49,14 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
         place: LAB_REQUEST,
         done: 'درخواست آزمایش برای پرونده ثبت شد.',
         before: () => unmoved(plan),
-        send: ({ id }) =>
-          api.requestLabs(id, id, tests, notes.trim() || labReviewNotes.trim() || 'برای بررسی ایمن‌تر برنامه'),
+        async send({ id }) {
+          const reason = notes.trim() || labReviewNotes.trim() || 'برای بررسی ایمن‌تر برنامه';
+          const reply = (await api.requestLabs(id, id, tests, reason)) ?? null;
+          // Any other answer than none may be somebody else's; the case tells whether it waits for the results.
+          if (reply !== null && (await api.getPlan(id)).review_status !== 'awaiting_lab_information') {
+            throw new InvalidReplyError('Invalid reply to a laboratory request');
+          }
+        },
         onDone: () => !notes.trim() && clear({ labReviewNotes }),
       });
     },

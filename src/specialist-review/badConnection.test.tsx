@@ -1,0 +1,119 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '@/testing/openScreen';
+import { type Fault } from '../../sample-service/faults';
+import { CoachWorkoutReviewScreen } from './coach/CoachWorkoutReviewScreen';
+import { PhysicianNutritionReviewScreen } from './physician/PhysicianNutritionReviewScreen';
+
+type App = Awaited<ReturnType<typeof openScreen>>;
+
+const COACH = '/api/v1/coach/workout-reviews';
+const PHYSICIAN = '/api/v1/nutrition/physician';
+const SENTENCE = 'زانو را در نظر بگیر.';
+const EXPLANATION = 'توضیح اصلاحات الزامی برای رد';
+const NOTES = 'یادداشت قابل مشاهده برای کاربر';
+
+async function showSection(app: App, name: string) {
+  fireEvent.press(screen.getByText(name));
+  await app.wait();
+}
+
+async function openCoachCase() {
+  const app = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach' });
+  await app.press(/^(امروز|این هفته)/);
+  await app.press('شروع بازبینی');
+  return app;
+}
+
+/** The newest one under review: its member has sent a result. */
+async function openPhysicianCase() {
+  const app = await openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
+  await showSection(app, 'در بررسی من');
+  await showSection(app, 'این هفته');
+  await app.press('باز کردن پرونده');
+  return app;
+}
+
+/** What the service has of the open case, or of what belongs to it. */
+async function read(app: App, as: 'coach' | 'physician', path = '') {
+  const known = app.requests.findLast((request) => /(workout-reviews|plans)\/[0-9a-f-]{36}$/.test(request.path))!;
+  return (await app.call(`${known.path}${path}`, { as })).body;
+}
+
+const decision = (button: string, done: string) => ({
+  open: openPhysicianCase,
+  section: 'یادداشت‌ها',
+  field: NOTES,
+  pressIn: 'بررسی برنامه',
+  button,
+  done,
+  hasArrived: async (app: App) => (await read(app, 'physician')).physician_user_visible_notes === SENTENCE,
+});
+
+const deeds = {
+  'a coach’s draft': {
+    open: openCoachCase,
+    field: 'یادداشت مربی برای کاربر',
+    button: 'ذخیرهٔ پیش‌نویس',
+    done: 'پیش‌نویس با موفقیت ذخیره شد.',
+    hasArrived: async (app: App) => (await read(app, 'coach')).coach_note === SENTENCE,
+  },
+  'a plan that goes back': {
+    open: openCoachCase,
+    field: EXPLANATION,
+    button: 'برگشت برای اصلاح',
+    done: 'برنامه برای اصلاح برگشت داده شد.',
+    hasArrived: async (app: App) => (await read(app, 'coach')).source_plan.coach_review?.coach_note === SENTENCE,
+  },
+  'an approval with a note': decision('تأیید این نسخه', 'نسخه با موفقیت تأیید شد.'),
+  'a request for changes': decision('درخواست تغییر', 'تصمیم پزشک ثبت شد.'),
+  'a refusal': decision('رد', 'تصمیم پزشک ثبت شد.'),
+  'a reviewed result': {
+    open: openPhysicianCase,
+    section: 'آزمایش‌ها',
+    field: 'یادداشت بررسی آزمایش',
+    button: 'ثبت بررسی',
+    done: 'وضعیت آزمایش در پرونده ثبت شد.',
+    hasArrived: async (app: App) => (await read(app, 'physician', '/labs'))[0].review_notes === SENTENCE,
+  },
+};
+
+const ways: Record<string, Omit<Fault, 'path'>> = {
+  'dropped before the service': { answer: 'dropped' },
+  'refused with 503': { answer: { status: 503 } },
+  'a login page of the Wi-Fi instead': { answer: { status: 200, body: '<!doctype html><title>Wi-Fi</title>' } },
+  'another reply instead': { answer: { status: 200, body: { result: 'ok' } } },
+  'never taken up': { delay: 600_000 },
+  'answer lost': { answer: 'lost' },
+  'answer cut short': { answer: 'malformed' },
+  'never answered': { replyDelay: 600_000 },
+};
+
+const table = Object.keys(deeds).flatMap((deed) => Object.keys(ways).map((way) => ({ deed, way })));
+
+test.each(table)('$deed, $way: the sentence is with the member or still on the desk', async ({ deed, way }) => {
+  const { open, field, button, done, hasArrived, ...where } = {
+    section: '',
+    pressIn: '',
+    ...deeds[deed as keyof typeof deeds],
+  };
+  const app = await open();
+  if (where.section) await showSection(app, where.section);
+  fireEvent.changeText(screen.getByLabelText(field), SENTENCE);
+  if (where.pressIn) await showSection(app, where.pressIn);
+  for (const path of [COACH, PHYSICIAN]) {
+    for (const method of ['POST', 'PUT']) app.service.fail({ path, method, times: 1, ...ways[way] });
+  }
+  await app.press(button);
+  await app.wait(400_000);
+  app.service.clearFaults();
+
+  const isCalledDone = screen.queryByText(done) !== null;
+  const isThere = await hasArrived(app);
+  if (where.pressIn) await showSection(app, where.section);
+  const isOnDesk = screen.queryByLabelText(field)?.props.value === SENTENCE;
+  expect({ isCalledDone, isThere, isOnDesk }).toEqual({
+    isCalledDone: isThere,
+    isThere,
+    isOnDesk: !isCalledDone || deed === 'a coach’s draft',
+  });
+});
