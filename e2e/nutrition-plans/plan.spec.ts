@@ -60,10 +60,10 @@ test('another version that is opened begins where the reader goes on', async ({ 
   await page.getByText('نسخه قبلی').click();
   const way = button(page, 'بازگشت به برنامه فعلی');
   await expect(way).toBeInViewport();
+  await expect(page.locator(':focus')).toContainText('بازگشت به برنامه فعلی');
   await page.keyboard.press('Tab');
   await expect(way).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(page.getByText('برنامه هفتگی')).toBeInViewport();
-  await page.keyboard.press('Tab');
-  await expect(button(page, /^تاریخ شروع|^برنامه تغذیه$/).first()).toBeFocused();
+  await expect(page.locator(':focus')).toContainText('برنامه هفتگی');
 });
