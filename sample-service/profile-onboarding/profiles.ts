@@ -1,3 +1,5 @@
+import { emptyForm, recordOf } from '@/core/profile/answer';
+import { trainingAnswers } from '@/core/profile/profileAnswers';
 import {
   type NutritionProfileInput,
   type SharedProfileInput,
@@ -132,6 +134,7 @@ function profileOf(life: Life, now: number): Profile {
       sex: life.sex,
     },
     training: life.training && {
+      ...recordOf(trainingAnswers, emptyForm(trainingAnswers)),
       ...life.training,
       training_days_per_week: life.training.preferred_weekdays.length,
       shoulder_circumference_cm: life.shoulder_circumference_cm,

@@ -9,13 +9,7 @@ import { deedFailureMessage } from '../deedFailure';
 import { PageText } from '../PageText';
 import { type ProgressApi } from './progressApi';
 import { progressCopy } from './progressCopy';
-import {
-  type BodyMeasurementEntry,
-  measurementFields,
-  type ProgressMetric,
-  progressMetrics,
-  type ProgressOverviewRecord,
-} from './progressRecords';
+import { type BodyMeasurementEntry, measurementFields, type ProgressMetric, progressMetrics } from './progressRecords';
 import { type FeatureLanguage } from './progressTexts';
 
 type MeasurementFormProps = {

@@ -1,3 +1,5 @@
+import { emptyForm, recordOf } from '@/core/profile/answer';
+import { trainingAnswers } from '@/core/profile/profileAnswers';
 import {
   emptyNutritionBasicsFormValues,
   emptyNutritionPreferencesFormValues,
@@ -20,6 +22,7 @@ export const shared = {
 };
 export const training = {
   ...shared,
+  ...recordOf(trainingAnswers, emptyForm(trainingAnswers)),
   shoulder_circumference_cm: null,
   waist_circumference_cm: 74.5,
   hip_circumference_cm: null,
