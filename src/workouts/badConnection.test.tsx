@@ -1,0 +1,106 @@
+import { fireEvent, screen, within } from '@testing-library/react-native';
+import { type Fault } from '../../sample-service/faults';
+import { CYCLE, GENERATE, openPlans } from './testing/openPlans';
+
+type App = Awaited<ReturnType<typeof openPlans>>;
+
+type Write = {
+  name: string;
+  as: 'training' | 'waiting' | 'finishing' | 'both';
+  fault: Pick<Fault, 'path' | 'method'>;
+  /** What comes before the press that sends. */
+  prepare?: (app: App) => Promise<void>;
+  press: string;
+  sight: string | RegExp;
+};
+
+const REVIEWS = '/api/v1/workout-reviews';
+
+const writes: Write[] = [
+  { name: 'done', as: 'training', fault: { path: CYCLE }, press: 'تکمیل جلسه', sight: 'تمرین امروز کامل شد' },
+  { name: 'skipped', as: 'training', fault: { path: CYCLE }, press: 'رد کردن جلسه', sight: 'روز استراحت' },
+  {
+    name: 'accepted',
+    as: 'waiting',
+    fault: { path: REVIEWS },
+    press: 'تأیید تغییرات مربی',
+    sight: /^برنامه آماده شروع/,
+  },
+  {
+    name: 'sent back',
+    as: 'waiting',
+    fault: { path: REVIEWS },
+    async prepare() {
+      fireEvent.changeText(screen.getByLabelText('دلیل درخواست اصلاح'), 'زانو');
+    },
+    press: 'درخواست اصلاح',
+    sight: /^درخواست اصلاح ثبت شد/,
+  },
+  {
+    name: 'checked in',
+    as: 'training',
+    fault: { path: CYCLE, method: 'PUT' },
+    prepare: (app) => app.choose('2', 'چند جلسه را کامل کردی؟'),
+    press: 'ثبت چک‌این',
+    sight: '2 جلسه · مناسب · ریکاوری خوب',
+  },
+  {
+    name: 'replaced',
+    as: 'training',
+    fault: { path: CYCLE },
+    async prepare(app) {
+      await app.press('حرکت جایگزین');
+      await app.choose('تجهیزاتش را ندارم', 'دلیل تعویض');
+      fireEvent.press(within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button')[0]!);
+    },
+    press: 'از این به بعد',
+    sight: /^جایگزین انتخاب‌شده/,
+  },
+  {
+    name: 'judged',
+    as: 'finishing',
+    fault: { path: CYCLE, method: 'PUT' },
+    prepare: (app) => app.choose('خیلی راضی', 'رضایت کلی'),
+    press: 'ثبت بازخورد',
+    sight: 'بازخورد این چرخه ثبت شده است.',
+  },
+  {
+    name: 'made',
+    as: 'training',
+    fault: { path: GENERATE },
+    press: 'به‌روزرسانی برنامه',
+    sight: 'در انتظار تایید مربی',
+  },
+  {
+    name: 'deleted',
+    as: 'both',
+    fault: { path: '/api/v1/workout-plans', method: 'DELETE' },
+    prepare: (app) => app.press('حذف نسخه قدیمی برنامه'),
+    press: 'حذف',
+    sight: 'تأییدشده توسط کاوه رستمی',
+  },
+];
+
+const html = { status: 200, body: '<html>Sign in to the Wi-Fi</html>' };
+const answers: Fault['answer'][] = [
+  'lost',
+  'malformed',
+  'dropped',
+  html,
+  { status: 200, body: { result: 'ok' } },
+  { status: 503, body: {} },
+];
+
+test.each(writes.flatMap((write) => answers.map((answer) => ({ ...write, answer }))))(
+  '$name after $answer: at most one more press, and the page says it',
+  async ({ as, fault, prepare, press, sight, answer }) => {
+    const app = await openPlans(as);
+    await prepare?.(app);
+    app.service.fail({ method: 'POST', ...fault, answer, times: 1 });
+    await app.press(press);
+    const again = screen.queryByRole('button', { name: press });
+    if (!screen.queryByText(sight) && again) await app.press(press);
+    screen.getByText(sight);
+    expect(screen.queryByText(/معلوم نیست|خطای|ارتباط با/)).toBeNull();
+  },
+);
