@@ -18,7 +18,10 @@ type StageFrameProps = {
 
 /** One stage of the onboarding: what it is about, and its questions. */
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
-  useEffect(() => announce(title), [title]);
+  useEffect(() => {
+    // The first page is read out by itself.
+    if (progress) announce(title);
+  }, [progress, title]);
   return (
     <View style={styles.stage}>
       <View>
