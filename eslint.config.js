@@ -87,6 +87,25 @@ module.exports = defineConfig([
     },
   },
   {
+    // The polls of shell/communication have rules of their own.
+    files: ['src/**'],
+    ignores: ['**/*.test.*', 'src/shell/queries/**', 'src/shell/communication/**', 'src/shell/conversations/**'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: '@tanstack/react-query',
+              importNames: ['useQuery', 'useInfiniteQuery', 'useQueries', 'useMutation', 'useIsMutating'],
+              message: 'Read with shell/queries/useQuery and write with shell/queries/useWrite.',
+            },
+          ],
+        },
+      ],
+    },
+  },
+  {
     // Playwright's fixtures take an object pattern, empty or not, and a function that happens to be called `use`.
     files: ['e2e/**/*.ts'],
     rules: { 'no-empty-pattern': 'off', 'react-hooks/rules-of-hooks': 'off' },

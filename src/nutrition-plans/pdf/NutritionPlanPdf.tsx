@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Card, Outcome, Skeleton, StateLabel } from '@/design';
@@ -11,6 +10,7 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { NUTRITION_PLAN_PDF_DIRECTORY, PlanPdfStore, type StoredPlanPdf } from '@/session/planPdfs/PlanPdfStore';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { useWrite } from '@/shell/queries/useWrite';
 import { printedId } from './printedId';
 import { nutritionPlanPdfFilename } from '../plans/nutritionPlanRules';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
@@ -33,21 +33,21 @@ function PrintedPlan(printed: PrintedPlanProps) {
   const isOffline = useConnectivityStatus() === 'offline';
   const { stored, isChecking, download, open } = useStoredPdf(printed);
   const isUnreachable = isOffline && !stored && !isChecking;
-  const isDisabled = isChecking || isUnreachable || download.isPending;
+  const isDisabled = isChecking || isUnreachable || download.isBusy;
   const failure = stored ? open : download;
   return (
     <View style={styles.tool}>
       <Card
         accessibilityLabel={TITLE}
-        {...announcedState({ busy: download.isPending, disabled: isDisabled })}
-        onPress={() => isDisabled || (stored ? open.mutate(stored) : download.mutate())}
+        {...announcedState({ busy: download.isBusy, disabled: isDisabled })}
+        onPress={() => isDisabled || (stored ? open.run(stored) : download.run())}
         style={[styles.row, getRowDirectionStyle(), isDisabled && styles.disabled]}
       >
         <AppIcon color={colors.aqua} name="document" size={iconSize.lg} />
         <View style={styles.texts}>
           <Text style={textStyles.name}>{TITLE}</Text>
           <Text style={textStyles.mutedText}>دریافت فایل چاپی کامل با روزها، عکس غذاها و جدول ماکروها</Text>
-          {download.isPending && <StateLabel label="در حال دریافت…" small state="now" />}
+          {download.isBusy && <StateLabel label="در حال دریافت…" small state="now" />}
           {stored && <StateLabel label="روی گوشی ذخیره شده؛ برای باز کردن بزن" small state="done" />}
         </View>
       </Card>
@@ -55,10 +55,10 @@ function PrintedPlan(printed: PrintedPlanProps) {
       {isUnreachable && <Text style={[textStyles.label, styles.offline]}>برای دریافت PDF به اینترنت وصل شو.</Text>}
       <Outcome
         compact
-        deed={failure.submittedAt}
+        deed={failure.outcome?.at}
         message={
-          failure.isError &&
-          mobileRequestErrorMessage(failure.error, 'دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن.', {
+          failure.outcome?.error !== undefined &&
+          mobileRequestErrorMessage(failure.outcome.error, 'دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن.', {
             audience: 'member',
             context: 'nutrition',
           })
@@ -88,16 +88,19 @@ function useStoredPdf({ id, planId }: PrintedPlanProps) {
     };
   }, [id, store]);
 
-  const download = useMutation({
-    async mutationFn() {
-      const pdf = await store.save(id, await api.downloadPdf(planId));
-      // What could not be removed now goes when its user signs out.
-      await store.removeOthers(planId, id).catch(() => undefined);
-      return pdf;
-    },
-    onSuccess: setStored,
-  });
-  const open = useMutation({ mutationFn: ({ uri }: StoredPlanPdf) => openUrl(uri) });
+  const download = useWrite(
+    () => ({
+      before: async () => {
+        const pdf = await store.save(id, await api.downloadPdf(planId));
+        // What could not be removed now goes when its user signs out.
+        await store.removeOthers(planId, id).catch(() => undefined);
+        setStored(pdf);
+      },
+      send: async () => undefined,
+    }),
+    { changesNothing: true },
+  );
+  const open = useWrite(({ uri }: StoredPlanPdf) => ({ send: () => openUrl(uri) }), { changesNothing: true });
   return { stored, isChecking: stored === undefined, download, open };
 }
 

@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { Button, Notice, StateSkeleton } from '@/design';
@@ -10,6 +9,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { openSystemSettings } from '@/platform/urlOpener';
 import { type NotificationInboxPage } from '@/session/communicationApi';
 import { OpenedPageHeading } from '../OpenedPageHeading';
+import { useWrite } from '../queries/useWrite';
 import { InboxItem } from './InboxItem';
 import { useDeviceRegistration, useNotificationInbox, useNotificationPreferences } from './notificationQueries';
 import { type NotificationRegistrationOutcome } from './notificationRuntime';
@@ -90,7 +90,7 @@ const registrationMessage = (outcome: ReturnType<typeof useDeviceRegistration>['
 
 function PhoneNotifications() {
   const registration = useDeviceRegistration();
-  const settings = useMutation({ mutationFn: openSystemSettings });
+  const settings = useWrite(() => ({ send: openSystemSettings }), { changesNothing: true });
   return (
     <>
       <Button variant="secondary" label="فعال‌سازی اعلان گوشی" onPress={() => registration.run()} />
@@ -99,8 +99,10 @@ function PhoneNotifications() {
           {registration.isBusy ? 'در حال بررسی مجوز…' : registrationMessage(registration.outcome)}
         </Text>
       )}
-      <Button variant="ghost" label="تنظیمات اعلان گوشی" onPress={() => settings.mutate()} />
-      {settings.isError && <Notice compact variant="danger" message="باز کردن تنظیمات گوشی ناموفق بود." />}
+      <Button variant="ghost" label="تنظیمات اعلان گوشی" onPress={() => settings.run()} />
+      {settings.outcome?.error !== undefined && (
+        <Notice compact variant="danger" message="باز کردن تنظیمات گوشی ناموفق بود." />
+      )}
     </>
   );
 }

@@ -35,17 +35,27 @@ export type Outcome<Input, Reply> = { at: number; input: Input } & (
   { isDone: true; reply: Reply; error?: undefined } | { isDone: false; reply?: undefined; error: unknown }
 );
 
+type WriteOptions = {
+  /** What may not happen at the same time has one subject. */
+  subject?: string;
+  /** For a press that leaves the service as it is, such as a download: nothing on screen grows old by it. */
+  changesNothing?: boolean;
+};
+
 /**
  * Writes to the service, one thing at a time: a press while another deed of the same `subject` is under way does nothing.
  * Afterwards everything on screen is asked for again.
  */
 export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before>,
-  { subject }: { subject?: string } = {},
+  { subject, changesNothing = false }: WriteOptions = {},
 ) {
   const queryClient = useQueryClient();
   const ownSubject = useId();
-  const mutationKey = useMemo(() => [WRITE, subject ?? ownSubject], [subject, ownSubject]);
+  const mutationKey = useMemo(
+    () => [changesNothing ? 'press' : WRITE, subject ?? ownSubject],
+    [changesNothing, subject, ownSubject],
+  );
   const place = usePlace();
   const mutation = useMutation({
     mutationKey,
@@ -146,4 +156,7 @@ const isRefusal = (error: unknown) => error instanceof ApiError && error.status 
 const leavesOpen = (error: unknown) =>
   error instanceof ApiError
     ? error.status === 502 || error.status === 504
-    : error instanceof InvalidReplyError || (error instanceof TransportError && error.kind !== 'aborted');
+    : error instanceof InvalidReplyError ||
+      // A page in place of the reply.
+      (error instanceof Error && error.name === 'SyntaxError') ||
+      (error instanceof TransportError && error.kind !== 'aborted');

@@ -44,11 +44,11 @@ export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
               <ToolCell
                 key="pdf"
                 accessibilityLabel="دانلود PDF"
-                {...announcedState({ busy: pdf.isPending, disabled: pdf.isPending })}
-                disabled={pdf.isPending}
+                {...announcedState({ busy: pdf.isBusy, disabled: pdf.isBusy })}
+                disabled={pdf.isBusy}
                 icon="document"
-                note={pdf.isPending ? 'در حال آماده‌سازی PDF…' : 'دریافت نسخه فارسی برنامه'}
-                onPress={() => pdf.mutate()}
+                note={pdf.isBusy ? 'در حال آماده‌سازی PDF…' : 'دریافت نسخه فارسی برنامه'}
+                onPress={() => pdf.run()}
                 testID="workout-plan-pdf-tool"
                 title="دانلود PDF"
               />,
@@ -69,8 +69,10 @@ export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
       </Card>
       <Outcome
         compact
-        deed={pdf.submittedAt}
-        message={pdf.isError && workoutMessage(pdf.error, 'دانلود PDF انجام نشد. دوباره تلاش کن.')}
+        deed={pdf.outcome?.at}
+        message={
+          pdf.outcome?.error !== undefined && workoutMessage(pdf.outcome.error, 'دانلود PDF انجام نشد. دوباره تلاش کن.')
+        }
         variant="danger"
       />
     </View>

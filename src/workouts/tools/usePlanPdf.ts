@@ -1,8 +1,7 @@
-import { useMutation } from '@tanstack/react-query';
 import { openUrl } from '@/platform/urlOpener';
 import { type PlanPdfStore } from '@/session/planPdfs/PlanPdfStore';
 import { type DownloadedFile } from '@/session/transport/downloadedFile';
-import { usePlace } from '@/shell/queries/useWrite';
+import { useWrite } from '@/shell/queries/useWrite';
 
 type PlanPdfSource = {
   planId: string;
@@ -16,12 +15,14 @@ type PlanPdfSource = {
  * key.
  */
 export function usePlanPdf({ planId, store, download }: PlanPdfSource) {
-  const place = usePlace();
-  return useMutation({
-    mutationFn: async () => {
-      const stored = await store.get(planId).catch(() => null);
-      const pdf = stored ?? (await store.save(planId, await download(planId)));
-      if (place.isHere()) await openUrl(pdf.uri);
-    },
-  });
+  return useWrite(
+    () => ({
+      before: async () => {
+        const stored = await store.get(planId).catch(() => null);
+        return stored ?? (await store.save(planId, await download(planId)));
+      },
+      send: ({ uri }) => openUrl(uri),
+    }),
+    { changesNothing: true },
+  );
 }
