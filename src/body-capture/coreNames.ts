@@ -34,3 +34,7 @@ export {
 } from './ghost/ghostScale';
 export { normalizeBodySegmentationMask } from './vision/bodyVisionResult';
 export { validatePoseWithGhost } from './vision/poseGrading';
+
+// Nothing in the app calls these; others rely on their names.
+export { BODY_PHOTO_VIEWS } from './session/captureDraft';
+export { POSE_LANDMARK_INDEX } from './vision/poseGrading';

@@ -100,8 +100,9 @@ export { safeClientException } from '@/session/diagnostics/safeClientException';
 export { createGenerationRequestKeys } from '@/session/transport/generationRequestKeys';
 
 // Each feature keeps its own list of what the core passes on, by name: `export { … } from './subject'`. So this costs the
-// five short lists, and a module loads when somebody uses its names. What it loads needs no phone.
+// six short lists, and a module loads when somebody uses its names. What it loads needs no phone.
 export * from '@/profile-onboarding/coreNames';
+export * from '@/workouts/coreNames';
 export * from '@/nutrition-plans/coreNames';
 export * from '@/body-capture/coreNames';
 export * from '@/nutrition-tracking/coreNames';

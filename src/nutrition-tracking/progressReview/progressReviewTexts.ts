@@ -65,4 +65,3 @@ export const progressReviewTexts = {
   },
 };
 
-export type ProgressReviewTexts = (typeof progressReviewTexts)['fa'];

@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRecords';
+import { type ReviewNutritionSummary, type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRecords';
 import { ReviewProfileSummaryCard } from './ReviewProfileSummaryCard';
-import { bodyAndTrainingFacts, detailedLine, humanize } from './summaryFacts';
+import { bodyAndTrainingFacts, detailedLine, humanize, nutritionIntakeFacts } from './summaryFacts';
 
 const summary = (change: Partial<ReviewProfileSummary> = {}) =>
   ({
@@ -37,6 +37,12 @@ test('facts are shown in words, and only those that there are', () => {
   expect(facts).not.toHaveProperty('سن');
   expect(factsOf({ preferred_weekdays: [] })['روزهای ترجیحی']).toBe('ثبت نشده');
   expect([humanize('new_code'), detailedLine('لوزارتان', null, 'صبح')]).toEqual(['new code', 'لوزارتان · صبح']);
+});
+
+test('an answer that these lists do not know yet stands at their end, under the name that the member read', () => {
+  const nutrition = { religious_cultural_exclusions: ['گوشت خوک'] } as unknown as ReviewNutritionSummary;
+  expect(nutritionIntakeFacts(nutrition).at(-1)).toMatchObject({ label: expect.any(String), value: 'گوشت خوک' });
+  expect(nutritionIntakeFacts({} as ReviewNutritionSummary).map(({ value }) => value)).not.toContain('گوشت خوک');
 });
 
 test('what the member has chosen stands there in words', () => {

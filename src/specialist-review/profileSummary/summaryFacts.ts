@@ -1,11 +1,12 @@
 import { formatPersianDate, formatTehranDateTime } from '@/core/calendar/tehranTime';
-import { formatPersianNumber } from '@/design/text/persianNumber';
+import { type AnswerFact, answerFacts } from '@/core/profile/answerFacts';
 import {
   type ReviewMedicalSummary,
   type ReviewNutritionSummary,
   type ReviewProfileSummary,
   type ReviewStructuredExercise,
 } from '@/core/profile/reviewProfileSummaryRecords';
+import { formatPersianNumber } from '@/design/text/persianNumber';
 import { SUMMARY_VALUE_LABELS } from './valueLabels';
 
 export const NOT_RECORDED = 'ثبت نشده';
@@ -173,14 +174,31 @@ function shownValue(value: unknown, { kind, unit, isOptional }: Omit<FactOf<neve
 }
 
 /** Facts without a value are left out. */
-const factsOf = <Summary extends object>(facts: FactOf<Summary>[], summary: Summary) =>
-  facts
-    .map((fact) => ({ label: fact.label, value: shownValue(summary[fact.field], fact) }))
-    .filter(({ value }) => value !== '');
+const factsOf = <Summary extends object>(facts: FactOf<Summary>[], summary: Summary, answers: AnswerFact[] = []) =>
+  [
+    ...facts.map((fact) => ({ label: fact.label, value: shownValue(summary[fact.field], fact) })),
+    ...answers
+      .filter(({ field }) => !shownElsewhere.has(field) && !facts.some((fact) => fact.field === field))
+      .map((answer) => ({ label: answer.label, value: answerInWords((summary as Answered)[answer.field], answer) })),
+  ].filter(({ value }) => value !== '');
 
-export const bodyAndTrainingFacts = (summary: ReviewProfileSummary) => factsOf(bodyFacts, summary);
-export const nutritionIntakeFacts = (summary: ReviewNutritionSummary) => factsOf(nutritionFacts, summary);
-export const structuredExerciseFacts = (exercise: ReviewStructuredExercise) => factsOf(exerciseFacts, exercise);
+type Answered = Record<string, unknown>;
+
+const shownElsewhere = new Set(['current_weight_kg', 'training_cautions']);
+
+/** For what members have been asked since these lists were written. */
+function answerInWords(value: unknown, { optionLabels, unit }: AnswerFact): string {
+  if (typeof value === 'number') return summaryNumber(value, unit);
+  if (typeof value === 'boolean') return shownValue(value, { kind: 'yesNo' });
+  const codes = [value].flat().filter((code) => typeof code === 'string');
+  return codes.map((code) => optionLabels.get(code) ?? code).join('، ');
+}
+
+export const bodyAndTrainingFacts = (summary: ReviewProfileSummary) => factsOf(bodyFacts, summary, answerFacts.profile);
+export const nutritionIntakeFacts = (summary: ReviewNutritionSummary) =>
+  factsOf(nutritionFacts, summary, answerFacts.nutrition);
+export const structuredExerciseFacts = (exercise: ReviewStructuredExercise) =>
+  factsOf(exerciseFacts, exercise, answerFacts.exercise);
 export const medicalAnswerFacts = (summary: ReviewMedicalSummary) => factsOf(medicalFacts, summary);
 
 /** Name and what is known of it, in one line. */

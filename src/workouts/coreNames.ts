@@ -1,0 +1,3 @@
+// Nothing in the app calls these; others rely on their names.
+export { formatWorkoutPrescription } from './plans/workoutPlanRules';
+export { programTimelinePresentation } from './timeline/programTimelinePresentation';
