@@ -19,7 +19,7 @@ export async function answerShared(page: Page) {
   await press(page, 'ادامه');
   await choose(page, 'چربی‌سوزی');
   await press(page, 'ادامه');
-  await expect(page.getByText('اول خودت را معرفی کن')).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'اول خودت را معرفی کن' })).toBeHidden();
 }
 
 export async function answerTraining(page: Page) {

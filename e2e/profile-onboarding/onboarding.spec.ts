@@ -20,11 +20,11 @@ test('a newcomer answers for training and nutrition, closes the browser in the m
   await page.getByRole('button', { name: 'بادام درختی، ماده غذایی' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'بستن' }).first().click();
   await press(page, 'ادامه');
-  await expect(page.getByText('برنامه غذایی را برای زندگی‌ات تنظیم کن')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'برنامه غذایی را برای زندگی‌ات تنظیم کن' })).toBeVisible();
 
   await page.goto('about:blank');
   await page.goto('/');
-  await expect(page.getByText('برنامه غذایی را برای زندگی‌ات تنظیم کن')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'برنامه غذایی را برای زندگی‌ات تنظیم کن' })).toBeVisible();
   await write(page, 'وعده اصلی در روز', '۲');
   await press(page, 'ادامه');
   await press(page, 'ادامه');
