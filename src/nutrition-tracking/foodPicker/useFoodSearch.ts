@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useInfiniteQuery } from '@/shell/queries/useQuery';
+import { useSettledText } from '@/shell/useSettledText';
 
 const PAGE_SIZE = 40;
 const TYPING_PAUSE = 300;
@@ -11,7 +11,7 @@ const TYPING_PAUSE = 300;
 /** The foods that a typed text finds, page by page; asks for nothing while the list is closed. */
 export function useFoodSearch(text: string, isOpen: boolean) {
   const api = useApi(createNutritionCatalogueApi);
-  const query = useSettledText(text).trim();
+  const query = useSettledText(text, TYPING_PAUSE).trim();
   const search = useInfiniteQuery({
     queryKey: [...nutritionKeys.foodCatalogue({ query, pageSize: PAGE_SIZE }), 'pages'],
     queryFn: ({ pageParam }) => api.getFoodCatalogue({ query, page: pageParam, pageSize: PAGE_SIZE }),
@@ -36,14 +36,4 @@ export function useFoodSearch(text: string, isOpen: boolean) {
 /** Pages can overlap when the catalogue changes meanwhile. */
 function foodsOf(pages: readonly { items: CatalogueFood[] }[]): CatalogueFood[] {
   return [...new Map(pages.flatMap(({ items }) => items).map((food) => [food.id, food])).values()];
-}
-
-/** The text once nobody has typed for a moment. */
-function useSettledText(text: string): string {
-  const [settled, setSettled] = useState(text);
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(text), TYPING_PAUSE);
-    return () => clearTimeout(timer);
-  }, [text]);
-  return settled;
 }

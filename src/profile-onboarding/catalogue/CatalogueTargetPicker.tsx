@@ -31,7 +31,7 @@ export function CatalogueTargetPicker<Target extends CatalogueTarget>({
   disabled = false,
 }: CatalogueTargetPickerProps<Target>) {
   const [isOpen, setIsOpen] = useState(false);
-  const { query, setQuery, search, retry } = useCatalogueSearch(searchOptions, isOpen);
+  const { query, setQuery, found, hasFailed, retry } = useCatalogueSearch(searchOptions, isOpen);
   const chosen = new Set(value.map(identityOf));
 
   function add(target: CatalogueTarget) {
@@ -75,10 +75,10 @@ export function CatalogueTargetPicker<Target extends CatalogueTarget>({
           placeholder="جست‌وجو در فهرست تأییدشده…"
           value={query}
         />
-        {search.status === 'searching' && (
+        {!found && !hasFailed && (
           <ActivityIndicator accessibilityLabel="در حال جست‌وجو" color={colors.aqua} style={styles.searching} />
         )}
-        {search.status === 'failed' && (
+        {hasFailed && (
           <Notice
             actionLabel="تلاش دوباره"
             message="جست‌وجوی فهرست انجام نشد. دوباره تلاش کن."
@@ -86,12 +86,10 @@ export function CatalogueTargetPicker<Target extends CatalogueTarget>({
             variant="danger"
           />
         )}
-        {search.status === 'found' && search.items.length === 0 && (
-          <Text style={textStyles.mutedText}>مورد تأییدشده‌ای پیدا نشد.</Text>
-        )}
-        {search.status === 'found' && search.items.length > 0 && (
+        {found?.length === 0 && <Text style={textStyles.mutedText}>مورد تأییدشده‌ای پیدا نشد.</Text>}
+        {found && found.length > 0 && (
           <View style={styles.results}>
-            {search.items.map((target) => (
+            {found.map((target) => (
               <Result
                 isChosen={chosen.has(identityOf(target))}
                 key={identityOf(target)}

@@ -1,4 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
+import { useQuery } from '@/shell/queries/useQuery';
+import { useSettledText } from '@/shell/useSettledText';
 import { type CatalogueTarget } from './catalogueRecords';
 
 export type SearchCatalogueOptions = (search: {
@@ -9,44 +12,25 @@ export type SearchCatalogueOptions = (search: {
 const TYPING_PAUSE = 250;
 const LIMIT = 20;
 
-type Search = { status: 'searching' | 'failed' } | { status: 'found'; items: CatalogueTarget[] };
-
-/** Searches while it is wanted, one pause after the last letter; only the latest answer counts. */
+/** Searches while it is wanted, one pause after the last letter. */
 export function useCatalogueSearch(searchOptions: SearchCatalogueOptions, isWanted: boolean) {
   const [query, setQuery] = useState('');
-  const [attempt, setAttempt] = useState(0);
-  const [search, setSearch] = useState<Search>({ status: 'searching' });
-
-  useEffect(() => {
-    if (!isWanted) return;
-    let isLatest = true;
-    const settle = (outcome: Search) => isLatest && setSearch(outcome);
-    const timer = setTimeout(() => {
-      setSearch({ status: 'searching' });
-      searchOptions({ limit: LIMIT, query: query.trim() }).then(
-        ({ items }) => settle({ status: 'found', items }),
-        () => settle({ status: 'failed' }),
-      );
-    }, TYPING_PAUSE);
-    return () => {
-      isLatest = false;
-      clearTimeout(timer);
-    };
-  }, [attempt, isWanted, query, searchOptions]);
-
-  /** A failure belongs to what was searched for before. */
-  const forgetFailure = () => setSearch((last) => (last.status === 'failed' ? { status: 'searching' } : last));
-
+  const search = { limit: LIMIT, query: useSettledText(query, TYPING_PAUSE).trim() };
+  const { data, isError, isFetching, refetch } = useQuery({
+    queryKey: nutritionKeys.catalogueOptions(search),
+    queryFn: () => searchOptions(search),
+    enabled: isWanted,
+    staleTime: 'static',
+    // Offline too it fails at once, and says so with another try.
+    networkMode: 'always',
+    retry: false,
+  });
   return {
     query,
-    search,
-    setQuery(text: string) {
-      forgetFailure();
-      setQuery(text);
-    },
-    retry() {
-      forgetFailure();
-      setAttempt((count) => count + 1);
-    },
+    setQuery,
+    /** Undefined while it is searched, and after a failure. */
+    found: data?.items,
+    hasFailed: isError && !isFetching,
+    retry: () => void refetch(),
   };
 }
