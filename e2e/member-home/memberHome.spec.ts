@@ -11,13 +11,17 @@ test('the home tells the day and leads on; progress shows it over time, by touch
   await expect(page).toHaveURL(/\/member\/nutrition$/);
 
   await page.getByRole('button', { name: 'پیشرفت' }).click();
+  // This week may have but one day.
+  await page.getByRole('button', { name: '۴ هفته اخیر' }).click();
   await page.getByRole('tab', { name: 'کالری' }).click();
   const chart = page.getByTestId('trend-chart');
+  const format = { day: 'numeric', month: 'long', timeZone: 'Asia/Tehran' } as const;
+  const date = new Date().toLocaleDateString('fa-IR-u-ca-persian', format);
   const today = page.getByText(/امروز · در حال ثبت/);
   await expect(today).toBeVisible();
   await chart.click({ position: { x: 52, y: 100 } });
   await expect(today).toBeHidden();
-  await chart.getByRole('button').last().press('Enter');
+  await chart.getByRole('button', { name: new RegExp(`^${date}:`) }).press('Enter', { timeout: 10_000 });
   await expect(today).toBeVisible();
 
   await page.getByRole('button', { name: 'English' }).click();
