@@ -3,6 +3,7 @@ import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 import { greetingName } from './greeting';
 import { getHomeHeroLayout, getQuickActionColumns } from './homeLayout';
+import { type ProgramTimelineSession } from '@/workouts/timeline/programTimelineRecords';
 import { homeWorkoutSummary, nutritionSummary } from './homeSummaries';
 import { clampNutritionProgress, nutritionIntakeToTargetRatio, nutritionProgressTone } from './nutritionRatios';
 
@@ -25,6 +26,12 @@ const logged = (energy_kcal: number, entries: unknown[] = [{}]) =>
 test('a state of the day that the app does not know is not announced as a finished training', () => {
   expect(homeWorkoutSummary({ state: 'paused_by_coach' })).toBeNull();
   expect(homeWorkoutSummary({ state: 'cycle_completed' })?.state).toBe('completed');
+});
+
+test('a cycle from an older app names no next session', () => {
+  const next_session = { id: 'next' } as ProgramTimelineSession;
+  expect(homeWorkoutSummary({ state: 'rest_day', next_session })?.nextSession).toBe(next_session);
+  expect(homeWorkoutSummary({ state: 'legacy_cycle', next_session })?.nextSession).toBeNull();
 });
 
 test.each([

@@ -196,3 +196,20 @@ test('a day that can no longer be read says so, and offline keeps what is there'
   await app.goOnline();
   expect(screen.queryByText(notice)).toBeNull();
 });
+
+test('any reply with a 200 is no logged food: the day has to know of it', async () => {
+  const app = await open();
+  const before = energy(app);
+  app.service.fail({
+    path: `${TRACKING}/entries`,
+    method: 'POST',
+    answer: { status: 200, body: { login: 'hotel' } },
+    times: 1,
+  });
+  await app.press('ثبت دستی');
+  type('کالری تقریبی', '۷۰۰');
+  await app.press('ثبت تقریبی');
+  screen.getByText(NOBODY_KNOWS);
+  expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('۷۰۰');
+  expect(energy(app)).toBe(before);
+});

@@ -1,3 +1,4 @@
+import { InvalidReplyError } from '@/core/checkedReply';
 import { announce } from '@/design/accessibility/announce';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
@@ -25,17 +26,23 @@ type NewEntry = {
   onLogged?: () => void;
 };
 
-/** Logs something new; when its answer got lost, the day tells by an entry that wasn't there before. */
+/** Logs something new. No reply tells that it has arrived, so the day does, by an entry that wasn't there before. */
 export function newEntry(
   api: Pick<NutritionTrackingApi, 'getDailyTracking'>,
   date: string,
   { send, isSame, onLogged }: NewEntry,
 ): Deed<unknown, ReadonlySet<string>> {
+  const findIn = async (known: ReadonlySet<string>) =>
+    (await api.getDailyTracking(date)).entries.find((entry) => !known.has(entry.id) && isSame(entry));
   return {
     before: async () => new Set((await api.getDailyTracking(date)).entries.map(({ id }) => id)),
-    send,
-    proof: async (known) =>
-      (await api.getDailyTracking(date)).entries.find((entry) => !known.has(entry.id) && isSame(entry)),
+    async send(known) {
+      await send();
+      const logged = await findIn(known);
+      if (!logged) throw new InvalidReplyError('The day has no such entry');
+      return logged;
+    },
+    proof: findIn,
     onDone() {
       announce('ثبت شد.');
       onLogged?.();
