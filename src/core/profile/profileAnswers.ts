@@ -201,6 +201,3 @@ export const trainingAnswers = {
   ...focus,
 };
 export const profileAnswers = { ...sharedAnswers, ...trainingAnswers };
-
-/** With a training profile, the personal section of the profile page asks for the measures too. */
-export const personalAnswers = { ...sharedAnswers, ...measures };

@@ -98,8 +98,7 @@ export class NobodyHereError extends Error {
   override readonly name = 'NobodyHereError';
 }
 
-/** For what is no write, but may end when nobody is there any more: a download. */
-export function usePlace(): Place {
+function usePlace(): Place {
   const shows = useScreenShows();
   const isHere = useRef(true);
   useEffect(() => {
