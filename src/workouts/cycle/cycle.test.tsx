@@ -143,6 +143,9 @@ test.each([
   await app.press('تکمیل جلسه');
   screen.getByText(told);
   screen.getByText(/^تمرین بعدی/);
+  // Of the session of another day it would be untrue.
+  await app.passMidnight();
+  expect(screen.queryByText(told)).toBeNull();
 });
 
 test.each([

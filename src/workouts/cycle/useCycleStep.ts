@@ -1,5 +1,6 @@
 import { UnknownOutcomeError } from '@/core/errors/apiError';
 import { useWrite } from '@/shell/queries/useWrite';
+import { useTimelyOutcome } from '../useTimelyOutcome';
 import { useCycleApi } from './cycleQueries';
 import { type WorkoutCycleStart } from './workoutCycleRecords';
 
@@ -20,11 +21,13 @@ export function useCycleStep(standing: string) {
     return step.kind === 'complete' ? api.completeSession(step.sessionId) : api.skipSession(step.sessionId);
   }
 
-  const { run, running, isBusy, outcome } = useWrite(({ step }: { step: CycleStep; standing: string }) => ({
+  const write = useWrite(({ step }: { step: CycleStep; standing: string }) => ({
     send: () => send(step),
     // Each is done once, however often the service is told.
     isRepeatable: true,
   }));
+  const { run, running, isBusy } = write;
+  const outcome = useTimelyOutcome(write.outcome, standing);
 
   // Once the member stands elsewhere, the page itself tells what became of the step.
   const isSeen = outcome?.error instanceof UnknownOutcomeError && outcome.input.standing !== standing;

@@ -21,7 +21,9 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
   const isExecutable = isWorkoutPlanExecutable(plan, historical);
   const isBeforeStart = timeline?.state === 'ready_to_start' || timeline?.state === 'scheduled_start';
   const { focusedSession } = workoutTimelinePresentation(timeline);
-  const steps = useCycleStep([timeline?.state, focusedSession?.id, focusedSession?.scheduled_date].join(' '));
+  const steps = useCycleStep(
+    [today.data?.local_date, timeline?.state, focusedSession?.id, focusedSession?.scheduled_date].join(' '),
+  );
   const day = isExecutable && (
     <>
       <QueryState

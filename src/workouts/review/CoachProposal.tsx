@@ -1,4 +1,5 @@
 import { QueryState } from '@/shell/queries/QueryState';
+import { useTimelyOutcome } from '../useTimelyOutcome';
 import { AnswerFailure } from './AnswerFailure';
 import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
 import { useAnswerProposal, useCoachProposal } from './reviewQueries';
@@ -6,8 +7,10 @@ import { useAnswerProposal, useCoachProposal } from './reviewQueries';
 /** What the coach proposes, as long as it stands; why an answer was refused stays when the proposal is gone. */
 export function CoachProposal() {
   const proposal = useCoachProposal();
-  const answers = useAnswerProposal();
   const review = proposal.data;
+  const write = useAnswerProposal();
+  const standing = [review?.id, review?.status, review?.draft_revision].join(' ');
+  const answers = { ...write, outcome: useTimelyOutcome(write.outcome, standing) };
   return (
     <>
       {proposal.isError && !review && <QueryState context="workout" offlineMessage="" query={proposal} />}

@@ -1,33 +1,35 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { CYCLE, GENERATE, openPlans } from '../testing/openPlans';
 
+const REVIEWS = '/api/v1/workout-reviews';
+
 test('a proposal that has changed is shown anew and keeps what was typed; sent back, it says so', async () => {
   const app = await openPlans('waiting');
   fireEvent.changeText(screen.getByLabelText('دلیل درخواست اصلاح'), ' زانویم درد می‌گیرد. ');
   app.service.fail({
-    path: '/api/v1/workout-reviews',
+    path: REVIEWS,
     method: 'POST',
     answer: { status: 409, body: { code: 'STALE_DRAFT_REVISION', message: 'Changed.' } },
     times: 1,
   });
-  const readings = () => app.requests.filter(({ path }) => path === '/api/v1/workout-reviews/current').length;
+  const readings = () => app.requests.filter(({ path }) => path === `${REVIEWS}/current`).length;
   const before = readings();
   await app.press('درخواست اصلاح');
   expect(readings()).toBeGreaterThan(before);
   expect(screen.getByLabelText('دلیل درخواست اصلاح').props.value).toBe(' زانویم درد می‌گیرد. ');
 
   // The answer arrives, only its reply gets lost.
-  app.service.fail({ path: '/api/v1/workout-reviews', method: 'POST', answer: 'lost', times: 1 });
+  app.service.fail({ path: REVIEWS, method: 'POST', answer: 'lost', times: 1 });
   await app.press('درخواست اصلاح');
   expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
-  expect(app.sent('/api/v1/workout-reviews').at(-1)?.body).toMatchObject({ explanation: 'زانویم درد می‌گیرد.' });
+  expect(app.sent(REVIEWS).at(-1)?.body).toMatchObject({ explanation: 'زانویم درد می‌گیرد.' });
   screen.getByText('درخواست اصلاح ثبت شد؛ پیشنهاد به مربی برگشت.');
   expect(screen.getByRole('button', { name: 'تأیید تغییرات مربی' })).toBeDisabled();
 });
 
 test('an accepted proposal is the plan, ready to start on a chosen day', async () => {
   const app = await openPlans('waiting');
-  app.service.fail({ path: '/api/v1/workout-reviews', method: 'POST', answer: 'lost', times: 1 });
+  app.service.fail({ path: REVIEWS, method: 'POST', answer: 'lost', times: 1 });
   await app.press('تأیید تغییرات مربی');
   expect(screen.queryByText('تغییرات پیشنهادی مربی')).toBeNull();
   screen.getByText('برنامه آماده شروع است');
@@ -42,4 +44,22 @@ test('a proposal that is void by now is not taken for accepted', async () => {
   await app.press('تأیید تغییرات مربی');
   screen.getByText('این بررسی با نسخه جدید برنامه جایگزین شده است.');
   expect(screen.queryByText('تغییرات پیشنهادی مربی')).toBeNull();
+});
+
+test('an answer that came too late is refused until the coach proposes anew', async () => {
+  const app = await openPlans('waiting');
+  const { id, draft_revision } = (await app.call(`${REVIEWS}/current`, { as: 'waiting' })).body;
+  const rejection = { expected_revision: draft_revision, explanation: 'زانو' };
+  await app.call(`${REVIEWS}/${id}/reject`, { as: 'waiting', body: rejection });
+  await app.press('تأیید تغییرات مربی');
+  const refusal = 'این بررسی دیگر در وضعیت قابل انجام نیست. پرونده را دوباره بازخوانی کنید.';
+  screen.getByText(refusal);
+  screen.getByText('درخواست اصلاح ثبت شد؛ پیشنهاد به مربی برگشت.');
+
+  const desk = `/api/v1/coach/workout-reviews/${id}`;
+  await app.call(`${desk}/claim`, { as: 'coach', method: 'POST' });
+  await app.call(`${desk}/submit`, { as: 'coach', body: { expected_revision: draft_revision } });
+  await app.returnToFront();
+  expect(screen.queryByText(refusal)).toBeNull();
+  expect(screen.getByRole('button', { name: 'تأیید تغییرات مربی' })).toBeEnabled();
 });
