@@ -59,13 +59,7 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   const place = usePlace();
   const mutation = useMutation({
     mutationKey,
-    mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => {
-      const isOffline = !onlineManager.isOnline();
-      return perform(deed, place).catch((error: unknown) => {
-        // The transport itself can't tell one from the other.
-        throw isOffline && error instanceof TransportError ? new TransportError('offline', error.requestId) : error;
-      });
-    },
+    mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => perform(deed, place),
   });
   const isBusy = useIsMutating({ mutationKey }) > 0;
   const { data: reply, error, reset: forget, status, submittedAt: at, variables } = mutation;
@@ -111,7 +105,7 @@ function usePlace(): Place {
 }
 
 async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place): Promise<Reply> {
-  const before = (await deed.before?.()) as Before;
+  const before = (await knowingOffline(async () => deed.before?.())) as Before;
   if (deed.before && !place.isHere()) throw new NobodyHereError();
   const reply = await sendOnce(deed, before, place);
   deed.onDone?.(reply, place);
@@ -119,17 +113,26 @@ async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place): 
 }
 
 async function sendOnce<Reply, Before>(deed: Deed<Reply, Before>, before: Before, place: Place): Promise<Reply> {
-  const isHopeless = !onlineManager.isOnline();
   try {
-    return await deed.send(before, place);
+    return await knowingOffline(() => deed.send(before, place));
   } catch (error) {
     if (deed.removes && isGone(error)) return undefined as Reply;
-    // What failed at once for lack of a connection was never sent.
-    if (isHopeless || isRefusal(error)) throw error;
+    if (isRefusal(error) || error instanceof NeverSentError) throw error;
     const arrived = await findProof(deed, before, place);
     if (arrived) return arrived.reply;
     throw leavesOpen(error) ? new UnknownOutcomeError(error) : error;
   }
+}
+
+/** There was no connection to begin with. */
+class NeverSentError extends TransportError {}
+
+/** The transport itself can't tell a missing connection from one that broke. */
+async function knowingOffline<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const isOffline = !onlineManager.isOnline();
+  return ask().catch((error: unknown) => {
+    throw isOffline && error instanceof TransportError ? new NeverSentError('offline', error.requestId) : error;
+  });
 }
 
 async function findProof<Reply, Before>(
