@@ -1,11 +1,12 @@
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Button, Card, MetricRing, MetricStrip, StateSkeleton, Tile } from '@/design';
+import { Button, Card, MetricRing, MetricStrip, Tile } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText, isolated, unbroken } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { FirstAnswer } from '@/shell/queries/QueryState';
 import { CalorieMetric } from './CalorieMetric';
 import { type HomeNutritionSummary } from './homeSummaries';
 import { nutritionProgressTone } from './nutritionRatios';
@@ -22,7 +23,7 @@ export function HomeNutritionSummaryCard({ summary, timeline, loading, error = f
   const router = useRouter();
   const openNutrition = () => router.push('/member/nutrition');
   const { targetCalories } = summary;
-  if (loading && targetCalories === null) return <StateSkeleton />;
+  if (loading && targetCalories === null) return <FirstAnswer />;
 
   const dayNumber = timeline?.absolute_day_number ?? null;
   const waitingPlan = waitingPlans.get(timeline?.state ?? '');

@@ -1,13 +1,11 @@
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { Notice } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { PersonCircle } from '@/profile-onboarding/profilePage/PersonCircle';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { getMobileViewState } from '@/shell/connectivity/viewState';
+import { AsideState } from '@/shell/queries/QueryState';
 import { supportsProductCapability } from '@/shell/routing/routeDecision';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { MemberTabPage } from '../MemberTabPage';
@@ -29,7 +27,6 @@ export function MemberHomeScreen() {
   const { productMode } = useMobileRouteSnapshot().profile;
   const isPaired = getQuickActionColumns(useWindowDimensions().width) === 2;
   const profile = useSharedProfile();
-  const view = getMobileViewState(profile, { connectivityStatus: useConnectivityStatus(), context: 'profile' });
 
   const name = greetingName(profile.data, user?.email);
   // As long as the mode is unknown, training is the better guess.
@@ -49,7 +46,8 @@ export function MemberHomeScreen() {
         </Pressable>
       }
     >
-      {view.status === 'error' && <Notice message={view.error.message} variant="info" />}
+      {/* With training the advice at the end says the same. */}
+      <AsideState context="profile" offlineMessage={offersTraining ? undefined : OFFLINE} query={profile} />
       {offersTraining && <WorkoutPart />}
       {offersNutrition && <NutritionPart />}
       <View style={[styles.actions, isPaired && styles.pair]}>
@@ -82,9 +80,11 @@ function WorkoutAdvice() {
   return advice && <Text style={textStyles.mutedText}>{advice}</Text>;
 }
 
+const OFFLINE = 'اتصال اینترنت برقرار نیست؛ داده‌های ذخیره‌شده را می‌بینی.';
+
 const advices = new Map([
   ['error', 'برای تلاش دوباره، بخش تمرین را باز کن.'],
-  ['offline', 'اتصال اینترنت برقرار نیست؛ داده‌های ذخیره‌شده را می‌بینی.'],
+  ['offline', OFFLINE],
 ]);
 
 const { spacing } = korvantaTokens;

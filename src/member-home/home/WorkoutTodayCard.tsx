@@ -6,6 +6,7 @@ import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useWordRoom } from '@/design/text/wordRoom';
+import { FirstAnswer } from '@/shell/queries/QueryState';
 import { ExerciseMedia } from '@/workouts/media/ExerciseMedia';
 import { exerciseName } from '@/workouts/plans/MediaPreview';
 import { getHomeHeroLayout } from './homeLayout';
@@ -22,7 +23,8 @@ export function WorkoutTodayCard(today: WorkoutToday) {
     fontSize: textStyles.sectionTitle.fontSize,
     inset: spacing[4],
   });
-  if (!today.summary && today.state === 'loading' && !today.day) return <StateSkeleton variant="hero" />;
+  if (!today.summary && today.state === 'loading' && !today.day)
+    return <FirstAnswer placeholder={<StateSkeleton variant="hero" />} />;
 
   const exercise = today.day?.exercises[0]?.exercise;
   return (

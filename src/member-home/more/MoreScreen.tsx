@@ -1,6 +1,6 @@
 import { type Href, useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Button, Card, GroupedList, Notice, Outcome } from '@/design';
+import { AppIcon, Button, Card, GroupedList, Outcome } from '@/design';
 import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
 import { wrappingAddress } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
@@ -9,6 +9,7 @@ import { type AuthUser } from '@/session/MobileAuthClient';
 import { PersonCircle } from '@/profile-onboarding/profilePage/PersonCircle';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { AsideState } from '@/shell/queries/QueryState';
 import { useWrite } from '@/shell/queries/useWrite';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { MemberTabPage } from '../MemberTabPage';
@@ -34,12 +35,7 @@ export function MoreScreen() {
         user={user}
       />
       <GroupedList sections={moreMenu(snapshot, open)} />
-      {profile.isError && (
-        <Notice
-          message={mobileRequestErrorMessage(profile.error, 'اطلاعات پروفایل دریافت نشد.', { context: 'profile' })}
-          variant="info"
-        />
-      )}
+      <AsideState context="profile" offlineMessage="اتصال اینترنت برقرار نیست." query={profile} />
       <Button label="خروج از حساب" loading={signOut.isBusy} onPress={() => signOut.run()} variant="danger" />
       <Outcome
         deed={signOut.outcome?.at}

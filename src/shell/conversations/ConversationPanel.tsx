@@ -1,13 +1,13 @@
 import { hashKey, type QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Badge, Card } from '@/design';
+import { AppIcon, Badge, Card, Outcome } from '@/design';
 import { DirectionArea, useTextDirection } from '@/design/text/pageDirection';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ConversationAddress, type ConversationKind } from '@/session/communicationApi';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { ConversationFailure } from './ConversationFailure';
+import { QueryState } from '../queries/QueryState';
 import { conversationLanguage, formatUnreadCount } from './conversationLanguage';
 import { conversationKey, useProgramConversation } from './conversationQueries';
 import { MessageComposer } from './MessageComposer';
@@ -46,8 +46,8 @@ type ConversationProps = {
 
 function Conversation({ queryKey, kind, address, isExpanded, onToggle }: ConversationProps) {
   const { copy, direction } = conversationLanguage();
-  const program = useProgramConversation({ queryKey, kind, address, isExpanded });
-  const { conversation, hasLoadFailed, isLoading, older, refresh } = program;
+  const { latest, older } = useProgramConversation({ queryKey, kind, address, isExpanded });
+  const { data: conversation, refetch: refresh } = latest;
   const { outbox, write, send } = useOutbox({ queryKey, kind, conversation, refresh });
   const isHistoryBehind = outbox.messages.some(({ step }) => step === 'accepted');
 
@@ -57,20 +57,28 @@ function Conversation({ queryKey, kind, address, isExpanded, onToggle }: Convers
         <PanelHeader isExpanded={isExpanded} onToggle={onToggle} unreadCount={conversation?.unread_count ?? 0} />
         {isExpanded && (
           <View style={styles.body}>
-            {hasLoadFailed && (
-              <ConversationFailure
-                isRetrying={isLoading}
-                onRetry={() => refresh()}
-                text={isHistoryBehind ? copy.refreshFailed : copy.loadFailed}
-              />
-            )}
-            {!conversation && !hasLoadFailed && <PanelText>{copy.loading}</PanelText>}
+            <QueryState
+              canRefresh
+              failureMessage={copy.loadFailed}
+              notRefreshedMessage={{
+                failed: isHistoryBehind ? copy.refreshFailed : copy.loadFailed,
+                offline: copy.offlineHistory,
+              }}
+              offlineMessage={copy.offline}
+              placeholder={<PanelText>{copy.loading}</PanelText>}
+              query={latest}
+            />
             {conversation?.available === false && <Unavailable kind={kind} />}
             {conversation?.available && (
               <>
-                {older.isError && (
-                  <ConversationFailure onRetry={() => older.mutate(conversation)} text={copy.olderFailed} />
-                )}
+                <Outcome
+                  compact
+                  actionLabel={copy.retry}
+                  deed={older.submittedAt}
+                  message={older.isError && copy.olderFailed}
+                  onAction={() => older.mutate(conversation)}
+                  variant="danger"
+                />
                 <MessageList
                   conversation={conversation}
                   isLoadingOlder={older.isPending}

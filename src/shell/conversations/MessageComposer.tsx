@@ -1,8 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { Button, TextField } from '@/design';
+import { Button, Outcome, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
-import { ConversationFailure } from './ConversationFailure';
 import { conversationLanguage } from './conversationLanguage';
 import { canSend, type Outbox } from './outbox';
 
@@ -26,7 +25,13 @@ export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProp
 
   return (
     <View style={styles.composer}>
-      {hasFailed && canBeSent && <ConversationFailure onRetry={onSend} text={copy.sendFailed} />}
+      <Outcome
+        compact
+        actionLabel={copy.retry}
+        message={hasFailed && canBeSent && copy.sendFailed}
+        onAction={onSend}
+        variant="danger"
+      />
       <View style={styles.row}>
         <View style={styles.field}>
           <TextField

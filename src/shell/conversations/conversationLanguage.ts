@@ -8,6 +8,8 @@ type ConversationCopy = {
   /** Follows their number. */
   unreadMessages: string;
   loadFailed: string;
+  offline: string;
+  offlineHistory: string;
   retry: string;
   loading: string;
   unavailable: { workout: string; nutrition: string };
@@ -39,6 +41,8 @@ const languages: Record<'fa' | 'en', ConversationLanguage> = {
       title: 'گفت‌وگو درباره برنامه',
       unreadMessages: 'پیام خوانده‌نشده',
       loadFailed: 'دریافت گفت‌وگو ناموفق بود.',
+      offline: 'برای دیدن گفت‌وگو به اینترنت وصل شو.',
+      offlineHistory: 'اتصال اینترنت برقرار نیست؛ پیام‌های تازه را نمی‌بینی.',
       retry: 'تلاش دوباره',
       loading: 'در حال دریافت گفت‌وگو…',
       unavailable: {
@@ -66,6 +70,8 @@ const languages: Record<'fa' | 'en', ConversationLanguage> = {
       title: 'Program conversation',
       unreadMessages: 'unread messages',
       loadFailed: 'Could not load conversation.',
+      offline: 'Connect to the internet to see the conversation.',
+      offlineHistory: 'There is no internet connection; new messages are missing.',
       retry: 'Retry',
       loading: 'Loading conversation…',
       unavailable: {

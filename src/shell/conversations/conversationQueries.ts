@@ -36,7 +36,7 @@ export function useProgramConversation({ queryKey, kind, address, isExpanded }: 
     withNewestPage: mergeConversationLatest,
     withOlderPage,
   });
-  const { data: conversation, dataUpdatedAt, errorUpdatedAt, isFetching, refetch } = latest;
+  const { data: conversation, dataUpdatedAt } = latest;
 
   const sendReadReceipt = useReadReceipt(queryKey, kind);
   const isReading = useIsOnScreen() && isExpanded;
@@ -48,14 +48,7 @@ export function useProgramConversation({ queryKey, kind, address, isExpanded }: 
     // A receipt that got lost is sent again with the next page that still counts unread messages.
   }, [dataUpdatedAt, hasUnread, isReading, newestId, reviewId, sendReadReceipt]);
 
-  return {
-    conversation,
-    // Stays true while a poll tries again, and until one succeeds.
-    hasLoadFailed: errorUpdatedAt > dataUpdatedAt,
-    isLoading: isFetching,
-    refresh: refetch,
-    older,
-  };
+  return { latest, older };
 }
 
 function useReadReceipt(queryKey: QueryKey, kind: ConversationKind) {

@@ -49,6 +49,17 @@ test('a failed load says so and offers another try', async () => {
   expect(screen.queryByText('دریافت اعلان‌ها ناموفق بود.')).toBeNull();
 });
 
+test('without a connection the inbox says so, with and without anything to show', async () => {
+  const app = await open([{ path: '/api/v1/notifications', answer: 'dropped', times: 2 }]);
+  await app.goOffline();
+  screen.getByText('برای دیدن اعلان‌ها به اینترنت وصل شو.');
+  await app.goOnline();
+  await app.wait(POLL);
+  screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
+  await app.goOffline();
+  screen.getByText('اتصال اینترنت برقرار نیست؛ اعلان‌های تازه را نمی‌بینی.');
+});
+
 test('a request that hangs does not hold up the next one', async () => {
   const app = await open([{ path: INBOX, delay: 600_000, times: 1 }]);
   screen.getByText('در حال دریافت…');

@@ -89,3 +89,17 @@ test('a first answer that hangs is told of after a while, and asked for anew', a
   expect(await screen.findByText('برنامهٔ هفته')).toBeOnTheScreen();
   expect(load).toHaveBeenCalledTimes(2);
 });
+
+test('a failure stands while the next try runs by itself, and not while somebody waits for it', async () => {
+  load.mockRejectedValueOnce(new Error('refused')).mockImplementation(() => new Promise(() => {}));
+  open();
+  await screen.findByText('برنامه دریافت نشد.');
+  void client.refetchQueries();
+  await act(() => jest.advanceTimersByTimeAsync(10));
+  expect(load).toHaveBeenCalledTimes(2);
+  expect(screen.getByText('برنامه دریافت نشد.')).toBeOnTheScreen();
+  fireEvent.press(screen.getByRole('button', { name: 'تلاش دوباره' }));
+  await act(() => jest.advanceTimersByTimeAsync(10));
+  expect(screen.queryByText('برنامه دریافت نشد.')).toBeNull();
+  expect(screen.getByRole('progressbar')).toBeOnTheScreen();
+});

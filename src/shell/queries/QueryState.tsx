@@ -13,14 +13,22 @@ import { askAnew } from './upToDate';
 /** A first answer that takes longer is worth a word: the request itself may hang for minutes. */
 const LONG_WAIT = 15_000;
 
+type AskedQuery<T> = MobileQueryResult<T> & {
+  /** How often it has failed so far. */
+  errorUpdateCount?: number;
+  refetch: () => unknown;
+};
+
 type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'> & {
-  query: MobileQueryResult<T> & { refetch: () => unknown };
+  query: AskedQuery<T>;
   /** What keeps the place of the data until it comes: a placeholder, or its height. */
   placeholder?: ReactElement | number;
   /** Says what a connection is needed for, as long as there is nothing to show. */
   offlineMessage: string;
   /** Says that what is shown may be old, after a failed fetch and offline; one text, or one for each. */
   notRefreshedMessage?: string | { offline?: string; failed?: string };
+  /** Offers another try beside that word too. */
+  canRefresh?: boolean;
   /** Takes the place of the error catalogue's text. */
   failureMessage?: string;
   /** Left out, another try asks for this query alone. */
@@ -30,45 +38,39 @@ type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'
 };
 
 /** Where a query stands: loading, failed, offline, or its data with a word on their age. */
-export function QueryState<T>({ query, onRetry = query.refetch, children, ...state }: QueryStateProps<T>) {
-  const { loaded, locale, retry, stillWaiting } = copy[useDirection()];
-  const queryClient = useQueryClient();
+export function QueryState<T>({ onRetry, children, canRefresh = false, ...state }: QueryStateProps<T>) {
+  const { loaded, locale, retry } = copy[useDirection()];
+  const [query, forgetFailure] = useStandingFailure(state.query);
   const connectivityStatus = useConnectivityStatus();
   const { audience, context } = state;
   const view = getMobileViewState(query, { audience, connectivityStatus, context, locale });
   const hasData = view.data !== undefined;
   const frame = useRef<View>(null);
   const isAskedFor = useRef(false);
-  const [isLongWait, endWait] = useLongWait(view.status === 'loading');
 
   useEffect(() => {
     if (hasData && isAskedFor.current) announce(loaded);
     if (hasData) isAskedFor.current = false;
   }, [hasData, loaded]);
 
-  function tryAgain(ask: () => unknown = onRetry) {
+  function expectAnswer() {
     isAskedFor.current = true;
     // The button goes away with its notice.
     handOverFocus(frame);
-    ask();
   }
 
-  function tryAnew() {
-    endWait();
-    tryAgain(() => askAnew(queryClient));
+  function tryAgain() {
+    expectAnswer();
+    forgetFailure();
+    (onRetry ?? query.refetch)();
   }
 
-  const action = { actionLabel: retry, onAction: () => tryAgain() };
+  const action = { actionLabel: retry, onAction: tryAgain };
   const notRefreshed = notRefreshedTexts(state.notRefreshedMessage);
 
   function stateNotice() {
     if (view.status === 'loading') {
-      return (
-        <>
-          {isLongWait && <Notice actionLabel={retry} message={stillWaiting} onAction={tryAnew} variant="warning" />}
-          <Placeholder>{state.placeholder}</Placeholder>
-        </>
-      );
+      return <FirstAnswer onRetry={expectAnswer} placeholder={state.placeholder} />;
     }
     if (view.status === 'offline') {
       const message = hasData ? notRefreshed.offline : state.offlineMessage;
@@ -77,7 +79,10 @@ export function QueryState<T>({ query, onRetry = query.refetch, children, ...sta
       return message && <Notice compact={hasData} message={message} variant="offline" {...(canTry && action)} />;
     }
     if (view.status !== 'error') return null;
-    if (hasData) return notRefreshed.failed && <Notice compact message={notRefreshed.failed} variant="warning" />;
+    if (hasData) {
+      const refresh = canRefresh && { ...action, actionLoading: query.isFetching };
+      return notRefreshed.failed && <Notice compact message={notRefreshed.failed} variant="warning" {...refresh} />;
+    }
     const { message, presentation } = view.error;
     return (
       <Notice {...action} message={state.failureMessage ?? message} technicalDetails={presentation} variant="danger" />
@@ -94,19 +99,54 @@ export function QueryState<T>({ query, onRetry = query.refetch, children, ...sta
   );
 }
 
-/** Whether something has been waited for that long, and a way to begin the wait anew. */
-function useLongWait(isWaiting: boolean): [boolean, () => void] {
+type AsideStateProps<T> = Pick<QueryStateProps<T>, 'query' | 'context'> & { offlineMessage?: string };
+
+/** The same for what a page can do without: no place is kept for it, and nothing has to be tried. */
+export function AsideState<T>({ query, context, offlineMessage }: AsideStateProps<T>) {
+  const locale = copy[useDirection()].locale;
+  const view = getMobileViewState(query, { connectivityStatus: useConnectivityStatus(), context, locale });
+  if (view.status === 'error') return <Notice message={view.error.message} variant="info" />;
+  return view.status === 'offline' && offlineMessage ? <Notice message={offlineMessage} variant="offline" /> : null;
+}
+
+/** A failure stands until there is an answer or somebody tries again; a try of its own, as of a poll, leaves it there. */
+function useStandingFailure<T>(query: AskedQuery<T>): [AskedQuery<T>, () => void] {
+  const [failure, setFailure] = useState<unknown>(null);
+  const { data, error, errorUpdateCount = 0, isError } = query;
+  const known = data !== undefined || errorUpdateCount === 0 ? null : isError ? error : failure;
+  if (known !== failure) setFailure(known);
+  return [
+    known !== null && !isError ? { ...query, error: known, isError: true, isPending: false } : query,
+    () => setFailure(null),
+  ];
+}
+
+type FirstAnswerProps = { placeholder?: ReactElement | number; onRetry?: () => void };
+
+/** Keeps the place of what has never been answered. After a long wait it says so and offers to ask anew. */
+export function FirstAnswer({ placeholder, onRetry }: FirstAnswerProps) {
+  const { retry, stillWaiting } = copy[useDirection()];
+  const queryClient = useQueryClient();
   const [tries, setTries] = useState(0);
-  const [isLong, setIsLong] = useState(false);
+  const [isLongWait, setIsLongWait] = useState(false);
   useEffect(() => {
-    if (!isWaiting) return;
-    const timer = setTimeout(() => setIsLong(true), LONG_WAIT);
-    return () => {
-      clearTimeout(timer);
-      setIsLong(false);
-    };
-  }, [isWaiting, tries]);
-  return [isLong, () => setTries(tries + 1)];
+    const timer = setTimeout(() => setIsLongWait(true), LONG_WAIT);
+    return () => clearTimeout(timer);
+  }, [tries]);
+
+  function tryAnew() {
+    onRetry?.();
+    setIsLongWait(false);
+    setTries(tries + 1);
+    void askAnew(queryClient);
+  }
+
+  return (
+    <>
+      {isLongWait && <Notice actionLabel={retry} message={stillWaiting} onAction={tryAnew} variant="warning" />}
+      <Placeholder>{placeholder}</Placeholder>
+    </>
+  );
 }
 
 function Placeholder({ children = <StateSkeleton /> }: { children?: ReactElement | number }) {
