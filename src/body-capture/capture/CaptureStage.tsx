@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
-import { AppIcon, Button, Notice } from '@/design';
+import { AppIcon, Button, Notice, Outcome } from '@/design';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
@@ -79,7 +79,7 @@ function StagePanel({
       variant={mode === 'library' ? 'primary' : 'secondary'}
     />
   );
-  const failure = message !== null && <Notice compact message={message} variant="danger" />;
+  const failure = <Outcome compact message={message} variant="danger" />;
 
   async function askForCamera() {
     onMessageChange(null);

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { Button, Notice, PageHeading, Skeleton } from '@/design';
+import { Button, Outcome, PageHeading, Skeleton } from '@/design';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
@@ -107,7 +107,13 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
     const message = bodyFailureMessage(beginning.outcome?.error, 'body_analysis');
     return message ? (
       <Standstill onExit={onExit} onStartOver={beginning.forget}>
-        <Notice actionLabel="تلاش دوباره" message={message} onAction={() => beginning.run()} variant="danger" />
+        <Outcome
+          actionLabel="تلاش دوباره"
+          deed={beginning.outcome?.at}
+          message={message}
+          onAction={() => beginning.run()}
+          variant="danger"
+        />
       </Standstill>
     ) : (
       <BodyAnalysisRequirements onCancel={onExit} onConfirmed={() => beginning.run()} />

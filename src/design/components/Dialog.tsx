@@ -6,7 +6,7 @@ import { Button } from './Button';
 import { getRowDirectionStyle } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { modalWindow } from '../accessibility/modalWindow';
-import { Notice } from './Notice';
+import { Outcome } from './Outcome';
 import { PageScroller } from './pageScroller';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { shadowStyle } from '../shadow';
@@ -105,7 +105,9 @@ export function Dialog({
             {/* Beside the button that tries again, and in view however long the content is. */}
             {error ? (
               <View style={styles.error}>
-                <Notice compact message={error} variant="danger" />
+                <PageScroller value={null}>
+                  <Outcome compact message={error} variant="danger" />
+                </PageScroller>
               </View>
             ) : null}
             <View style={[styles.actions, getRowDirectionStyle(direction)]}>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { BrandMark, Notice, ProgressBar, TextLink } from '@/design';
+import { BrandMark, Notice, Outcome, ProgressBar, TextLink } from '@/design';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
@@ -57,14 +57,12 @@ function OnboardingRun({ onRestart, ...run }: OnboardingRunProps) {
         </View>
         <Progress state={state} />
       </View>
-      {message && !hasQuestions && (
-        <Notice
-          actionLabel={isFinished || unsent ? 'تلاش دوباره' : undefined}
-          message={message}
-          onAction={isFinished ? wizard.leave : wizard.tryAgain}
-          variant="danger"
-        />
-      )}
+      <Outcome
+        actionLabel={isFinished || unsent ? 'تلاش دوباره' : undefined}
+        message={!hasQuestions && message}
+        onAction={isFinished ? wizard.leave : wizard.tryAgain}
+        variant="danger"
+      />
       <CurrentStage onboarding={onboarding} wizard={wizard} />
     </QuestionPage>
   );

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { BrandMark, Notice, StateSkeleton } from '@/design';
+import { BrandMark, Outcome, StateSkeleton } from '@/design';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
@@ -35,12 +35,12 @@ export function PublicOnboardingScreen() {
   );
 
   if (!state) return <Opening />;
-  const notice = message && <Notice message={message} variant="danger" />;
+  const failure = <Outcome message={message} variant="danger" />;
 
   if (isAtAccount) {
     return (
       <Screen contentWidth="full" keyboardDismissMode="none" keyboardFocusAware>
-        {notice}
+        {failure}
         <PublicAccountStep
           onAuthenticated={() => router.replace(onboardingRoute(PUBLIC_ONBOARDING_SOURCE))}
           onEdit={questionnaire.edit}
@@ -56,7 +56,7 @@ export function PublicOnboardingScreen() {
           <Text style={[textStyles.label, styles.note]}>اطلاعاتت تا زمان ساخت حساب فقط در همین تب نگهداری می‌شود.</Text>
         )}
       </View>
-      {notice}
+      {failure}
       <CurrentQuestions isCompact={isCompact} questionnaire={questionnaire} state={state} />
     </QuestionPage>
   );

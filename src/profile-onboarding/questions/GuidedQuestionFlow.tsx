@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, Notice, Outcome, ProgressBar } from '@/design';
+import { Card, Outcome, ProgressBar } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -91,7 +91,7 @@ export function GuidedQuestionFlow({
       <Card style={styles.question} variant="glass">
         {questions[position]?.content}
       </Card>
-      {unplacedMessage && <Notice message={unplacedMessage} variant="danger" />}
+      <Outcome message={unplacedMessage} variant="danger" />
       {/* Whatever stands in the form by now is what is tried again. */}
       <Outcome actionLabel="تلاش دوباره" actionLoading={busy} message={failure} onAction={submit} variant="danger" />
       <ActionBar busy={busy} nextLabel={isLast ? nextLabel : 'ادامه'} onBack={back} onNext={next} />

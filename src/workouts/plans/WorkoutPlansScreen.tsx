@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { type ScrollView, StyleSheet, Text } from 'react-native';
-import { Button, Card, EmptyState, Notice, Outcome } from '@/design';
+import { Button, Card, EmptyState, Outcome } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
@@ -115,7 +115,7 @@ function GenerationOutcome({ generation: { failure, notice, start } }: { generat
           variant={failure.variant}
         />
       )}
-      {notice && <Notice message={notice} />}
+      <Outcome message={notice} />
     </>
   );
 }

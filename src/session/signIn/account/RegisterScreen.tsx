@@ -1,7 +1,7 @@
 import { Link } from 'expo-router';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { Notice, TextLink } from '@/design';
+import { Outcome, TextLink } from '@/design';
 import { useMobileAuth } from '../../MobileAuthProvider';
 import { type PasswordCredentials } from '../../mobileAuthApi';
 import { authCopy, mobileAuthCopy } from '../authCopy';
@@ -28,7 +28,7 @@ export function RegisterScreen() {
 
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.subtitle} title={copy.title}>
-      {isRegistered && <Notice message={mobileAuthCopy.registrationComplete} variant="success" />}
+      <Outcome message={isRegistered && mobileAuthCopy.registrationComplete} variant="success" />
       <EmailForm
         action={action}
         besidePassword={<Text style={authStyles.fieldNote}>{copy.passwordHint}</Text>}
