@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { AppIcon, Badge, Card } from '@/design';
+import { TextIcon } from '@/design/components/AppIcon';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
@@ -26,7 +27,9 @@ export function HeadlessPhotoGuide() {
       <ShieldedTitle title={copy.headlessInstruction} />
       <Text style={textStyles.mutedText}>{copy.headlessGuideIntro}</Text>
       {[shouldersArms, waistHips, legsKnees, anklesFeet].map((part) => (
-        <Text key={part} style={textStyles.text}>{`✓ ${part}`}</Text>
+        <Text key={part} style={textStyles.text}>
+          <TextIcon name="check" /> {part}
+        </Text>
       ))}
     </Card>
   );
@@ -64,7 +67,13 @@ export function CaptureStepIndicator({ completedViews, currentView }: CaptureSte
           >
             <Text style={[textStyles.label, RTL_CENTER_TEXT, { color }]}>{`0${index + 1}`}</Text>
             <Text style={[textStyles.label, RTL_CENTER_TEXT, styles.stepName, { color }]}>
-              {isDone ? `${copy.views[view]} ✓` : copy.views[view]}
+              {copy.views[view]}
+              {isDone && (
+                <>
+                  {' '}
+                  <TextIcon name="check" />
+                </>
+              )}
             </Text>
           </View>
         );

@@ -172,7 +172,7 @@ function MeasurementStatus({ isConfirmed }: { isConfirmed: boolean }) {
   return (
     <View accessibilityLiveRegion="polite">
       <Card style={[RTL_ROW, styles.heading, isConfirmed && styles.confirmed]}>
-        <Tile text={isConfirmed ? '✓' : '۰۱'} tone={isConfirmed ? 'filled' : 'accent'} />
+        {isConfirmed ? <Tile icon="check" tone="filled" /> : <Tile text="۰۱" />}
         <View style={styles.texts}>
           <Text style={textStyles.name}>{isConfirmed ? confirmed : pending}</Text>
           <Text style={textStyles.label}>{isConfirmed ? confirmedHint : pendingHint}</Text>

@@ -115,7 +115,7 @@ function ReviewedPhoto({ view, uri, isSent, onEdit }: ReviewedPhotoProps) {
           {`${name} ${isSent ? 'قبلاً در نشست امن ثبت شده است.' : 'در این دستگاه ثبت نشد.'}`}
         </Text>
       )}
-      <Tile size={36} style={styles.check} text="✓" tone="filled" />
+      <Tile size={36} style={styles.check} icon="check" tone="filled" />
       <Button quiet label={fillPlaceholder(copy.retake, 'view', name)} onPress={onEdit} variant="secondary" />
     </Card>
   );

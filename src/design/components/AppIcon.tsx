@@ -38,6 +38,8 @@ const glyphs = {
   chevronUp: { name: 'chevron-up', codePoint: 0xf0143 },
   refresh: { name: 'refresh', codePoint: 0xf0450 },
   close: { name: 'close', codePoint: 0xf0156 },
+  star: { name: 'star-four-points', codePoint: 0xf0ae2 },
+  dot: { name: 'circle-medium', codePoint: 0xf09de },
   genderMale: { name: 'gender-male', codePoint: 0xf029d },
   genderFemale: { name: 'gender-female', codePoint: 0xf029c },
 } as const;
@@ -89,7 +91,15 @@ export function AppIcon({
   );
 }
 
+/** An icon among the words of a `Text`, in their size and colour: the text fonts have no such signs. */
+export const TextIcon = ({ name }: { name: AppIconName }) => (
+  <Text aria-hidden style={styles.inText}>
+    {String.fromCodePoint(glyphs[name].codePoint)}
+  </Text>
+);
+
 const styles = StyleSheet.create({
+  inText: { fontFamily: 'material-community', fontWeight: 'normal' },
   glyph: {
     flexShrink: 0,
     fontFamily: 'material-community',

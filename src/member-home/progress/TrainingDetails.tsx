@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/design';
+import { TextIcon } from '@/design/components/AppIcon';
 import { getRowDirectionStyle, LTR_LAYOUT } from '@/design/text/direction';
 import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
@@ -91,8 +92,12 @@ function Weeks({ weeks, language, timeZone }: WeeksProps) {
         </View>
       </ScrollView>
       <View style={[styles.legend, row]}>
-        <PageText as="label">{`▥ ${plannedLabel}`}</PageText>
-        <PageText as="label" style={styles.completedLabel}>{`▥ ${completedLabel}`}</PageText>
+        <PageText as="label">
+          <TextIcon name="dot" /> {plannedLabel}
+        </PageText>
+        <PageText as="label" style={styles.completedLabel}>
+          <TextIcon name="dot" /> {completedLabel}
+        </PageText>
       </View>
     </View>
   );

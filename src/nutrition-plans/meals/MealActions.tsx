@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { Button } from '@/design';
+import { AppIcon, Button } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -53,8 +53,10 @@ export function MealActions({ plan, meal, feedbackType, obstacle, onRemoved }: M
     />,
     <Button
       key="dislike"
+      accessibilityState={{ selected: feedbackType === 'disliked' }}
       disabled={!isFree}
-      label={feedbackType === 'disliked' ? 'کمتر پیشنهاد بده ✓' : 'کمتر پیشنهاد بده'}
+      label="کمتر پیشنهاد بده"
+      leadingIcon={feedbackType === 'disliked' && <AppIcon name="check" size={18} />}
       loading={isMarking}
       onPress={() => run('disliked')}
       quiet

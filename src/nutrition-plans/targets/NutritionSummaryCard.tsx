@@ -139,9 +139,7 @@ function LegendItem({ name, value, color, style }: LegendItemProps) {
   const textStyle = [textStyles.mutedText, style];
   return (
     <View style={[styles.legendItem, getRowDirectionStyle()]}>
-      <Text accessible={false} aria-hidden style={[styles.bullet, { color }]}>
-        ●
-      </Text>
+      <View style={[styles.bullet, { backgroundColor: color }]} />
       {value === null ? (
         <Text style={textStyle}>{name}—</Text>
       ) : (
@@ -182,7 +180,7 @@ const styles = StyleSheet.create({
   goal: { color: colors.aqua },
   start: { color: colors.amber },
   legendItem: { alignItems: 'center', gap: spacing[2] },
-  bullet: { fontSize: 8, lineHeight: 22 },
+  bullet: { borderRadius: 3, height: 6, width: 6 },
   latinLegend: { ...LTR_TEXT },
   confidence: { alignItems: 'center', flexWrap: 'wrap', gap: spacing[3], justifyContent: 'space-between' },
   nextMacro: { borderStartColor: colors.line, borderStartWidth: 1, paddingStart: spacing[3] },

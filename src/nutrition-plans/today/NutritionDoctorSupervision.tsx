@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, DisclosureCard, Tile } from '@/design';
-import { type AppIconName } from '@/design/components/AppIcon';
+import { type AppIconName, TextIcon } from '@/design/components/AppIcon';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -31,7 +31,13 @@ export function NutritionDoctorSupervision({ plan }: { plan: NutritionPlan | nul
       leading={<Tile icon="doctor" />}
       summary="خدمات و وضعیت بررسی پزشکی در یک نگاه"
       title="تحت نظر پزشک"
-      trailing={isWaiting && <Text style={[textStyles.label, styles.waiting]}>● در انتظار پزشک</Text>}
+      trailing={
+        isWaiting && (
+          <Text style={[textStyles.label, styles.waiting]}>
+            <TextIcon name="dot" /> در انتظار پزشک
+          </Text>
+        )
+      }
     >
       {/* Without a review there is nobody to talk to, and the service knows of no conversation. */}
       {plan && state !== 'not_required' && <ConversationPanel kind="nutrition" planId={plan.id} />}
@@ -96,7 +102,8 @@ function DoctorItem({ icon, label, subtitle, kind, tag, waiting = false, onPress
           {tag && <Badge label={tag} tone="quiet" />}
         </View>
         <Text style={[textStyles.mutedText, waiting && styles.waiting]}>
-          {waiting && '● '}
+          {waiting && <TextIcon name="dot" />}
+          {waiting && ' '}
           {subtitle}
         </Text>
       </View>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button, ChoiceCells, SectionHeader, Sheet, TextField } from '@/design';
+import { AppIcon, Button, ChoiceCells, SectionHeader, Sheet, TextField } from '@/design';
 import { announce } from '@/design/accessibility/announce';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
@@ -74,8 +74,9 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
         label={
           research.isRunning
             ? 'در حال جستجوی آنلاین قیمت… (ممکن است ۱ تا ۲ دقیقه طول بکشد)'
-            : '⚡ استعلام هوشمند قیمت با ایجنت'
+            : 'استعلام هوشمند قیمت با ایجنت'
         }
+        leadingIcon={!research.isRunning && <AppIcon name="flash" size={20} />}
         onPress={() => research.run()}
         variant="secondary"
       />

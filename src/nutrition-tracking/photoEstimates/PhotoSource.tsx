@@ -30,11 +30,7 @@ export function PhotoSource({ hasAgreed, upload }: PhotoSourceProps) {
         style={styles.consent}
       >
         <View style={[styles.box, hasConsent && styles.checkedBox]}>
-          {hasConsent && (
-            <Text allowFontScaling={false} style={styles.tick}>
-              ✓
-            </Text>
-          )}
+          {hasConsent && <AppIcon color={colors.petrol} name="check" size={18} />}
         </View>
         <Text style={[textStyles.text, styles.consentText]}>{CONSENT}</Text>
       </Pressable>
@@ -81,7 +77,6 @@ const styles = StyleSheet.create({
     width: 24,
   },
   checkedBox: { backgroundColor: colors.aqua, borderColor: colors.aqua },
-  tick: { color: colors.petrol, fontSize: 16, lineHeight: 20 },
   consentText: { flexShrink: 1 },
   sources: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
   source: { flexGrow: 1 },

@@ -4,7 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { numberFormatter } from '@/core/calendar/formatters';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { UnknownOutcomeError } from '@/core/errors/apiError';
-import { Button, Card, Outcome, SectionHeader, SwitchRow } from '@/design';
+import { AppIcon, Button, Card, Outcome, SectionHeader, SwitchRow } from '@/design';
+import { korvantaDirectionalIconName } from '@/design/components/AppIcon';
 import { getRowDirectionStyle, languageForDirection } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
 import { DirectionArea, useDirection, useTextDirection } from '@/design/text/pageDirection';
@@ -189,8 +190,7 @@ function Proposal({ review, hasAgreed, isBusy, onAgree, onConfirm }: ProposalPro
         <Text style={title}>
           {texts.currentTarget}: {figure(review.current_calories)}
         </Text>
-        {/* The sign itself always points to the right. */}
-        <Text style={[title, direction === 'rtl' && styles.mirrored]}>→</Text>
+        <AppIcon name={korvantaDirectionalIconName('forward', direction)} size={20} />
         <Text style={title}>
           {texts.proposedTarget}: {figure(review.proposed_calories)}
         </Text>
@@ -234,6 +234,5 @@ const styles = StyleSheet.create({
   figures: { gap: spacing[2] },
   value: { color: colors.ink, fontWeight: typography.fontWeight.bold },
   targets: { columnGap: spacing[2], flexWrap: 'wrap' },
-  mirrored: { transform: [{ scaleX: -1 }] },
   proposal: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[3], paddingTop: spacing[3] },
 });

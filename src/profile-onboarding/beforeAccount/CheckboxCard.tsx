@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { AppIcon } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
@@ -17,16 +18,14 @@ export function CheckboxCard({ label, selected, onPress }: CheckboxCardProps) {
       style={({ pressed }) => [styles.card, selected && styles.selectedCard, pressed && styles.pressedCard]}
     >
       <View style={[styles.box, selected && styles.selectedBox]}>
-        <Text allowFontScaling={false} style={styles.mark}>
-          {selected ? '✓' : ''}
-        </Text>
+        {selected && <AppIcon color={colors.petrol} name="check" size={18} />}
       </View>
       <Text style={[textStyles.text, styles.label]}>{label}</Text>
     </Pressable>
   );
 }
 
-const { colors, layout, radii, spacing, typography } = korvantaTokens;
+const { colors, layout, radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   card: {
@@ -53,6 +52,5 @@ const styles = StyleSheet.create({
     width: 24,
   },
   selectedBox: { backgroundColor: colors.aqua, borderColor: colors.aqua },
-  mark: { ...RTL_CENTER_TEXT, color: colors.petrol, fontSize: 14, fontWeight: typography.fontWeight.extraBold },
   label: { flex: 1 },
 });

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { AppIcon } from '@/design';
 import { announce } from '@/design/accessibility/announce';
-import { korvantaDirectionalIconName } from '@/design/components/AppIcon';
+import { korvantaDirectionalIconName, TextIcon } from '@/design/components/AppIcon';
 import { announcedProgress } from '@/design/accessibility/announcedState';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
@@ -98,7 +98,7 @@ function StageTrack({ stages, activeStage, label }: StageTrackProps) {
                 allowFontScaling={false}
                 style={[styles.number, isComplete && styles.completeText, isActive && styles.activeNumber]}
               >
-                {isComplete ? '✓' : index + 1}
+                {isComplete ? <TextIcon name="check" /> : index + 1}
               </Text>
             </View>
             <Text

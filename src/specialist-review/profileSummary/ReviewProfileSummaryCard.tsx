@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { reviewDisclosureDefaultExpanded, reviewDisclosureKeys } from '@/core/reviews/reviewDisclosure';
-import { Card, DisclosureCard, Facts, MetricStrip } from '@/design';
+import { AppIcon, Card, DisclosureCard, Facts, MetricStrip } from '@/design';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -43,9 +43,7 @@ export function ReviewProfileSummaryCard({ summary }: { summary: ReviewProfileSu
               خلاصهٔ کاربر
             </Text>
           </View>
-          <Text aria-hidden importantForAccessibility="no" style={styles.star}>
-            ✦
-          </Text>
+          <AppIcon color={colors.aqua} name="star" />
         </View>
         <MetricStrip
           items={[
@@ -182,7 +180,6 @@ const styles = StyleSheet.create({
   head: { gap: spacing[4] },
   heading: { alignItems: 'center', justifyContent: 'space-between' },
   titles: { flexShrink: 1, gap: spacing[1] },
-  star: { color: colors.aqua, fontSize: typography.fontSize.h3 },
   limitations: {
     backgroundColor: colors.warningSurface,
     borderRadius: radii.medium,

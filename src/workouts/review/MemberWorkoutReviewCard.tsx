@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, CardFoot, DisclosureCard, Notice, SectionHeader, StateLabel } from '@/design';
+import { AppIcon, Card, CardFoot, DisclosureCard, Notice, SectionHeader, StateLabel } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
@@ -84,11 +84,7 @@ function PlanComparison({ review: { source_plan, proposed_plan } }: { review: Wo
 }
 
 /** Points the way the page is read. */
-const Arrow = () => (
-  <Text aria-hidden style={[textStyles.mutedText, styles.arrow]}>
-    →
-  </Text>
-);
+const Arrow = () => <AppIcon color={colors.muted} name="arrowLeft" />;
 
 type DifferenceRowProps = { difference: WorkoutPlanDifference; review: WorkoutReview; isFirst: boolean };
 
@@ -165,7 +161,6 @@ const styles = StyleSheet.create({
   bold: { fontWeight: typography.fontWeight.bold },
   comparison: { ...RTL_ROW, alignItems: 'center', gap: spacing[3] },
   version: { alignSelf: 'flex-start', flex: 1 },
-  arrow: { transform: [{ scaleX: -1 }] },
   differences: { gap: spacing[3] },
   difference: { gap: spacing[1] },
   followingDifference: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[3] },

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { LTR_TEXT, RTL_TEXT } from '../../text/direction';
+import { RTL_TEXT } from '../../text/direction';
 import { formatPersianNumber } from '../../text/persianNumber';
 import { korvantaTokens } from '../../tokens';
 import { ChoiceRow } from './ChoiceRow';
 import { formatPersianLabelNumber } from './jalaliDateChoices';
 import { JalaliDateFields } from './JalaliDateFields';
+import { AppIcon } from '../AppIcon';
 import { PickerField, type PickerProps } from './PickerField';
 import {
   chosenTimestamp,
@@ -43,11 +44,7 @@ export function PersianDateTimePicker({
       placeholder="انتخاب تاریخ و زمان"
       newValueText="زمان جدید"
       valueText={formatPersianDateTimeValue(value)}
-      arrow={
-        <Text allowFontScaling={false} style={styles.arrow}>
-          ⌄
-        </Text>
-      }
+      arrow={<AppIcon color={colors.aqua} name="chevronDown" />}
       testID={testID}
       onOpen={() => setChoice(dateTimePartsFromIso(value, { min, max }))}
       onConfirm={confirm}
@@ -113,15 +110,6 @@ function TimeOptions({ part, value, onChange, testID }: TimeOptionsProps) {
 const { colors, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  arrow: {
-    ...LTR_TEXT,
-    color: colors.aqua,
-    fontFamily: typography.fontFamily.bodyEnglish,
-    fontSize: 24,
-    lineHeight: 24,
-    // The character stands low on its line.
-    marginTop: -8,
-  },
   chosen: {
     ...RTL_TEXT,
     color: colors.muted,
