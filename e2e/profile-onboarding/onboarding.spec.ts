@@ -58,5 +58,5 @@ test('on a small phone every question can be answered', async ({ page, signInAs 
   await write(page, 'روز در هفته', '۳');
   await choose(page, 'سبک');
   await press(page, 'ادامه');
-  await expect(page.getByText('شرایط واقعی زندگی‌ات را بگو')).toBeInViewport();
+  await expect(page.getByRole('heading', { name: 'شرایط واقعی زندگی‌ات را بگو' })).toBeInViewport();
 });

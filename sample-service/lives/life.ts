@@ -5,7 +5,7 @@ export type TrainingAnswers = {
   experience_level: 'first_month' | 'beginner' | 'intermediate' | 'advanced';
   training_age_months: number;
   preferred_weekdays: number[];
-  priority_muscles: string[];
+  priority_muscles: string[] | null;
   training_location: 'home' | 'gym';
   home_training_setup: string | null;
   session_duration_minutes: number;

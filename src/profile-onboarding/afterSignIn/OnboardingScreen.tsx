@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { BrandMark, Notice, Outcome, ProgressBar, TextLink } from '@/design';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
@@ -6,6 +6,7 @@ import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { QueryState } from '@/shell/queries/QueryState';
 import { getOnboardingStageProgress } from '../course/onboardingProgress';
 import { type OnboardingState } from '../course/onboardingState';
 import { QuestionPage } from '../questions/QuestionPage';
@@ -20,27 +21,36 @@ type OnboardingScreenProps = {
 /** Leads a newcomer through the questions of the chosen product mode. */
 export function OnboardingScreen({ cameFromQuestionnaire = false }: OnboardingScreenProps) {
   const { user } = useMobileAuth();
-  const [starts, setStarts] = useState(1);
   if (!user) return <Opening />;
-  return (
-    <OnboardingRun
-      cameFromQuestionnaire={cameFromQuestionnaire}
-      key={`${user.id} ${starts}`}
-      onRestart={() => setStarts(starts + 1)}
-      userId={user.id}
-    />
-  );
+  return <OnboardingRun cameFromQuestionnaire={cameFromQuestionnaire} key={user.id} userId={user.id} />;
 }
 
-type OnboardingRunProps = { userId: string; cameFromQuestionnaire: boolean; onRestart: () => void };
-
-function OnboardingRun({ onRestart, ...run }: OnboardingRunProps) {
+function OnboardingRun(run: { userId: string; cameFromQuestionnaire: boolean }) {
   const wizard = useOnboarding(run);
   const { onboarding, message, busy } = wizard;
-  if (!onboarding) return <Opening message={message} onRetry={onRestart} />;
+  if (!onboarding) {
+    return (
+      <Opening>
+        <QueryState
+          context="profile"
+          offlineMessage="برای ادامه مسیر شخصی‌سازی به اینترنت وصل شو."
+          placeholder={<Preparing />}
+          query={wizard.start}
+        />
+      </Opening>
+    );
+  }
 
   const { state, unsent } = onboarding;
   const isFinished = state.step === 'complete';
+  if (isFinished && unsent) {
+    // A finished member has answered anew, and nothing of it has arrived.
+    return (
+      <Opening>
+        {message && <Notice actionLabel="تلاش دوباره" message={message} onAction={wizard.tryAgain} variant="danger" />}
+      </Opening>
+    );
+  }
   // Beside the questions of a stage stands its own failure.
   const hasQuestions = !['product_mode', 'review', 'complete'].includes(state.step);
   return (
@@ -80,20 +90,20 @@ function Progress({ state }: { state: OnboardingState }) {
   );
 }
 
-function Opening({ message, onRetry }: { message?: string | null; onRetry?: () => void }) {
+function Opening({ children }: { children?: ReactNode }) {
   return (
     <Screen contentContainerStyle={styles.opening} contentWidth="reading">
-      {message ? (
-        <Notice actionLabel="تلاش دوباره" message={message} onAction={onRetry} variant="danger" />
-      ) : (
-        <>
-          <ActivityIndicator accessibilityLabel="در حال آماده‌سازی" color={colors.aqua} size="large" />
-          <Text style={[textStyles.mutedText, RTL_CENTER_TEXT]}>در حال آماده‌سازی مسیر شخصی تو…</Text>
-        </>
-      )}
+      {children || <Preparing />}
     </Screen>
   );
 }
+
+const Preparing = () => (
+  <View style={styles.preparing}>
+    <ActivityIndicator accessibilityLabel="در حال آماده‌سازی" color={colors.aqua} size="large" />
+    <Text style={[textStyles.mutedText, RTL_CENTER_TEXT]}>در حال آماده‌سازی مسیر شخصی تو…</Text>
+  </View>
+);
 
 const { colors, spacing, typography } = korvantaTokens;
 
@@ -103,5 +113,6 @@ const styles = StyleSheet.create({
   links: RTL_ROW,
   quiet: { color: colors.muted, fontWeight: typography.fontWeight.regular },
   progress: { gap: spacing[2] },
-  opening: { gap: spacing[4], justifyContent: 'center', paddingVertical: spacing[5] },
+  opening: { justifyContent: 'center', paddingVertical: spacing[5] },
+  preparing: { gap: spacing[4] },
 });

@@ -3,8 +3,9 @@ import { openUserEncryptedDatabase } from '@/shell/userCache/userDatabase';
 import { NativeOnboardingController } from '../course/NativeOnboardingController';
 import { NativeOnboardingDraftStore } from '../course/NativeOnboardingDraftStore';
 import { createOnboardingApi } from '../course/onboardingApi';
+import { type OnboardingState } from '../course/onboardingState';
+import { claimPublicAnswers, isAnsweredAnew, sendPublicAnswers } from '../course/publicAnswers';
 import { unsentNutrition } from '../course/unsentNutrition';
-import { claimPublicAnswers, sendPublicAnswers } from '../course/publicAnswers';
 
 type OnboardingOptions = {
   userId: string;
@@ -13,23 +14,34 @@ type OnboardingOptions = {
   cameFromQuestionnaire: boolean;
 };
 
-export type StartedOnboarding = Awaited<ReturnType<typeof openOnboarding>['begun']>;
+export type Onboarding = {
+  controller: NativeOnboardingController;
+  state: OnboardingState;
+  isBlocked: boolean;
+  /** Answers given before the account that it hasn't received yet. */
+  unsent: OnboardingState | null;
+};
 
-/** Takes the onboarding up where the member left it. Who opens it has to close it. */
-export function openOnboarding({ userId, request, cameFromQuestionnaire }: OnboardingOptions) {
-  const opening = openUserEncryptedDatabase(userId);
+export const onboardingNow = (controller: NativeOnboardingController, unsent: OnboardingState | null): Onboarding => ({
+  controller,
+  state: controller.getState(),
+  isBlocked: controller.isBlocked,
+  unsent,
+});
 
-  async function begin() {
-    const store = new NativeOnboardingDraftStore(await opening);
+/** Takes the onboarding up where the member left it. Who receives it has to close it. */
+export async function openOnboarding({ userId, request, cameFromQuestionnaire }: OnboardingOptions) {
+  const userDatabase = await openUserEncryptedDatabase(userId);
+  const close = () => void userDatabase.database.close().catch(() => undefined);
+  try {
+    const store = new NativeOnboardingDraftStore(userDatabase);
     const controller = new NativeOnboardingController(createOnboardingApi(request), store, unsentNutrition(userId));
-    await controller.initialize();
     if (cameFromQuestionnaire) await claimPublicAnswers(userId);
+    await controller.initialize({ answersAnew: await isAnsweredAnew(userId) });
     const { unsent, failure } = await sendPublicAnswers(controller, userId);
-    return { controller, unsent, failure };
+    return { ...onboardingNow(controller, unsent), failure, close };
+  } catch (error) {
+    close();
+    throw error;
   }
-
-  return {
-    begun: begin(),
-    close: () => void opening.then(({ database }) => database.close()).catch(() => undefined),
-  };
 }

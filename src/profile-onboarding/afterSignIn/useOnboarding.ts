@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useAndroidBackHandler } from '@/shell/androidBack';
+import { useQuery } from '@/shell/queries/useQuery';
 import { type Deed, useWrite } from '@/shell/queries/useWrite';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
 import { refusalsByField, refusedAnswers } from '../answers/refusedAnswers';
@@ -12,15 +13,7 @@ import { type NativeOnboardingController, type StoredAtOnce } from '../course/Na
 import { getOnboardingSteps, type OnboardingState } from '../course/onboardingState';
 import { sendPublicAnswers, SpecialistReviewRequiredError } from '../course/publicAnswers';
 import { onboardingErrorMessage } from './onboardingErrorMessage';
-import { openOnboarding, type StartedOnboarding } from './openOnboarding';
-
-type Onboarding = {
-  controller: NativeOnboardingController;
-  state: OnboardingState;
-  isBlocked: boolean;
-  /** Answers given before the account that it hasn't received yet. */
-  unsent: OnboardingState | null;
-};
+import { type Onboarding, onboardingNow, openOnboarding } from './openOnboarding';
 
 /** What came of the answers given before the account. */
 type Rest = { unsent: OnboardingState | null; failure?: unknown };
@@ -36,34 +29,42 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
   const { request } = useMobileAuth();
   const refreshProfileStatus = useRefreshMobileProfileStatus();
   const router = useRouter();
-  const [onboarding, setOnboarding] = useState<Onboarding | null>(null);
-  const [startFailure, setStartFailure] = useState<unknown>(null);
+  const start = useQuery({
+    queryKey: ['onboarding', userId, cameFromQuestionnaire],
+    async queryFn({ signal }) {
+      const opened = await openOnboarding({
+        userId,
+        request: (options) => request({ signal, ...options }),
+        cameFromQuestionnaire,
+      });
+      if (signal.aborted) opened.close();
+      return opened;
+    },
+    // It belongs to this run alone. The draft on the phone helps out where there is no connection.
+    gcTime: 0,
+    staleTime: 'static',
+    subscribed: true,
+    networkMode: 'always',
+    retry: false,
+    structuralSharing: false,
+  });
+  const { data: started } = start;
+  /** Since the first deed. */
+  const [latest, setLatest] = useState<Onboarding | null>(null);
+  const onboarding = latest ?? started ?? null;
   /** What this phone has sent of the present stage without having heard that it arrived. */
   const attempts = useRef<object[]>([]);
   const { run, isBusy, outcome } = useWrite((step: Step) => step, { subject: 'onboarding' });
   const signOut = useSignOut();
 
-  const showStart = useEffectEvent(({ controller, unsent, failure }: StartedOnboarding) => {
-    show(controller, unsent);
-    if (!(failure instanceof SpecialistReviewRequiredError)) setStartFailure(failure ?? null);
+  const leaveIfDone = useEffectEvent(({ controller, failure }: NonNullable<typeof started>) => {
     if (cameFromQuestionnaire && !failure && isForTraining(controller)) run({ send: leave });
   });
-
   useEffect(() => {
-    let isCurrent = true;
-    const { begun, close } = openOnboarding({ userId, request, cameFromQuestionnaire });
-    begun.then(
-      (started) => isCurrent && showStart(started),
-      (error) => isCurrent && setStartFailure(error),
-    );
-    return () => {
-      isCurrent = false;
-      close();
-    };
-  }, [userId, request, cameFromQuestionnaire]);
-
-  const show = (controller: NativeOnboardingController, unsent: OnboardingState | null) =>
-    setOnboarding({ controller, state: controller.getState(), isBlocked: controller.isBlocked, unsent });
+    if (!started) return;
+    leaveIfDone(started);
+    return started.close;
+  }, [started]);
 
   async function leave() {
     // A stale status would send the member straight back here.
@@ -74,7 +75,6 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
   /** Does the next thing with the onboarding, and shows the step to which it leads. */
   function take(step: (onboarding: Onboarding) => Step) {
     if (!onboarding) return;
-    setStartFailure(null);
     const { send, ...deed } = step(onboarding);
     const { controller, unsent } = onboarding;
     run({
@@ -87,7 +87,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
           await leadToRefusal(controller, error);
           throw error;
         } finally {
-          show(controller, rest! ? rest.unsent : unsent);
+          setLatest(onboardingNow(controller, rest! ? rest.unsent : unsent));
         }
       },
     });
@@ -148,9 +148,12 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
 
   useAndroidBackHandler('wizard', goBack, onboarding !== null);
 
-  const failure = outcome?.error ?? outcome?.reply?.failure ?? startFailure;
+  // Of the medical answers the question itself tells.
+  const isAboutStart = !latest && !isBusy && !(started?.failure instanceof SpecialistReviewRequiredError);
+  const failure = outcome?.error ?? outcome?.reply?.failure ?? (isAboutStart ? started?.failure : null);
   const refused = useMemo(() => refusalsByField(failure), [failure]);
   return {
+    start,
     onboarding,
     message: failure ? messageOf(failure) : null,
     refused,

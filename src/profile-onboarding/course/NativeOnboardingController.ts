@@ -1,4 +1,4 @@
-import { type Answers, answersIn, emptyForm, recordOf } from '@/core/profile/answer';
+import { type Answers, answersIn } from '@/core/profile/answer';
 import { safetyAnswers } from '@/core/profile/nutritionAnswers';
 import { profileAnswers, sharedAnswers } from '@/core/profile/profileAnswers';
 import {
@@ -13,7 +13,6 @@ import {
   type NutritionSafetyRecord,
   type StructuredExerciseInput,
 } from '@/core/profile/nutritionIntakeRecords';
-import { mergeAnswers } from './mergeAnswers';
 import { type OnboardingApi } from './onboardingApi';
 import { type UnsentNutrition } from './unsentNutrition';
 import {
@@ -74,8 +73,11 @@ export class NativeOnboardingController {
     return this.safetyDecision?.can_continue_onboarding === false;
   }
 
-  /** Goes on with the draft, as long as the service knows of the same course and hasn't seen its end. */
-  async initialize(): Promise<OnboardingState> {
+  /**
+   * Goes on with the draft, as long as the service knows of the same course and hasn't seen its end; or has, where a
+   * finished member `answersAnew`.
+   */
+  async initialize({ answersAnew = false } = {}): Promise<OnboardingState> {
     const draft = await this.store.load();
     // A draft at the end has nothing left to ask: whoever is asked again has lost an answer since.
     const resumable = draft.status === 'valid' && draft.state.step !== 'complete' ? draft.state : null;
@@ -87,7 +89,8 @@ export class NativeOnboardingController {
       if (!resumable) throw error;
       return (this.state = resumable);
     }
-    if (resumable?.mode === remote.mode && remote.step !== 'complete') return (this.state = resumable);
+    const isOpen = answersAnew || remote.step !== 'complete';
+    if (resumable?.mode === remote.mode && isOpen) return (this.state = resumable);
     if (draft.status === 'valid' && draft.state.mode !== remote.mode) await this.store.clear();
     this.state = remote;
     return this.adopt(await this.withSharedProfile(remote));
@@ -98,24 +101,31 @@ export class NativeOnboardingController {
    * lacks its answers is the one to go on with.
    */
   async readStored(): Promise<OnboardingState> {
-    const { mode, step, revision, ...known } = this.state;
+    const { mode, step, revision } = this.state;
     if (mode === null || step === 'complete') return this.state;
     const passed = getOnboardingSteps(mode).slice(0, getOnboardingSteps(mode).indexOf(step));
     const firstOpen = (sections: Pick<OnboardingState, Section>) =>
       passed.find((asked) => asked in sectionOfStep && !sections[sectionOfStep[asked as Stage]]);
-    const stored = await Promise.all([
-      this.readAnswers('shared'),
-      mode === 'nutrition' ? null : this.readAnswers('training'),
-      mode === 'training' ? null : this.readAnswers('safety'),
-      mode === 'nutrition' ? this.api.getStructuredExercise() : null,
-      mode === 'training' ? null : this.api.getNutritionProfile(),
-    ]).catch((error) => {
+    const answered = await this.readAnswered([mode]).catch((error) => {
       // Without a connection the draft has to do, if it knows enough.
-      if (firstOpen(known)) throw error;
-      return [];
+      if (firstOpen(this.state)) throw error;
+      return this.state;
     });
-    const [shared, training, safety, exercise = null, nutrition = null] = stored;
-    const answered = {
+    return this.adopt({ ...answered, step: firstOpen(answered) ?? step, revision: revision + 1 });
+  }
+
+  /** The present state with all that the service holds for these ways. Nothing is taken up yet. */
+  async readAnswered(modes: readonly (ProductMode | null)[]): Promise<OnboardingState> {
+    const known = this.state;
+    const asks = (...askedIn: ProductMode[]) => askedIn.some((mode) => modes.includes(mode));
+    const [shared, training, safety, exercise, nutrition] = await Promise.all([
+      this.readAnswers('shared'),
+      asks('training', 'both') ? this.readAnswers('training') : null,
+      asks('nutrition', 'both') ? this.readAnswers('safety') : null,
+      asks('nutrition') ? this.api.getStructuredExercise() : null,
+      asks('nutrition', 'both') ? this.api.getNutritionProfile() : null,
+    ]);
+    return {
       ...known,
       shared: shared ?? known.shared,
       training: training ?? known.training,
@@ -125,7 +135,6 @@ export class NativeOnboardingController {
       nutritionBasics: known.nutritionBasics ?? nutrition,
       nutrition: known.nutrition ?? nutrition,
     };
-    return this.adopt({ ...answered, mode, step: firstOpen(answered) ?? step, revision: revision + 1 });
   }
 
   /** The answers to one stage as the service holds them; null without any. */
@@ -142,25 +151,14 @@ export class NativeOnboardingController {
     return readers[section]();
   }
 
-  /** Takes up answers that were given elsewhere, where there are none yet; no illness that was named is lost. */
-  async fillIn(given: OnboardingState): Promise<OnboardingState> {
-    const { mode, step, revision, ...known } = this.state;
-    const sections = Object.values(sectionOfStep).map((section) => [section, known[section] ?? given[section]]);
-    const safety = known.safety && given.safety ? mergeAnswers(known.safety, given.safety, [noSafety]) : null;
-    const isNews = safety !== null && JSON.stringify(safety) !== JSON.stringify(known.safety);
-    const asked = getOnboardingSteps(mode);
-    const hasPassed = asked.includes('nutrition_safety') && asked.indexOf('nutrition_safety') < asked.indexOf(step);
-    return this.adopt({
-      ...this.state,
-      ...Object.fromEntries(sections),
-      ...(isNews && { safety, ...(hasPassed && { step: 'nutrition_safety' }) }),
-      revision: revision + 1,
-    });
+  /** Leads to the first question, wherever the member has been. */
+  async beginAnew(mode: ProductMode): Promise<OnboardingState> {
+    await this.sendProductMode(mode);
+    return this.adopt(transitionOnboardingState(createInitialOnboardingState(), { type: 'select_product_mode', mode }));
   }
 
   async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
-    const { product_mode } = await this.api.selectProductMode(mode);
-    if (product_mode !== mode) throw new Error('Backend returned a different product mode');
+    await this.sendProductMode(mode);
     return this.commit({ type: 'select_product_mode', mode });
   }
 
@@ -219,6 +217,11 @@ export class NativeOnboardingController {
     return this.commit({ type: 'back' });
   }
 
+  private async sendProductMode(mode: ProductMode) {
+    const { product_mode } = await this.api.selectProductMode(mode);
+    if (product_mode !== mode) throw new Error('Backend returned a different product mode');
+  }
+
   private commit(event: OnboardingEvent): Promise<OnboardingState> {
     return this.adopt(transitionOnboardingState(this.state, event));
   }
@@ -236,8 +239,6 @@ export class NativeOnboardingController {
     return { ...state, shared, revision: state.revision + 1 };
   }
 }
-
-const noSafety = recordOf(safetyAnswers, emptyForm(safetyAnswers));
 
 const only = <Group extends Answers>(group: Group, record: object | null) => record && answersIn(group, record);
 

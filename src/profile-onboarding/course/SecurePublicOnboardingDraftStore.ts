@@ -13,7 +13,7 @@ type PublicOnboardingDraft = {
   is_being_sent?: true | 'anew';
 };
 
-/** The account has begun to receive the answers, or holds those of an earlier questionnaire, which they replace. */
+/** The account has begun to receive the answers; "anew", if it was finished before. */
 export type Sending = 'begun' | 'anew';
 
 type PublicDraftLoadResult = OnboardingDraftLoadResult & { sending?: Sending };

@@ -1,11 +1,12 @@
 import { deleteSecret, writeSecret } from '@/platform/secureStore';
+import { type people } from '../../../sample-service/people';
 import { createSampleService } from '../../../sample-service/sampleService';
 import { signInWithApp } from '../../../sample-service/testing/signInWithApp';
 import { basics, memoryDraft, safety, shared, stateAt, training } from '../testing/answers';
 import { NativeOnboardingController } from './NativeOnboardingController';
 import { createOnboardingApi } from './onboardingApi';
 import { type OnboardingState } from './onboardingState';
-import { claimPublicAnswers, hydratePublicOnboardingState } from './publicAnswers';
+import { claimPublicAnswers, hydratePublicOnboardingState, isAnsweredAnew, sendPublicAnswers } from './publicAnswers';
 import { PUBLIC_ONBOARDING_DRAFT_KEY } from './publicDraftName';
 import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftStore';
 
@@ -20,9 +21,9 @@ const given = {
   both: stateAt('both', 'nutrition_preferences', { shared, safety, training, nutritionBasics: basics }),
 };
 
-async function signIn() {
+async function signIn(as: keyof typeof people = 'newcomer') {
   const service = createSampleService({ log: () => {} });
-  const { request } = await signInWithApp(service.fetch, 'newcomer');
+  const { request } = await signInWithApp(service.fetch, as);
   const requests: string[] = [];
   let fault: { request: number; answer: 'dropped' | 'lost' } | null = null;
   const api = createOnboardingApi((options) => {
@@ -34,7 +35,7 @@ async function signIn() {
   /** The app's start: what it held in memory is gone. */
   async function openController() {
     const controller = new NativeOnboardingController(api, draft);
-    await controller.initialize();
+    await controller.initialize({ answersAnew: await isAnsweredAnew(as) });
     requests.length = 0;
     fault = null;
     return controller;
@@ -42,13 +43,13 @@ async function signIn() {
   const breakConnection = (request: number, answer: 'dropped' | 'lost' = 'dropped') => {
     fault = { request, answer };
   };
+  const read = (path: string) => request({ path: `/api/v1/${path}` }).catch(() => null);
   const stored = async () => {
-    const read = (path: string) => request({ path: `/api/v1/${path}` }).catch(() => null);
     const [profile, safetyAnswers] = await Promise.all([read('profile'), read('nutrition/safety')]);
     const { weight_measured_at, ...known } = (profile ?? {}) as Record<string, unknown>;
     return { status: await api.getProfileStatus(), shared: await read('profile/shared'), known, safetyAnswers };
   };
-  return { requests, breakConnection, openController, stored };
+  return { requests, breakConnection, openController, stored, read };
 }
 
 test.each([
@@ -69,7 +70,7 @@ test.each([
     const interrupted = await openController();
     breakConnection(fault.request, fault.answer);
     await expect(hydratePublicOnboardingState(interrupted, given[mode])).rejects.toThrow();
-    const state = await hydratePublicOnboardingState(await openController(), given[mode], { sending: 'begun' });
+    const state = await hydratePublicOnboardingState(await openController(), given[mode], { isBegun: true });
     expect([fault, state.step]).toEqual([fault, end]);
     expect(await stored()).toMatchObject(wanted);
   }
@@ -82,45 +83,99 @@ test('a weight corrected in the meantime is not undone', async () => {
   await expect(hydratePublicOnboardingState(controller, given.both)).rejects.toThrow();
   await controller.goBack();
   await controller.saveSharedProfile({ ...shared, current_weight_kg: 61 });
-  await hydratePublicOnboardingState(controller, given.both, { sending: 'begun' });
+  await hydratePublicOnboardingState(controller, given.both, { isBegun: true });
   expect((await stored()).known).toMatchObject({ current_weight_kg: 61, experience_level: 'beginner' });
 });
 
-test('an account keeps its own answers, takes up what it lacks, and loses no illness', async () => {
-  const { requests, openController } = await signIn();
-  const controller = await openController();
-  await controller.selectProductMode('both');
-  await controller.saveSharedProfile({ ...shared, current_weight_kg: 61 });
-  await controller.saveNutritionSafety({ ...safety, breastfeeding: true });
-  requests.length = 0;
-  const answers = { ...given.both, safety: { ...safety, pregnant: true } };
-  expect(await hydratePublicOnboardingState(controller, answers)).toMatchObject({
-    step: 'nutrition_safety',
-    shared: { current_weight_kg: 61 },
-    safety: { breastfeeding: true, pregnant: true },
-    training,
+describe('a questionnaire answered by somebody who has an account already', () => {
+  const illness = (code: string) => ({ code, details: null });
+  const lighter = { ...shared, current_weight_kg: 60 };
+  const anew = {
+    ...given,
+    nutrition: { ...given.nutrition, shared: lighter, safety: { ...safety, pregnant: true } },
+    training: {
+      ...given.training,
+      shared: lighter,
+      training: { ...training, ...lighter, session_duration_minutes: 45 },
+    },
+  };
+  const ofAccount = (userId: string) => new SecurePublicOnboardingDraftStore({ userId });
+
+  test.each([
+    {
+      who: 'a finished member',
+      as: 'nutrition',
+      answers: anew.nutrition,
+      step: 'complete',
+      mode: 'nutrition',
+      holds: {
+        'profile/shared': { current_weight_kg: 60 },
+        'nutrition/safety': { pregnant: true, conditions: [illness('lipid_disorder')] },
+        'nutrition/profile': { daily_activity_level: 'moderate', budget_style: 'flexible', meals_per_day: 3 },
+      },
+    },
+    {
+      who: 'a finished member who comes for something else too',
+      as: 'training',
+      answers: anew.nutrition,
+      step: 'nutrition_preferences',
+      mode: 'both',
+      holds: { profile: { current_weight_kg: 60, hip_circumference_cm: 99 }, 'nutrition/safety': { pregnant: true } },
+    },
+    {
+      who: 'a finished member with both',
+      as: 'both',
+      answers: anew.training,
+      step: 'complete',
+      mode: 'both',
+      holds: { profile: { current_weight_kg: 60, session_duration_minutes: 45 } },
+    },
+  ] as const)('$who loses nothing, whichever request fails on the way', async ({ as, answers, step, mode, holds }) => {
+    let end = Infinity;
+    for (let request = -1; request < end; request += 1) {
+      const { breakConnection, openController, read, requests } = await signIn(as);
+      await ofAccount(as).save(answers);
+      const controller = await openController();
+      if (request >= 0) breakConnection(request, request % 2 ? 'lost' : 'dropped');
+      const first = await sendPublicAnswers(controller, as).catch((failure) => ({ unsent: answers, failure }));
+      if (request < 0) end = requests.length;
+      expect([request, first.unsent === null]).toEqual([request, request < 0]);
+      const last = first.unsent ? await openController() : controller;
+      if (first.unsent) expect(await sendPublicAnswers(last, as)).toEqual({ unsent: null });
+      expect([request, last.getState()]).toMatchObject([request, { step, mode }]);
+      for (const [path, answer] of Object.entries(holds)) expect(await read(path)).toMatchObject(answer);
+      expect(await ofAccount(as).load()).toEqual({ status: 'missing' });
+    }
   });
-  expect(requests).toEqual([]);
-});
 
-test('a chosen way without any answer is no progress', async () => {
-  const { openController, stored } = await signIn();
-  const controller = await openController();
-  await controller.selectProductMode('training');
-  await hydratePublicOnboardingState(controller, given.both);
-  expect((await stored()).safetyAnswers).toMatchObject({ pregnant: false });
-  expect(controller.getState()).toMatchObject({ mode: 'both', step: 'nutrition_preferences' });
-});
+  test('replaces what an unfinished account has heard before, but for what it leaves open', async () => {
+    const { openController, stored } = await signIn();
+    const controller = await openController();
+    await controller.selectProductMode('both');
+    await controller.saveSharedProfile({ ...shared, current_weight_kg: 61 });
+    await controller.saveNutritionSafety({ ...safety, breastfeeding: true, other_relevant_condition: 'آسم' });
+    await ofAccount('newcomer').save(anew.nutrition);
+    await sendPublicAnswers(controller, 'newcomer');
+    expect(controller.getState()).toMatchObject({ mode: 'nutrition', step: 'nutrition_preferences' });
+    expect(await stored()).toMatchObject({
+      shared: { current_weight_kg: 60 },
+      safetyAnswers: { breastfeeding: true, pregnant: true, other_relevant_condition: 'آسم' },
+    });
+  });
 
-test('a questionnaire answered anew takes the place of the one that got stuck', async () => {
-  const { breakConnection, openController, stored } = await signIn();
-  const controller = await openController();
-  breakConnection(2);
-  await expect(hydratePublicOnboardingState(controller, given.training)).rejects.toThrow();
-  const lighter = { ...given.nutrition, shared: { ...shared, current_weight_kg: 60 } };
-  const state = await hydratePublicOnboardingState(controller, lighter, { sending: 'anew' });
-  expect(state).toMatchObject({ mode: 'nutrition', step: 'nutrition_preferences' });
-  expect((await stored()).shared).toMatchObject({ current_weight_kg: 60 });
+  test('takes the place of one that got stuck on its way', async () => {
+    const { breakConnection, openController, stored } = await signIn();
+    const onPhone = new SecurePublicOnboardingDraftStore();
+    await onPhone.save(given.both);
+    await claimPublicAnswers('newcomer');
+    const controller = await openController();
+    breakConnection(2);
+    expect(await sendPublicAnswers(controller, 'newcomer')).toMatchObject({ unsent: { shared } });
+    await onPhone.save(anew.nutrition);
+    await claimPublicAnswers('newcomer');
+    expect(await sendPublicAnswers(await openController(), 'newcomer')).toEqual({ unsent: null });
+    expect((await stored()).shared).toMatchObject({ current_weight_kg: 60 });
+  });
 });
 
 test.each([
@@ -157,7 +212,9 @@ test('answers belong to the account that signed in with them first', async () =>
   await arash!.save(given.both, 'begun');
   await onPhone.save(given.training);
   await claimPublicAnswers('arash');
-  expect(await arash!.load()).toMatchObject({ state: given.training, sending: 'anew' });
+  const both = await arash!.load();
+  expect(both).toMatchObject({ state: { mode: 'training', step: 'review', training, nutritionBasics: basics } });
+  expect(both).not.toHaveProperty('sending');
   await arash!.clear();
   await writeSecret(PUBLIC_ONBOARDING_DRAFT_KEY, '{');
   await claimPublicAnswers('arash');

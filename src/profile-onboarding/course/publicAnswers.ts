@@ -1,7 +1,8 @@
 import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
+import { answersTogether } from './answeredAnew';
 import { type NativeOnboardingController } from './NativeOnboardingController';
-import { type OnboardingState, type Section, sectionOfStep } from './onboardingState';
-import { SecurePublicOnboardingDraftStore, type Sending } from './SecurePublicOnboardingDraftStore';
+import { type OnboardingState, type Section } from './onboardingState';
+import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftStore';
 
 let lastMove: Promise<unknown> = Promise.resolve();
 
@@ -13,12 +14,18 @@ export function claimPublicAnswers(userId: string): Promise<void> {
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
     const ofAccount = new SecurePublicOnboardingDraftStore({ userId });
-    const { sending } = await ofAccount.load();
-    await ofAccount.save(given.state, sending && 'anew');
+    const earlier = await ofAccount.load();
+    await ofAccount.save(earlier.status === 'valid' ? answersTogether(earlier.state, given.state) : given.state);
     await onPhone.clear();
   });
   lastMove = move.catch(() => undefined);
   return move;
+}
+
+/** Whether a finished member's answers to a later questionnaire have begun to arrive. */
+export async function isAnsweredAnew(userId: string): Promise<boolean> {
+  const { sending } = await new SecurePublicOnboardingDraftStore({ userId }).load();
+  return sending === 'anew';
 }
 
 /**
@@ -28,16 +35,24 @@ export function claimPublicAnswers(userId: string): Promise<void> {
 export async function sendPublicAnswers(controller: NativeOnboardingController, userId: string) {
   const draft = new SecurePublicOnboardingDraftStore({ userId });
   const given = await draft.load();
+  if (given.status !== 'valid') {
+    await controller.readStored();
+    return { unsent: null };
+  }
+  const isBegun = given.sending !== undefined;
+  const known = controller.getState();
+  const held = isBegun || !known.mode ? known : await controller.readAnswered([known.mode, given.state.mode]);
+  const answers = isBegun ? given.state : answersTogether(held, given.state);
+  // The service may take up the new way without our hearing of it.
+  if (!isBegun) await draft.save(answers);
   // From now on the account's answers are these, and are gone on with.
-  const onBegun = async (state: OnboardingState) => draft.save(state, 'begun');
-  if (given.status !== 'valid' || !given.sending) await controller.readStored();
-  if (given.status !== 'valid') return { unsent: null };
+  const onBegun = () => draft.save(answers, held.step === 'complete' ? 'anew' : 'begun');
   try {
-    await hydratePublicOnboardingState(controller, given.state, { sending: given.sending, onBegun });
+    await hydratePublicOnboardingState(controller, answers, { isBegun, onBegun });
     await draft.clear();
     return { unsent: null };
   } catch (failure) {
-    return { unsent: given.state, failure };
+    return { unsent: answers, failure };
   }
 }
 
@@ -49,26 +64,24 @@ export class SpecialistReviewRequiredError extends Error {
   }
 }
 
-type HandOver = { sending?: Sending; onBegun?: (given: OnboardingState) => Promise<unknown> };
-
-const sections = Object.values(sectionOfStep);
+type HandOver = { isBegun?: boolean; onBegun?: () => Promise<unknown> };
 
 /**
- * Answers the onboarding's questions with what was given before the account. An account that holds answers of its own
- * keeps them, and takes up what it lacks. `sending` says that its answers come from a questionnaire: then this goes on
- * where an earlier call was interrupted, or begins anew with answers that were given since.
+ * Answers the onboarding's questions, from the first on, with what was given before the account; or goes on where an
+ * earlier call was interrupted.
  */
 export async function hydratePublicOnboardingState(
   controller: NativeOnboardingController,
   given: OnboardingState,
-  { sending, onBegun }: HandOver = {},
+  { isBegun = false, onBegun }: HandOver = {},
 ): Promise<OnboardingState> {
   let state = controller.getState();
-  if (state.step === 'complete') return state;
-  if (!sending && sections.some((section) => state[section])) return controller.fillIn(given);
-  checkEnd(given);
-  while (state.step !== 'product_mode' && (sending !== 'begun' || state.mode !== given.mode)) {
-    state = await controller.goBack();
+  // Somebody who was interrupted here has come to the end on another phone.
+  if (isBegun && state.step === 'complete') return state;
+  if (!isBegun || state.mode !== given.mode || state.step === 'product_mode') {
+    checkEnd(given);
+    state = await controller.beginAnew(given.mode!);
+    await onBegun?.();
   }
 
   // What the member has corrected since is in the onboarding's own state.
@@ -79,10 +92,6 @@ export async function hydratePublicOnboardingState(
   };
   for (;;) {
     switch (state.step) {
-      case 'product_mode':
-        state = await controller.selectProductMode(given.mode!);
-        await onBegun?.(given);
-        break;
       case 'shared_profile':
         state = await controller.saveSharedProfile(answer('shared'));
         break;
@@ -107,7 +116,7 @@ export async function hydratePublicOnboardingState(
         break;
       case 'review':
         return given.step === 'review' ? controller.complete() : state;
-      case 'complete':
+      default:
         return state;
     }
   }

@@ -1,12 +1,7 @@
 import { type NutritionProfile, type TrainingProfile } from '@/core/profile/profileRecords';
 import { profileFormValuesForTrainingProfile } from '../answers/profileForm';
-import {
-  nutritionFormsForProfile,
-  nutritionInputForEdit,
-  profilePatchForSection,
-  validateNutritionEdit,
-  validateProfileSection,
-} from './profileEdit';
+import { nutritionFormsForProfile, nutritionInputForEdit } from '../answers/storedNutrition';
+import { profilePatchForSection, validateNutritionEdit, validateProfileSection } from './profileEdit';
 
 const training = {
   birth_date: '1995-03-10',

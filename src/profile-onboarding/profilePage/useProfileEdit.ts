@@ -11,14 +11,12 @@ import {
   sharedProfileInputForFormValues,
 } from '../answers/profileForm';
 import { refusalsByField } from '../answers/refusedAnswers';
+import { nutritionFormsForProfile, nutritionInputAsStored, nutritionInputForEdit } from '../answers/storedNutrition';
 import { mergeAnswers } from '../course/mergeAnswers';
 import { setProfileErrors } from '../questions/fieldMessages';
 import { useQuestionForm } from '../questions/useQuestionForm';
 import { type ProfileScreenData, sharedProfileOf } from './profileData';
 import {
-  nutritionFormsForProfile,
-  nutritionInputAsStored,
-  nutritionInputForEdit,
   profilePatchForSection,
   type ProfileSection,
   validateNutritionEdit,
