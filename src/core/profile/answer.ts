@@ -1,4 +1,5 @@
 import { numericValue, plainNumberText } from '../numericValue';
+import { textIn } from '../partialRecords';
 
 export type AnswerOption = { value: string; label: string };
 
@@ -38,6 +39,8 @@ export type Answer<Typed, Stored> = Question & {
   unit?: string;
   /** As long as nothing is answered. */
   empty: Typed;
+  /** What a record holds of it; null for nothing, or for what can't be read. */
+  read(value: unknown): Stored | null;
   toForm(stored: NonNullable<Stored>): Typed;
   toRecord(typed: Typed): Stored;
   /** Why the service would refuse it, as a code or in words. */
@@ -78,14 +81,18 @@ export const recordOf = <Group extends Answers>(group: Group, form: Typed<Group>
     names(group).map((name) => [storedName(group, name), group[name]!.toRecord(form[name])]),
   ) as Stored<Group>;
 
-/** The answers of a group alone, out of a record that holds more. */
+/** The answers of a group alone, out of a record that may hold more, and may lack any of them. */
 export const answersIn = <Group extends Answers>(group: Group, record: object) =>
   Object.fromEntries(
     names(group).map((name) => {
       const stored = storedName(group, name);
-      return [stored, (record as Record<string, unknown>)[stored] ?? null];
+      return [stored, group[name]!.read((record as Record<string, unknown>)[stored])];
     }),
   ) as Stored<Group>;
+
+/** Whether a record holds any of the answers at all. */
+export const holdsAnswers = (group: Answers, record: object): boolean =>
+  names(group).some((name) => storedName(group, name) in record);
 
 /** The reason for each answer that can't be sent as it is. */
 export function problemsOf<Group extends Answers>(group: Group, form: Typed<Group>, now = new Date()) {
@@ -102,7 +109,13 @@ export const missing = (typed: string): string | null => (typed.trim() === '' ? 
 const same = <Value>(value: Value): Value => value;
 const never = () => null;
 
-const base = { empty: '', toForm: same<string>, toRecord: same<string> };
+/** The service may send a number as text. */
+export const readNumber = (value: unknown): number | null => {
+  const number = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+  return typeof number === 'number' && Number.isFinite(number) ? number : null;
+};
+
+const base = { empty: '', read: textIn, toForm: same<string>, toRecord: same<string> };
 
 export const text = (
   label: string,
@@ -128,6 +141,7 @@ export const optionalText = (
   label,
   control: 'text',
   empty: '',
+  read: textIn,
   toForm: same,
   toRecord: (typed) => typed.trim() || null,
   problem: (typed) => tooLong(typed, max),
@@ -150,6 +164,7 @@ export const numberChoice = (
   control: 'choice',
   options,
   empty: '',
+  read: readNumber,
   toForm: String,
   toRecord: numericValue,
   problem: (typed) =>
@@ -174,6 +189,7 @@ export const wholeNumber = (
   label,
   control: 'whole',
   empty: '',
+  read: readNumber,
   toForm: String,
   toRecord: numericValue,
   problem: (typed) => missing(typed) ?? wholeNumberProblem(plainNumberText(typed), { min, max, code }),
@@ -183,9 +199,14 @@ export const wholeNumber = (
 /** A number that may be left out. */
 const optional = ({
   problem,
+  read,
   toForm,
-}: Answer<string, number>): Pick<Answer<string, number | null>, 'empty' | 'problem' | 'toForm' | 'toRecord'> => ({
+}: Answer<string, number>): Pick<
+  Answer<string, number | null>,
+  'empty' | 'problem' | 'read' | 'toForm' | 'toRecord'
+> => ({
   empty: '',
+  read,
   toForm,
   toRecord: (typed) => (typed.trim() === '' ? null : numericValue(typed)),
   problem: (typed, now) => (typed.trim() === '' ? null : problem(typed, now)),
@@ -209,6 +230,7 @@ export const decimalNumber = (
   label,
   control: 'decimal',
   empty: '',
+  read: readNumber,
   toForm: String,
   toRecord: numericValue,
   problem(typed) {
@@ -230,6 +252,7 @@ export const yesNo = (label: string, extras: Extras = {}): Answer<boolean, boole
   label,
   control: 'switch',
   empty: false,
+  read: (value) => value === true,
   toForm: same,
   toRecord: same,
   problem: never,

@@ -1,7 +1,18 @@
 import { latinDigits } from '../digits';
 import { irrToToman, isTomanText, tomanToIrr } from '../money/toman';
 import { numericValue, plainNumberText } from '../numericValue';
-import { type Answer, choice, optionalText, REQUIRED, storedAs, tooLong, wholeNumber, yesNo } from './answer';
+import { recordsIn, textIn, textsIn } from '../partialRecords';
+import {
+  type Answer,
+  choice,
+  optionalText,
+  readNumber,
+  REQUIRED,
+  storedAs,
+  tooLong,
+  wholeNumber,
+  yesNo,
+} from './answer';
 import {
   activityOptions,
   budgetStyleOptions,
@@ -48,6 +59,10 @@ const medical = {
     control: 'several',
     options: conditionOptions,
     empty: '',
+    read: (conditions) =>
+      recordsIn(conditions).flatMap(({ code, details }) =>
+        typeof code === 'string' ? { code, details: textIn(details) } : [],
+      ),
     toForm: (conditions) => conditions.map(({ code }) => code).join(),
     toRecord: (codes) =>
       splitList(codes)
@@ -60,6 +75,10 @@ const medical = {
     control: 'text',
     hint: 'نام داروها را با ویرگول جدا کن.',
     empty: '',
+    read: (medications) =>
+      recordsIn(medications).flatMap(({ name, dosage, notes }) =>
+        typeof name === 'string' ? { name, dosage: textIn(dosage), notes: textIn(notes) } : [],
+      ),
     toForm: (medications) => medications.map(({ name }) => name).join('، '),
     toRecord: (names) => splitList(names).map((name) => ({ name, dosage: null, notes: null })),
     problem: (names) => listProblem(names, 50),
@@ -111,6 +130,7 @@ const budget = {
     unit: 'تومان',
     onPage: { label: 'بودجه ماهانه غذا (تومان)', hint: undefined },
     empty: '',
+    read: readNumber,
     toForm: irrToToman,
     toRecord: budgetInIrr,
     problem: budgetProblem,
@@ -125,12 +145,18 @@ export function weeklyRateError(text: string): string | null {
   return rate === '' || isRate ? null : 'نرخ هفتگی باید بین ۰٫۳ تا ۲ کیلوگرم باشد.';
 }
 
+const readItem = ({ target_type, target_id, name_fa, name_en }: Record<string, unknown>): CatalogueItemReference[] =>
+  typeof target_type === 'string' && typeof target_id === 'string'
+    ? [{ target_type, target_id, name_fa: textIn(name_fa) ?? undefined, name_en: textIn(name_en) ?? undefined }]
+    : [];
+
 const foods = (label: string) =>
   ({
     label,
     control: 'foods',
     empty: [],
     problem: none,
+    read: (items) => recordsIn(items).flatMap(readItem),
     toForm: (stored) => stored.map(catalogueTargetForInput),
     toRecord: (chosen) => chosen.map(itemReference),
   }) as Answer<CatalogueTarget[], CatalogueItemReference[] | null>;
@@ -141,6 +167,8 @@ const constraints = (label: string, onPage?: { label: string }) =>
     empty: [],
     problem: none,
     onPage,
+    read: (items) =>
+      recordsIn(items).flatMap((item) => readItem(item).map((read) => ({ ...read, details: textIn(item.details) }))),
     toForm: (stored) => stored.map(catalogueConstraintForInput),
     toRecord: (chosen) => chosen.map(constraintReference),
   }) as Answer<CatalogueConstraint[], CatalogueConstraintReference[] | null>;
@@ -158,6 +186,7 @@ const diet = {
     unit: 'کیلوگرم در هفته',
     onPage: { label: 'نرخ تغییر وزن هفتگی (اختیاری)', hint: undefined },
     empty: '',
+    read: readNumber,
     toForm: String,
     toRecord: (rate) => (rate.trim() === '' ? null : numericValue(rate)),
     problem: weeklyRateError,
@@ -188,6 +217,7 @@ const count = (
 ): Answer<string, number> => ({
   label,
   control: 'whole',
+  read: readNumber,
   toForm: String,
   toRecord: numericValue,
   problem: (text) => (isRight(text) ? null : message),
@@ -221,6 +251,7 @@ const tastes = {
     control: 'text',
     onPage: { label: 'محدودیت مذهبی یا فرهنگی' },
     empty: '',
+    read: textsIn,
     toForm: (exclusions) => exclusions.join('، '),
     toRecord: splitList,
     problem: (exclusions) => listProblem(exclusions, 50),
@@ -240,6 +271,7 @@ const checkIn = {
     control: 'time',
     placeholder: '۲۱:۰۰',
     empty: '21:00',
+    read: textIn,
     toForm: (time) => time.slice(0, 5),
     toRecord: (time) => `${time.trim()}:00`,
     problem: checkInTimeError,

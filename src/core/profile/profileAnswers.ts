@@ -1,3 +1,4 @@
+import { textIn, textsIn } from '../partialRecords';
 import {
   type Answer,
   choice,
@@ -81,6 +82,9 @@ const trainingAge = {
   }),
 };
 
+/** Where nothing is chosen the service keeps no list. */
+const unlessEmpty = <Item>(items: Item[]): Item[] | null => (items.length > 0 ? items : null);
+
 const byNumber = (first: number, second: number) => first - second;
 const none = () => null;
 
@@ -97,6 +101,7 @@ const days = {
     control: 'own',
     options: weekdayOptions,
     empty: [],
+    read: (days) => unlessEmpty(Array.isArray(days) ? days.filter((day) => Number.isInteger(day)) : []),
     toForm: (weekdays) => [...weekdays],
     toRecord: (weekdays) => (weekdays.length > 0 ? [...weekdays].sort(byNumber) : null),
     problem: none,
@@ -111,6 +116,7 @@ const place = {
     options: homeSetupOptions,
     onPage: { label: 'امکانات خانه' },
     empty: '',
+    read: textIn,
     toForm: (setup) => setup,
     toRecord: (setup) => setup || null,
     problem: none,
@@ -120,6 +126,7 @@ const place = {
     label: 'تجهیزات در دسترس',
     control: 'own',
     empty: [],
+    read: (equipment) => unlessEmpty(textsIn(equipment)),
     toForm: (equipment) => [...equipment],
     toRecord: (equipment) => equipment,
     problem: none,
@@ -144,6 +151,7 @@ const cautions = {
     noneLabel: 'موردی ندارم',
     onPage: { label: 'ملاحظات ایمنی تمرین', noneLabel: undefined },
     empty: null,
+    read: textsIn,
     toForm: (chosen) => [...chosen],
     toRecord: (chosen) => chosen ?? [],
     problem: (chosen) => (chosen ? null : REQUIRED),
@@ -165,6 +173,7 @@ const focus = {
     control: 'choice',
     options: priorityMuscleOptions,
     empty: '',
+    read: (muscles) => unlessEmpty(textsIn(muscles)),
     toForm: (muscles) => (muscles.length === 1 ? muscles[0]! : ''),
     toRecord: (muscle) => (muscle ? [muscle] : null),
     problem: none,

@@ -16,11 +16,16 @@ type StoredProfileFields = {
   profile_photo_url: string | null;
 };
 
-export type SharedProfile = SharedProfileInput & StoredProfileFields & { product_mode: ProductMode };
+/** As it comes back: any answer may be missing, of former times or of a newer question. */
+export type Held<Answered> = {
+  [Name in keyof Answered]: Answered[Name] extends readonly unknown[] ? Answered[Name] : Answered[Name] | null;
+};
+
+export type SharedProfile = Held<SharedProfileInput> & StoredProfileFields & { product_mode: ProductMode };
 
 export type TrainingProfileInput = SharedProfileInput & Stored<typeof trainingAnswers>;
 
-export type TrainingProfile = TrainingProfileInput &
+export type TrainingProfile = Held<TrainingProfileInput> &
   StoredProfileFields & { workout_generation_method?: string | null };
 
 export type TrainingProfilePatch = Partial<TrainingProfileInput & Pick<TrainingProfile, 'workout_generation_method'>>;
@@ -68,7 +73,7 @@ type UneditedNutritionField =
   | 'supplied_meal_source'
   | 'supplied_meals_per_week';
 
-export type NutritionProfile = NutritionProfileInput & {
+export type NutritionProfile = Held<NutritionProfileInput> & {
   effective_main_meal_slots?: number | null;
   effective_snack_slots?: number | null;
 } & Partial<Record<UneditedNutritionField, JsonValue>>;

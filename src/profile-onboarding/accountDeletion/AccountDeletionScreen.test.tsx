@@ -42,5 +42,5 @@ test('a code that came as the message counts, and a missing date is said to be u
   expect(accountDeletionError(new ApiError(409, 'GRACE_PERIOD_EXPIRED')).message).toBe(
     'مهلت لغو حذف حساب تمام شده است.',
   );
-  expect([null, 'soon'].map(formatDeletionDate)).toEqual(['زمان نامشخص', 'زمان نامشخص']);
+  expect(formatDeletionDate(null)).toBe('زمان نامشخص');
 });

@@ -1,5 +1,6 @@
 import { checkedReply } from '@/core/checkedReply';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
+import { instantIn } from '@/core/partialRecords';
 import { ApiError } from '@/core/errors/apiError';
 import { resolveAppError } from '@/core/errors/resolveAppError';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
@@ -16,8 +17,11 @@ export const isExactDeletionConfirmation = (text: string): boolean => text === C
 
 export function createAccountDeletionApi(request: SessionRequest) {
   const path = '/api/v1/account-deletion';
-  const checked = (reply: unknown) =>
-    checkedReply<AccountDeletionStatus>('account deletion', reply, ({ status }) => typeof status === 'string');
+  function checked(reply: unknown): AccountDeletionStatus {
+    const isStatus = ({ status }: Partial<AccountDeletionStatus>) => typeof status === 'string';
+    const { status, grace_period_ends_at } = checkedReply('account deletion', reply, isStatus);
+    return { status, grace_period_ends_at: instantIn(grace_period_ends_at) };
+  }
   return {
     getStatus: async () => checked(await request({ path })),
     requestDeletion: async (confirmation: string, password?: string) =>
@@ -45,11 +49,5 @@ const withCode = ({ status, message, details, meta, requestId, retryable }: ApiE
   new ApiError(status, message, details, code, { meta, requestId, retryable });
 
 /** By the clock of Tehran. */
-export function formatDeletionDate(instant: string | null): string {
-  try {
-    if (instant) return formatTehranDateTime(instant);
-  } catch {
-    // Not a time.
-  }
-  return 'زمان نامشخص';
-}
+export const formatDeletionDate = (instant: string | null): string =>
+  instant ? formatTehranDateTime(instant) : 'زمان نامشخص';

@@ -6,6 +6,7 @@ import {
   resolveHomeTrainingSetup,
 } from '@/core/profile/profileOptions';
 import {
+  type Held,
   type ProductMode,
   type SharedProfileInput,
   type TrainingProfile,
@@ -36,12 +37,12 @@ export function toProfileInput(values: ProfileFormValues): TrainingProfileInput 
   };
 }
 
-export const profileFormValuesForSharedProfile = (profile: SharedProfileInput): ProfileFormValues => ({
+export const profileFormValuesForSharedProfile = (profile: Held<SharedProfileInput>): ProfileFormValues => ({
   ...emptyProfileFormValues(),
   ...formOf(sharedAnswers, profile),
 });
 
-export function profileFormValuesForTrainingProfile(profile: TrainingProfileInput): ProfileFormValues {
+export function profileFormValuesForTrainingProfile(profile: Held<TrainingProfileInput>): ProfileFormValues {
   const values = formOf(profileAnswers, profile);
   if (profile.training_location !== 'home') return { ...values, home_training_setup: '' };
   const setup = resolveHomeTrainingSetup(profile.home_training_setup, profile.available_equipment);

@@ -4,13 +4,12 @@ import { type SessionRequest, type SessionUpload } from '@/session/transport/nat
 import {
   type CatalogueFoodInput,
   type CatalogueMeal,
-  type CatalogueTarget,
   type FoodCataloguePage,
   type FoodPriceOverrideInput,
   type PriceResearchResult,
 } from './catalogueRecords';
 import { type CatalogueFoodImageMimeType } from './foodImageType';
-import { isNamed, wholeFoodPage, wholeMeal } from './wholeFoods';
+import { isNamed, wholeFoodPage, wholeMeal, wholeTargets } from './wholeFoods';
 
 export type FoodCatalogueSearch = { query?: string; category?: string; page?: number; pageSize?: number };
 
@@ -31,7 +30,7 @@ export function createNutritionCatalogueApi(request: SessionRequest, upload?: Se
   return {
     getOptions: async ({ query, limit }: { query?: string; limit?: number } = {}) => {
       const reply = await request({ path: `${NUTRITION}/catalogue-options${search({ q: query, limit })}` });
-      return checkedReply<{ items: CatalogueTarget[] }>('catalogue options', reply, hasItems);
+      return { items: wholeTargets(checkedReply<{ items: unknown }>('catalogue options', reply, hasItems).items) };
     },
     getFoodCatalogue: (options: FoodCatalogueSearch = {}) => foodPage('food-catalogue', options),
     getAdminFoodCatalogue: (options: FoodCatalogueSearch = {}) => foodPage('admin/food-catalogue', options),
@@ -64,7 +63,7 @@ export function createNutritionCatalogueApi(request: SessionRequest, upload?: Se
 
 export type NutritionCatalogueApi = ReturnType<typeof createNutritionCatalogueApi>;
 
-const hasItems = ({ items }: { items?: unknown[] }) => Array.isArray(items);
+const hasItems = ({ items }: { items?: unknown }) => Array.isArray(items);
 
 /** The parameters that say something, in the order given. */
 function search(parameters: Record<string, string | number | undefined>): string {

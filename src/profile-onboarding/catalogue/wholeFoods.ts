@@ -1,11 +1,28 @@
 import { recordsOf } from '@/core/checkedReply';
 import { numberIn, recordIn, textIn, textsIn } from '@/core/partialRecords';
-import { type CatalogueFood, type CatalogueMeal, type FoodCataloguePage } from './catalogueRecords';
+import {
+  type CatalogueFood,
+  type CatalogueMeal,
+  type CatalogueTarget,
+  type FoodCataloguePage,
+} from './catalogueRecords';
 
 /** The records as the screens count on them, whatever part the service has left out. */
 
 /** What has neither id nor name says nothing. */
 export const isNamed = ({ id, name_fa }: { id: string; name_fa: string }) => Boolean(textIn(id) && textIn(name_fa));
+
+/** What can be chosen from; a choice needs its id and a name. */
+export const wholeTargets = (items: unknown): CatalogueTarget[] =>
+  recordsOf<CatalogueTarget>(items)
+    .filter((item) => isNamed({ id: item.target_id, name_fa: item.name_fa }))
+    .map((item) => ({
+      ...item,
+      target_type: item.target_type === 'meal' ? 'meal' : 'food',
+      name_en: textIn(item.name_en) ?? '',
+      category: textIn(item.category),
+      image_url: textIn(item.image_url),
+    }));
 
 const wholeFood = (food: CatalogueFood): CatalogueFood => ({
   ...food,

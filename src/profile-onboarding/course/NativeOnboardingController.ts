@@ -1,4 +1,4 @@
-import { type Answers, answersIn } from '@/core/profile/answer';
+import { type Answers, answersIn, holdsAnswers } from '@/core/profile/answer';
 import { safetyAnswers } from '@/core/profile/nutritionAnswers';
 import { profileAnswers, sharedAnswers } from '@/core/profile/profileAnswers';
 import {
@@ -118,13 +118,14 @@ export class NativeOnboardingController {
   async readAnswered(modes: readonly (ProductMode | null)[]): Promise<OnboardingState> {
     const known = this.state;
     const asks = (...askedIn: ProductMode[]) => askedIn.some((mode) => modes.includes(mode));
-    const [shared, training, safety, exercise, nutrition] = await Promise.all([
+    const [shared, training, safety, exercise, stored] = await Promise.all([
       this.readAnswers('shared'),
       asks('training', 'both') ? this.readAnswers('training') : null,
       asks('nutrition', 'both') ? this.readAnswers('safety') : null,
       asks('nutrition') ? this.api.getStructuredExercise() : null,
       asks('nutrition', 'both') ? this.api.getNutritionProfile() : null,
     ]);
+    const nutrition = stored as NutritionProfileInput | null;
     return {
       ...known,
       shared: shared ?? known.shared,
@@ -144,8 +145,9 @@ export class NativeOnboardingController {
       training: async () => only(profileAnswers, await this.api.getProfile()),
       safety: async () => {
         this.safetyDecision = await this.api.getSafetyDecision();
-        const isWhole = this.safetyDecision && Object.keys(safetyAnswers).every((name) => name in this.safetyDecision!);
-        return isWhole ? only(safetyAnswers, this.safetyDecision) : null;
+        // The verdict may come without the answers that it is about.
+        const isTold = this.safetyDecision && holdsAnswers(safetyAnswers, this.safetyDecision);
+        return isTold ? only(safetyAnswers, this.safetyDecision) : null;
       },
     };
     return readers[section]();
@@ -234,9 +236,7 @@ export class NativeOnboardingController {
   private async withSharedProfile(state: OnboardingState): Promise<OnboardingState> {
     const profile = state.mode && (await this.api.getSharedProfile());
     if (!profile) return state;
-    const { birth_date, current_weight_kg, display_name, fitness_goal, height_cm, sex } = profile;
-    const shared = { birth_date, current_weight_kg, display_name, fitness_goal, height_cm, sex };
-    return { ...state, shared, revision: state.revision + 1 };
+    return { ...state, shared: answersIn(sharedAnswers, profile), revision: state.revision + 1 };
   }
 }
 

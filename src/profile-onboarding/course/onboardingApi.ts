@@ -18,8 +18,14 @@ const NUTRITION = '/api/v1/nutrition';
 
 /** Where the answers of the onboarding go. */
 export function createOnboardingApi(request: SessionRequest) {
-  async function send<Reply>(name: string, path: string, method = 'GET', body?: object): Promise<Reply> {
-    return checkedRecord<Reply>(name, await request({ path, method, body }));
+  async function send<Reply>(
+    name: string,
+    path: string,
+    method: string,
+    body?: object,
+    needed?: (keyof Reply)[],
+  ): Promise<Reply> {
+    return checkedRecord<Reply>(name, await request({ path, method, body }), needed);
   }
   async function judge(path: string, method: string, body?: NutritionSafetyInput) {
     const reply = await request({ path, method, body });
@@ -49,7 +55,9 @@ export function createOnboardingApi(request: SessionRequest) {
     saveSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety`, 'PUT', body),
     async getStructuredExercise(): Promise<StructuredExerciseInput | null> {
       const path = `${NUTRITION}/structured-exercise`;
-      const stored = await optionalRead(send<StructuredExerciseInput>('structured exercise', path));
+      const stored = await optionalRead(
+        send<StructuredExerciseInput>('structured exercise', path, 'GET', undefined, ['trains']),
+      );
       return stored?.trains ? { trains: true, ...answersIn(exerciseAnswers, stored) } : stored && { trains: false };
     },
     saveStructuredExercise: (body: StructuredExerciseInput) =>

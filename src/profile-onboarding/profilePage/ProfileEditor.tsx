@@ -79,7 +79,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
         shared={data.shared}
       />
       <ProfilePhotoControl
-        label={data.shared.display_name}
+        label={data.shared.display_name ?? ''}
         onChanged={setPhoto}
         photoUrl={data.shared.profile_photo_url}
       />

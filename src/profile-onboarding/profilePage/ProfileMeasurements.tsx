@@ -18,10 +18,12 @@ export function ProfileMeasurements({ shared }: { shared: SharedProfile }) {
           آخرین اندازه‌گیری وزن
         </Text>
         <Text style={textStyles.largeFigure}>
-          {figureText(current_weight_kg, { maximumFractionDigits: 1, unit: 'کیلوگرم' })}
+          {current_weight_kg === null
+            ? 'ثبت نشده'
+            : figureText(current_weight_kg, { maximumFractionDigits: 1, unit: 'کیلوگرم' })}
         </Text>
         {weight_measured_at && (
-          <Text style={textStyles.label}>{`ثبت‌شده در ${formatProfileDate(weight_measured_at)}`}</Text>
+          <Text style={textStyles.label}>{`ثبت‌شده در ${formatTehranDateTime(weight_measured_at)}`}</Text>
         )}
       </Card>
       <Card style={styles.card}>
@@ -39,14 +41,6 @@ export function ProfileMeasurements({ shared }: { shared: SharedProfile }) {
       </Card>
     </>
   );
-}
-
-function formatProfileDate(time: string): string {
-  try {
-    return formatTehranDateTime(time);
-  } catch {
-    return time;
-  }
 }
 
 const styles = StyleSheet.create({ card: { gap: korvantaTokens.spacing[3] } });

@@ -23,16 +23,19 @@ const paths: Record<ProductMode, string> = {
   both: 'مسیر تمرین و تغذیه',
 };
 
+const UNKNOWN = 'ثبت نشده';
+
 /** The member in short. */
 export function ProfileOverviewCard({ email, mode, profile, shared, onEdit }: ProfileOverviewCardProps) {
-  const figure = (value: number, unit: string) => figureText(value, { maximumFractionDigits: 1, unit });
-  const trainingDays = profile?.training_days_per_week;
+  const figure = (value: number | '' | null | undefined, unit?: string) =>
+    value ? figureText(value, { maximumFractionDigits: 1, unit }) : UNKNOWN;
+  const { birth_date, display_name, fitness_goal, profile_photo_url } = shared;
   return (
     <Card accessibilityLabel="خلاصه پروفایل" role="group" style={styles.card} variant="raised">
       <View style={styles.identity}>
-        <PersonCircle filled name={shared.display_name} photoUrl={shared.profile_photo_url} size={56} />
+        <PersonCircle filled name={display_name ?? ''} photoUrl={profile_photo_url} size={56} />
         <View style={styles.texts}>
-          <Text style={textStyles.name}>{shared.display_name}</Text>
+          <Text style={textStyles.name}>{display_name}</Text>
           {email ? <Text style={[textStyles.label, styles.email]}>{wrappingAddress(email)}</Text> : null}
           <Text style={textStyles.mutedText}>{paths[mode]}</Text>
         </View>
@@ -45,9 +48,9 @@ export function ProfileOverviewCard({ email, mode, profile, shared, onEdit }: Pr
         facts={[
           { label: 'قد', value: figure(shared.height_cm, 'سانتی‌متر') },
           { label: 'وزن', value: figure(shared.current_weight_kg, 'کیلوگرم') },
-          { label: 'سن', value: figureText(ageInYears(shared.birth_date, new Date())) },
-          { label: 'فعالیت', value: trainingDays ? figure(trainingDays, 'روز در هفته') : 'ثبت نشده' },
-          { label: 'هدف', value: goalLabels.get(shared.fitness_goal) ?? '' },
+          { label: 'سن', value: figure(birth_date && ageInYears(birth_date, new Date())) },
+          { label: 'فعالیت', value: figure(profile?.training_days_per_week, 'روز در هفته') },
+          { label: 'هدف', value: goalLabels.get(fitness_goal ?? '') ?? '' },
         ]}
       />
     </Card>

@@ -3,8 +3,8 @@ import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { type AuthSnapshot } from '@/session/MobileAuthSession';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
-import { createProfileApi } from '../profile/profileApi';
 import { loadMobileProfileStatus, type MobileProfileState, mobileProfileLoadingState } from '../profile/profileStatus';
+import { updateTimezone } from '../profile/updateTimezone';
 import { defaultMobileRouteSnapshot, type MobileRouteSnapshot, type SpecialistAccessSnapshot } from './routeDecision';
 import { loadSpecialistAccess } from './specialistAccess';
 import { forEachSpecialistRole } from './specialistRoles';
@@ -162,10 +162,8 @@ function useTimeZoneWrite(userId: string | null, request: SessionRequest, applie
     if (writtenKey.current === key) return;
     writtenKey.current = key;
     if (!zone) return;
-    createProfileApi(request)
-      .updateTimezone(zone)
-      .catch(() => {
-        if (writtenKey.current === key) writtenKey.current = null;
-      });
+    updateTimezone(request, zone).catch(() => {
+      if (writtenKey.current === key) writtenKey.current = null;
+    });
   }, [userId, zone, request, appliedProfileLoads]);
 }

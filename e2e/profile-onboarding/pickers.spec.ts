@@ -1,0 +1,47 @@
+import { type Locator, type Page } from '@playwright/test';
+import { expect, test } from '../app';
+import { answerShared, press, write } from './answers';
+
+/** Opens the picker by keyboard and closes it in each way; the focus has to be back on its field each time. */
+async function returnsFocus(page: Page, field: Locator, endings: string[]) {
+  for (const ending of ['Escape', ...endings]) {
+    await field.focus();
+    await page.keyboard.press('Enter');
+    const sheet = page.getByRole('dialog');
+    await expect(sheet).toBeVisible();
+    if (ending === 'Escape') await page.keyboard.press('Escape');
+    else {
+      await sheet.getByRole('button', { name: ending, exact: true }).first().focus();
+      await page.keyboard.press('Enter');
+    }
+    await expect(sheet).toBeHidden();
+    await expect(field, `after ${ending}`).toBeFocused();
+  }
+}
+
+const birthDate = (page: Page) => page.getByRole('button', { name: /^تاریخ تولد/ });
+const allergies = (page: Page) => page.getByRole('button', { name: 'حساسیت‌های غذایی افزودن' });
+
+test('the focus returns to its field when a picker of the profile closes', async ({ page, signInAs }) => {
+  await signInAs('both');
+  await page.goto('/member/profile');
+  await returnsFocus(page, birthDate(page), ['بستن', 'انصراف', 'انتخاب']);
+  await page.getByRole('radio', { name: 'تغذیه‌ای' }).click();
+  await returnsFocus(page, allergies(page), ['بستن']);
+});
+
+test('the focus returns to its field when a picker of the questions closes', async ({ page, signInAs }) => {
+  await page.goto('/public-onboarding');
+  await press(page, 'برنامه تغذیه');
+  await write(page, 'نام نمایشی', 'ترانه');
+  await press(page, 'ادامه');
+  await returnsFocus(page, birthDate(page), ['بستن', 'انصراف', 'انتخاب']);
+  await signInAs('newcomer');
+  await press(page, 'تغذیه');
+  await returnsFocus(page, birthDate(page), ['انتخاب']);
+  await answerShared(page);
+  for (let question = 1; question <= 4; question += 1) await press(page, 'ادامه');
+  await write(page, 'بودجه ماهانه غذا', '۹٬۰۰۰٬۰۰۰');
+  await press(page, 'ادامه');
+  await returnsFocus(page, allergies(page), ['بستن']);
+});
