@@ -5,6 +5,7 @@ import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
+import { longList } from './longList';
 import { TrackingEntryCard } from './TrackingEntryCard';
 import { trackingSourceLabel } from './trackingLabels';
 
@@ -49,12 +50,14 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
         />
         {count === 0 && <Text style={textStyles.mutedText}>برای این فیلتر ثبتی نیست.</Text>}
       </View>
-      {entries.map((entry) => (
-        // Only hidden by the filter, so that a weight typed there is kept.
-        <View key={entry.id} style={!passes(entry, filter) && styles.hidden}>
-          <TrackingEntryCard date={date} entry={entry} />
-        </View>
-      ))}
+      <View style={longList}>
+        {entries.map((entry) => (
+          // Only hidden by the filter, so that a weight typed there is kept.
+          <View key={entry.id} style={!passes(entry, filter) && styles.hidden}>
+            <TrackingEntryCard date={date} entry={entry} />
+          </View>
+        ))}
+      </View>
     </Card>
   );
 }
