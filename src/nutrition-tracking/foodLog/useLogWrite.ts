@@ -1,6 +1,7 @@
 import { InvalidReplyError } from '@/core/checkedReply';
 import { announce } from '@/design/accessibility/announce';
-import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
+import { type DailyTrackingRecord, type TrackingEntry } from '@/food-log/dailyTrackingRecords';
+import { dayIn } from '@/food-log/wholeDays';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { type Deed } from '@/shell/queries/useWrite';
 import { type NutritionTrackingApi } from '../nutritionTrackingApi';
@@ -26,23 +27,22 @@ type NewEntry = {
   onLogged?: () => void;
 };
 
-/** Logs something new. No reply tells that it has arrived, so the day does, by an entry that wasn't there before. */
+/** Logs something new. It has arrived once the day has an entry that wasn't there before. */
 export function newEntry(
   api: Pick<NutritionTrackingApi, 'getDailyTracking'>,
   date: string,
   { send, isSame, onLogged }: NewEntry,
 ): Deed<unknown, ReadonlySet<string>> {
-  const findIn = async (known: ReadonlySet<string>) =>
-    (await api.getDailyTracking(date)).entries.find((entry) => !known.has(entry.id) && isSame(entry));
+  const findIn = async (known: ReadonlySet<string>, day?: DailyTrackingRecord | null) =>
+    (day ?? (await api.getDailyTracking(date))).entries.find((entry) => !known.has(entry.id) && isSame(entry));
   return {
     before: async () => new Set((await api.getDailyTracking(date)).entries.map(({ id }) => id)),
     async send(known) {
-      await send();
-      const logged = await findIn(known);
+      const logged = await findIn(known, dayIn(await send()));
       if (!logged) throw new InvalidReplyError('The day has no such entry');
       return logged;
     },
-    proof: findIn,
+    proof: (known) => findIn(known),
     onDone() {
       announce('ثبت شد.');
       onLogged?.();
