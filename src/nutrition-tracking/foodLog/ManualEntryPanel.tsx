@@ -53,11 +53,13 @@ type RecentFoodsProps = { date: string; onChoice: (choice: FoodChoice) => void }
 const RecentFoods = memo(function RecentFoods({ date, onChoice }: RecentFoodsProps) {
   const recent = useRecentFoods();
   const foodEntry = useFoodEntry(date);
-  const { failure, isBusy, run } = useLogWrite(({ food_id, display_name, last_quantity_grams }: RecentFood) => {
-    const grams = last_quantity_grams ?? USUAL_GRAMS;
-    onChoice({ foodId: food_id, grams: String(grams) });
-    return foodEntry({ id: food_id, name: display_name }, grams);
-  });
+  const { failure, isBusy, run, running } = useLogWrite(
+    ({ food_id, display_name, last_quantity_grams }: RecentFood) => {
+      const grams = last_quantity_grams ?? USUAL_GRAMS;
+      onChoice({ foodId: food_id, grams: String(grams) });
+      return foodEntry({ id: food_id, name: display_name }, grams);
+    },
+  );
   return (
     <QueryState
       context="nutrition"
@@ -86,6 +88,7 @@ const RecentFoods = memo(function RecentFoods({ date, onChoice }: RecentFoodsPro
                   food.display_name,
                   figureText(food.last_quantity_grams ?? USUAL_GRAMS, { unit: 'گرم', maximumFractionDigits: 2 }),
                 ])}
+                loading={running?.food_id === food.food_id}
                 onPress={() => run(food)}
                 quiet
                 variant="ghost"

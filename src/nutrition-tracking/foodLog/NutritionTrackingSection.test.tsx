@@ -152,6 +152,12 @@ test('a change whose answer got lost is no failure, and while it is under way it
   expect(screen.getByRole('button', { name: 'نصف مقدار' })).not.toBeBusy();
   await app.wait(6000);
   expect(screen.queryByRole('button', { name: 'نخوردم' })).toBeNull();
+
+  await app.press('ثبت دستی');
+  app.service.fail({ path: TRACKING, method: 'POST', delay: 5000, times: 1 });
+  await app.press(/^سیب/);
+  expect(screen.getByRole('button', { name: /^سیب ·/ })).toBeBusy();
+  expect(screen.getByRole('button', { name: /^موز ·/ })).not.toBeBusy();
 });
 
 test('after midnight the page shows the new day, without the check-in of the old one and with all that was typed', async () => {
