@@ -6,11 +6,16 @@ import { expect, test } from '../app';
 const MINUTE = 60_000;
 const mealPhoto = path.join(__dirname, '../../assets/branding/korvanta-brand.png');
 
-/** What stands in the day's card, without the marks that keep figures in order. */
+/** Without the marks that keep figures in order, and with digits that can be reckoned with. */
+const plain = (text: string) =>
+  text
+    .replace(/[٬\u2066-\u2069]/g, '')
+    .replace('٫', '.')
+    .replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+
+/** What stands in the day's card. */
 async function energy(page: Page): Promise<number> {
-  const text = await page.getByLabel('کالری ثبت‌شده').innerText();
-  const digits = text.replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf)).replace(/٬/g, '');
-  return Number(/\d+/.exec(digits)?.[0]);
+  return Number(/\d+/.exec(plain(await page.getByLabel('کالری ثبت‌شده').innerText()))?.[0]);
 }
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
@@ -66,4 +71,47 @@ test('a photo of a meal is estimated, corrected and logged', async ({ page, sign
   await press(page, 'تأیید و ثبت در امروز');
   await expect(page.getByText('برآورد عکس پس از تأیید تو در ثبت امروز ذخیره شد.')).toBeVisible();
   await expect.poll(() => energy(page)).toBeGreaterThan(before + 200);
+});
+
+test('a day on two phones comes to the same on every page of both', async ({ browser, page, server, signInAs }) => {
+  const other = await (await browser.newContext({ baseURL: server.url })).newPage();
+  const tab = (phone: Page, name: string) =>
+    phone.getByRole('navigation', { name: 'ناوبری اصلی' }).getByRole('button', { name }).click();
+
+  /** Goes from the log through all that shows the day, and back. */
+  async function expectTotal(total: number, phone: Page) {
+    const shows = async (figure: RegExp) => {
+      const shown = async () => Number(figure.exec(plain(await phone.locator('body').innerText()))?.[1]);
+      await expect.poll(async () => Math.abs((await shown()) - total), `${figure}, ${total}`).toBeLessThan(1);
+    };
+    await press(phone, 'بازگشت');
+    await shows(/دریافت امروز\s*([\d.]+)/);
+    await tab(phone, 'امروز');
+    await shows(/ثبت‌شده:\s*(\d+)/);
+    await tab(phone, 'پیشرفت');
+    await phone.getByText('کالری', { exact: true }).first().click();
+    await shows(/کالری دریافتی:\s*(\d+)/);
+    await tab(phone, 'تغذیه');
+    await press(phone, 'ثبت تغذیه');
+    await shows(/کالری ثبت‌شده\s*(\d+)/);
+  }
+
+  async function expectOnBoth(total: number) {
+    await Promise.all([page, other].map((phone) => expectTotal(total, phone)));
+  }
+
+  for (const phone of [page, other]) {
+    await signInAs('nutrition', phone);
+    await tab(phone, 'تغذیه');
+    await press(phone, 'ثبت تغذیه');
+  }
+  const before = await energy(page);
+  await press(page, 'ثبت دستی');
+  await page.getByRole('textbox', { name: 'کالری تقریبی' }).fill('۳۰۰');
+  await press(page, 'ثبت تقریبی');
+  await expectOnBoth(before + 300);
+
+  await press(other, 'نصف مقدار');
+  await expect.poll(() => energy(other)).toBeLessThan(before + 200);
+  await expectOnBoth(await energy(other));
 });
