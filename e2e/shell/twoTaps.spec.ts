@@ -1,0 +1,99 @@
+import { type Page } from '@playwright/test';
+import { sampleConversations } from '../../sample-service/lives/conversationSamples';
+import { expect, type SamplePersonKey, test } from '../app';
+
+const { kind, reviewId } = sampleConversations.trainingWorkout;
+
+type Deed = { address: string; button: string; sends: string; prepare?: (page: Page) => Promise<unknown> };
+
+const write = (page: Page, field: string, text: string) =>
+  page.getByRole('textbox', { name: field }).first().fill(text);
+
+const deeds: Partial<Record<SamplePersonKey, Deed[]>> = {
+  both: [
+    {
+      address: '/member/nutrition-tracking',
+      prepare: async (page) => {
+        await page.getByRole('button', { name: 'ثبت دستی' }).click();
+        await write(page, 'کالری تقریبی', '۳۰۰');
+      },
+      button: 'ثبت تقریبی',
+      sends: 'entries/quick',
+    },
+    { address: '/member/nutrition', button: 'ساخت نسخه جدید', sends: 'nutrition/plans' },
+  ],
+  training: [
+    {
+      address: '/member/support-new',
+      prepare: async (page) => {
+        await write(page, 'موضوع', 'روز استراحت');
+        await write(page, 'توضیحات', 'کدام روز است؟');
+      },
+      button: 'ارسال درخواست',
+      sends: 'support/tickets',
+    },
+    {
+      address: `/conversation?kind=${kind}&reviewId=${reviewId}`,
+      prepare: (page) => write(page, 'متن پیام', 'جلسهٔ شنبه خوب بود.'),
+      button: 'ارسال',
+      sends: reviewId,
+    },
+  ],
+  physician: [
+    {
+      address: '/physician',
+      prepare: async (page) => {
+        await page.getByRole('radio', { name: 'در بررسی من' }).click();
+        await page.getByRole('button', { name: 'این هفته' }).click();
+        await page.getByRole('button', { name: 'باز کردن پرونده' }).first().click();
+        await page.getByRole('radio', { name: 'آزمایش‌ها' }).click();
+        await write(page, 'آزمایش‌های درخواستی', 'فریتین');
+      },
+      button: 'درخواست آزمایش',
+      sends: 'lab',
+    },
+  ],
+};
+
+/** Two touches 80 ms apart, which a slow phone gets to see when it comes to them. */
+async function tapTwice(page: Page, name: string) {
+  const button = page.getByRole('button', { name, exact: true }).first();
+  await button.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await button.boundingBox())!;
+  const phone = await page.context().newCDPSession(page);
+  const tap = () =>
+    Promise.all([
+      phone.send('Input.dispatchTouchEvent', {
+        type: 'touchStart',
+        touchPoints: [{ x: x + width / 2, y: y + height / 2 }],
+      }),
+      phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
+    ]);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const first = tap();
+  await new Promise((resolve) => setTimeout(resolve, 80));
+  await Promise.all([first, tap()]);
+  await phone.detach();
+}
+
+for (const [person, own] of Object.entries(deeds)) {
+  test(`two quick taps send one request, for “${person}”`, async ({ page, server, signInAs }) => {
+    await signInAs(person as SamplePersonKey);
+    // Long enough for the second tap to come while the first one's request is under way.
+    server.service.fail({ replyDelay: 300 });
+    for (const { address, button, prepare, sends } of own) {
+      await page.goto(address, { waitUntil: 'networkidle' });
+      await prepare?.(page);
+      const sent: string[] = [];
+      page.on('request', (request) => {
+        const isDeed = request.method() !== 'GET' && new URL(request.url()).pathname.includes(sends);
+        if (isDeed && !request.url().endsWith('/read')) sent.push(request.url());
+      });
+      await tapTwice(page, button);
+      await expect.poll(() => sent.length, { message: button }).toBeGreaterThan(0);
+      await page.waitForTimeout(500);
+      expect(sent, button).toHaveLength(1);
+      page.removeAllListeners('request');
+    }
+  });
+}
