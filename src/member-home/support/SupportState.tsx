@@ -20,7 +20,7 @@ export function SupportState({ language, children, ...state }: SupportStateProps
     <QueryState
       {...state}
       failureMessage={copy.error}
-      notRefreshedMessage={{ failed: copy.error }}
+      notRefreshedMessage={{ failed: copy.error, offline: copy.notRefreshed }}
       offlineMessage={copy.offline}
       placeholder={<ActivityIndicator accessibilityLabel={copy.loading} color={korvantaTokens.colors.aqua} />}
     >
