@@ -20,6 +20,14 @@ test('a plan that failed leaves the earlier one in place, and the next try bring
   screen.getByRole('button', { name: 'تکمیل جلسه' });
 });
 
+test('that the last plan is too new is said until the next day', async () => {
+  const app = await openPlans('training', { before: (call) => call(GENERATE, { as: 'training', method: 'POST' }) });
+  await app.press('به‌روزرسانی برنامه');
+  screen.getByText(/^از ساخت برنامه قبلی زمان زیادی نگذشته/);
+  await app.passMidnight();
+  expect(screen.queryByText(/^از ساخت برنامه قبلی/)).toBeNull();
+});
+
 test('no plan is generated while it is still being saved who writes it', async () => {
   const app = await openPlans('training');
   app.service.fail({ path: '/api/v1/profile', method: 'PATCH', delay: 5000, times: 1 });

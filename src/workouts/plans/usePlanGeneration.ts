@@ -6,6 +6,8 @@ import { profileKeys, workoutKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useWrite } from '@/shell/queries/useWrite';
 import { createProfileApi } from '@/shell/profile/profileApi';
+import { useLocalDate } from '@/shell/useLocalDate';
+import { useTimelyOutcome } from '../useTimelyOutcome';
 import { useWorkoutPlanApi } from './workoutPlanQueries';
 import { type WorkoutGenerationResult, type WorkoutPlan } from './workoutPlanRecords';
 import { classifyWorkoutGenerationError } from './workoutPlanRules';
@@ -40,6 +42,8 @@ export function usePlanGeneration(onMade: (planId: string) => void) {
     }),
     SUBJECT,
   );
+  // "A moment ago" is over by tomorrow.
+  const timely = useTimelyOutcome(outcome, useLocalDate());
   const isWithoutNetwork = useMissingNetwork(outcome?.reply?.notice_code === NETWORK_NOTICE ? outcome.at : null);
 
   return {
@@ -47,7 +51,7 @@ export function usePlanGeneration(onMade: (planId: string) => void) {
     isRunning: running !== undefined,
     /** Something else has to be finished first. */
     isHeldBack: isBusy && running === undefined,
-    failure: outcome && generationFailure(outcome),
+    failure: timely && generationFailure(timely),
     notice: isWithoutNetwork ? messageFor(codedError(503, NETWORK_NOTICE)) : null,
   };
 }
