@@ -1,21 +1,7 @@
-import { people, samplePassword } from '../../sample-service/people';
-import { device } from '../../sample-service/testing/serviceCalls';
+import { serviceCalls } from '../../sample-service/testing/serviceCalls';
 import { expect, test } from '../app';
 
-/** The coach's desk without its screen. */
-async function openDesk(baseURL: string) {
-  const send = async (path: string, body?: object, token = '') => {
-    const reply = await fetch(`${baseURL}/api/v1${path}`, {
-      method: body ? 'POST' : 'GET',
-      headers: { 'Content-Type': 'application/json', Origin: baseURL, Authorization: `Bearer ${token}` },
-      body: body && JSON.stringify(body),
-    });
-    return reply.json();
-  };
-  const account = { ...device, email: people.coach.email, password: samplePassword };
-  const { access_token } = await send('/auth/mobile/password', account);
-  return (path: string, body?: object) => send(`/coach/workout-reviews${path}`, body, access_token);
-}
+const DESK = '/api/v1/coach/workout-reviews';
 
 test('a new plan goes to the coach, comes back, is started, trained by and printed', async ({
   server,
@@ -27,11 +13,11 @@ test('a new plan goes to the coach, comes back, is started, trained by and print
   await page.getByRole('button', { name: 'به‌روزرسانی برنامه' }).click();
   await expect(page.getByText('در انتظار تایید مربی')).toBeVisible();
 
-  const desk = await openDesk(server.url);
-  const queue: { id: string; created_at: string }[] = await desk('?view=pending');
+  const { call } = serviceCalls(server.service, server.url);
+  const queue: { id: string; created_at: string }[] = (await call(`${DESK}?view=pending`, { as: 'coach' })).body;
   const newest = queue.toSorted((one, other) => other.created_at.localeCompare(one.created_at))[0]!;
-  const { draft_revision } = await desk(`/${newest.id}/claim`, {});
-  await desk(`/${newest.id}/submit`, { expected_revision: draft_revision });
+  const { draft_revision } = (await call(`${DESK}/${newest.id}/claim`, { as: 'coach', method: 'POST' })).body;
+  await call(`${DESK}/${newest.id}/submit`, { as: 'coach', body: { expected_revision: draft_revision } });
 
   await page.reload();
   await page.getByRole('button', { name: 'تأیید تغییرات مربی' }).click();

@@ -16,9 +16,8 @@ export type Call = {
 /** What a phone says of itself at every sign-in. */
 export const device = { app_version: '1.0.0', device_id: 'device-1', device_name: null, platform: 'android' };
 
-/** Requests to a service, made without the app. */
-export function serviceCalls(service: SampleService) {
-  const { origin } = production;
+/** Requests to a service, made without the app; one that is reached over HTTP trusts its own address alone. */
+export function serviceCalls(service: SampleService, origin: string = production.origin) {
   const tokens = new Map<string, Promise<string>>();
 
   async function call(path: string, { method, body, as, token, headers }: Call = {}) {

@@ -7,6 +7,7 @@ type App = Awaited<ReturnType<typeof openPlans>>;
 type Write = {
   name: string;
   as: 'training' | 'waiting' | 'finishing' | 'both';
+  daysLater?: number;
   fault: Pick<Fault, 'path' | 'method'>;
   /** What comes before the press that sends. */
   prepare?: (app: App) => Promise<void>;
@@ -19,6 +20,35 @@ const REVIEWS = '/api/v1/workout-reviews';
 const writes: Write[] = [
   { name: 'done', as: 'training', fault: { path: CYCLE }, press: 'تکمیل جلسه', sight: 'تمرین امروز کامل شد' },
   { name: 'skipped', as: 'training', fault: { path: CYCLE }, press: 'رد کردن جلسه', sight: 'روز استراحت' },
+  {
+    name: 'done late',
+    as: 'training',
+    daysLater: 2,
+    fault: { path: CYCLE },
+    press: 'انجام امروز',
+    // The next one that was missed.
+    sight: /^جلسه ۴ /,
+  },
+  {
+    name: 'moved',
+    as: 'training',
+    fault: { path: CYCLE },
+    async prepare(app) {
+      fireEvent.press(screen.getByTestId('workout-reschedule-date-trigger'));
+      fireEvent.press(screen.getAllByTestId(/^workout-reschedule-date-option-year-/).at(-1)!);
+      await app.press('انتخاب');
+    },
+    press: 'جابجایی جلسه',
+    sight: 'روز استراحت',
+  },
+  {
+    name: 'started',
+    as: 'waiting',
+    fault: { path: CYCLE },
+    prepare: (app) => app.press('تأیید تغییرات مربی'),
+    press: 'شروع برنامه',
+    sight: 'تمرین امروز',
+  },
   {
     name: 'accepted',
     as: 'waiting',
@@ -93,8 +123,8 @@ const answers: Fault['answer'][] = [
 
 test.each(writes.flatMap((write) => answers.map((answer) => ({ ...write, answer }))))(
   '$name after $answer: at most one more press, and the page says it',
-  async ({ as, fault, prepare, press, sight, answer }) => {
-    const app = await openPlans(as);
+  async ({ as, daysLater, fault, prepare, press, sight, answer }) => {
+    const app = await openPlans(as, { daysLater });
     await prepare?.(app);
     app.service.fail({ method: 'POST', ...fault, answer, times: 1 });
     await app.press(press);
