@@ -1,14 +1,17 @@
 import { type Locator, type Page } from '@playwright/test';
 import { expect, test } from '../app';
-import { answerShared, press, write } from './answers';
+import { answerShared, asks, press, write } from './answers';
 
 /** Opens the picker by keyboard and closes it in each way; the focus has to be back on its field each time. */
 async function returnsFocus(page: Page, field: Locator, endings: string[]) {
   for (const ending of ['Escape', ...endings]) {
-    await field.focus();
-    await page.keyboard.press('Enter');
     const sheet = page.getByRole('dialog');
-    await expect(sheet).toBeVisible();
+    // A page that has just opened takes the focus to its heading.
+    await expect(async () => {
+      await field.focus();
+      await page.keyboard.press('Enter');
+      await expect(sheet).toBeVisible({ timeout: 1000 });
+    }).toPass();
     if (ending === 'Escape') await page.keyboard.press('Escape');
     else {
       await sheet.getByRole('button', { name: ending, exact: true }).first().focus();
@@ -40,7 +43,9 @@ test('the focus returns to its field when a picker of the questions closes', asy
   await press(page, 'تغذیه');
   await returnsFocus(page, birthDate(page), ['انتخاب']);
   await answerShared(page);
-  for (let question = 1; question <= 4; question += 1) await press(page, 'ادامه');
+  for (let question = 1; question <= 3; question += 1) await press(page, 'ادامه');
+  await asks(page, 'خارج از کروانتا هم تمرین می‌کنی؟');
+  await press(page, 'ادامه');
   await write(page, 'بودجه ماهانه غذا', '۹٬۰۰۰٬۰۰۰');
   await press(page, 'ادامه');
   await returnsFocus(page, allergies(page), ['بستن']);

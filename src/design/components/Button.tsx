@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, type Ref } from 'react';
 import {
   ActivityIndicator,
   Pressable,
@@ -26,6 +26,7 @@ const variantColors = {
 const outlinedDanger = { label: colors.danger, spinner: colors.danger };
 
 type ButtonProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
+  ref?: Ref<View>;
   label?: string;
   /** Takes the label's place on the button; the button is still announced by its label. */
   children?: ReactNode;

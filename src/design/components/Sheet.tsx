@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useRef } from 'react';
+import { type ReactNode, type RefObject, useContext, useRef } from 'react';
 import {
   FlatList,
   type FlatListProps,
@@ -15,6 +15,7 @@ import {
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { getRowDirectionStyle, LTR_CENTER_TEXT } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
+import { useFocusReturn } from '../accessibility/focusReturn';
 import { modalWindow } from '../accessibility/modalWindow';
 import { PageScroller } from './pageScroller';
 import { useDirection, useTextDirection } from '../text/pageDirection';
@@ -32,6 +33,8 @@ type SheetProps<Item> = {
   /** The owner hides the sheet; the sheet itself only asks for it. */
   visible: boolean;
   onClose: () => void;
+  /** Has the focus again afterwards. */
+  opener?: RefObject<View | null>;
   title?: string;
   closeLabel?: string;
   style?: StyleProp<ViewStyle>;
@@ -45,6 +48,7 @@ type SheetProps<Item> = {
 export function Sheet<Item>({
   visible,
   onClose,
+  opener,
   title,
   closeLabel = 'بستن',
   style,
@@ -56,6 +60,7 @@ export function Sheet<Item>({
   const direction = useDirection();
   const textDirection = useTextDirection();
   const scroller = useRef<ScrollView>(null);
+  const focusReturn = useFocusReturn(opener, visible);
   const parts = <PageScroller value={scroller}>{children}</PageScroller>;
   const scrolling: ScrollViewProps = {
     contentContainerStyle: [styles.content, { direction }, Boolean(footer) && styles.aboveFooter],
@@ -65,6 +70,7 @@ export function Sheet<Item>({
   return (
     <Modal
       {...modalWindow}
+      {...focusReturn}
       accessibilityLabel={title ?? 'پنجره'}
       animationType="fade"
       onRequestClose={onClose}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Button, Media, Notice, Sheet, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
@@ -31,6 +31,7 @@ export function CatalogueTargetPicker<Target extends CatalogueTarget>({
   disabled = false,
 }: CatalogueTargetPickerProps<Target>) {
   const [isOpen, setIsOpen] = useState(false);
+  const opener = useRef<View>(null);
   const { query, setQuery, found, hasFailed, retry } = useCatalogueSearch(searchOptions, isOpen);
   const chosen = new Set(value.map(identityOf));
 
@@ -60,12 +61,13 @@ export function CatalogueTargetPicker<Target extends CatalogueTarget>({
         disabled={disabled}
         onPress={() => setIsOpen(true)}
         quiet
+        ref={opener}
         style={styles.add}
         variant="secondary"
       >
         + افزودن
       </Button>
-      <Sheet closeLabel="بستن" onClose={() => setIsOpen(false)} title={label} visible={isOpen}>
+      <Sheet closeLabel="بستن" onClose={() => setIsOpen(false)} opener={opener} title={label} visible={isOpen}>
         <TextField
           accessibilityLabel={`${label} جست‌وجو`}
           autoCapitalize="none"

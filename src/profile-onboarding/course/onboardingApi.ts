@@ -1,7 +1,9 @@
-import { checkedRecord, checkedReply } from '@/core/checkedReply';
-import { answersIn } from '@/core/profile/answer';
+import { checkedRecord, checkedReply, InvalidReplyError } from '@/core/checkedReply';
+import { isRecord } from '@/core/isRecord';
+import { answersIn, formOf, holdsAnswers } from '@/core/profile/answer';
 import { constraintReference, itemReference } from '@/core/profile/catalogueItems';
 import { exerciseAnswers } from '@/core/profile/nutritionAnswers';
+import { profileAnswers } from '@/core/profile/profileAnswers';
 import { type NutritionProfileInput, type ProductMode, type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
@@ -48,7 +50,15 @@ export function createOnboardingApi(request: SessionRequest) {
     selectProductMode: (product_mode: ProductMode) =>
       send<{ product_mode: ProductMode }>('product mode', `${PROFILE}/mode`, 'POST', { product_mode }),
     /** Again after a step back or a lost reply, it replaces the profile. */
-    createProfile: (body: TrainingProfileInput) => request({ path: PROFILE, method: 'POST', body }),
+    async createProfile(body: TrainingProfileInput): Promise<void> {
+      const reply = await request({ path: PROFILE, method: 'POST', body });
+      if (reply === undefined || (isRecord(reply) && holdsAnswers(profileAnswers, reply))) return;
+      // Any other JSON may come from a Wi-Fi's login page.
+      const [sent, stored] = [body, (await getProfile()) ?? {}].map((record) =>
+        JSON.stringify({ ...formOf(profileAnswers, record), available_equipment: null }),
+      );
+      if (stored !== sent) throw new InvalidReplyError('Invalid profile response');
+    },
     /** A preview: nothing is stored. */
     evaluateSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety/evaluate`, 'POST', body),
     getSafetyDecision: () => optionalRead(judge(`${NUTRITION}/safety`, 'GET')),
@@ -61,9 +71,10 @@ export function createOnboardingApi(request: SessionRequest) {
       return stored?.trains ? { trains: true, ...answersIn(exerciseAnswers, stored) } : stored && { trains: false };
     },
     saveStructuredExercise: (body: StructuredExerciseInput) =>
-      send('structured exercise', `${NUTRITION}/structured-exercise`, 'PUT', body),
+      send<StructuredExerciseInput>('structured exercise', `${NUTRITION}/structured-exercise`, 'PUT', body, ['trains']),
     /** Has the targets worked out anew from what is stored. */
-    createNutritionEstimate: () => send('nutrition estimate', `${NUTRITION}/estimates`, 'POST'),
+    createNutritionEstimate: () =>
+      send<{ targets: unknown }>('nutrition estimate', `${NUTRITION}/estimates`, 'POST', undefined, ['targets']),
   };
 }
 

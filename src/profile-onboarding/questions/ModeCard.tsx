@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { AppIcon, Badge } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
@@ -12,6 +12,8 @@ type ModeCardProps = {
   label: string;
   description?: string;
   disabled: boolean;
+  /** The choice is on its way. */
+  loading?: boolean;
   /** The recommended mode's icon is amber, or stands on aqua. */
   tone?: 'amber' | 'aqua';
   compact?: boolean;
@@ -26,6 +28,7 @@ export function ModeCard({
   label,
   description,
   disabled,
+  loading = false,
   tone = 'aqua',
   compact = false,
   onPress,
@@ -34,11 +37,12 @@ export function ModeCard({
   const badge = isRecommended && <Badge label="پیشنهاد کروانتا" />;
   const recommendedTile = tone === 'amber' ? styles.warmTile : styles.filledTile;
   const recommendedIcon = tone === 'amber' ? colors.amber : colors.petrol;
+  const iconColor = isRecommended ? recommendedIcon : colors.aqua;
   return (
     <Pressable
       accessibilityLabel={label}
       accessibilityRole="button"
-      {...announcedState({ disabled })}
+      {...announcedState({ busy: loading, disabled })}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
@@ -50,7 +54,7 @@ export function ModeCard({
       ]}
     >
       <View style={[styles.tile, compact && styles.compactTile, isRecommended && recommendedTile]}>
-        <AppIcon color={isRecommended ? recommendedIcon : colors.aqua} name={icons[mode]} size={28} />
+        {loading ? <ActivityIndicator color={iconColor} /> : <AppIcon color={iconColor} name={icons[mode]} size={28} />}
       </View>
       {description !== undefined && <View style={[styles.bar, isRecommended && styles.recommendedBar]} />}
       <View style={styles.text}>

@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { PersianDatePicker } from './PersianDatePicker';
 
 const choose = (field: string, value: number) =>
@@ -21,6 +22,18 @@ test('a date is handed on when it is confirmed, not before, and a cancelled one 
   press('انتخاب');
   expect(onChange.mock.calls).toEqual([['2026-03-20']]);
   expect(screen.queryByRole('radio')).toBeNull();
+});
+
+test('readers go on from the field when the choice is over', () => {
+  const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockClear();
+  jest.useFakeTimers();
+  render(<PersianDatePicker onChange={jest.fn()} />);
+  open();
+  jest.runAllTimers();
+  expect(focus).not.toHaveBeenCalled();
+  press('انصراف');
+  jest.runAllTimers();
+  expect(focus.mock.calls).toEqual([[expect.anything(), 'focus']]);
 });
 
 test('choices beyond the limits cannot be pressed, and a date beyond them is refused with its reason', () => {

@@ -1,5 +1,5 @@
-import { type ReactNode, useId, useState } from 'react';
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { type ReactNode, useId, useRef, useState } from 'react';
+import { Pressable, StyleSheet, Text, type View } from 'react-native';
 import { announcedState } from '../../accessibility/announcedState';
 import { RTL_ROW, RTL_TEXT } from '../../text/direction';
 import { FormField } from '../FormField';
@@ -45,6 +45,7 @@ export function PickerField(props: PickerFieldProps) {
   const { label, placeholder, valueText, error, allowClear = false, disabled = false } = props;
   const [expanded, setExpanded] = useState(false);
   const [refusal, setRefusal] = useState<string | null>(null);
+  const trigger = useRef<View>(null);
   const valueID = useId();
   const statusID = useId();
 
@@ -77,6 +78,7 @@ export function PickerField(props: PickerFieldProps) {
         aria-describedby={`${valueID} ${statusID}`}
         disabled={disabled}
         onPress={open}
+        ref={trigger}
         style={({ pressed }) => [
           styles.trigger,
           Boolean(error) && styles.wrongTrigger,
@@ -94,6 +96,7 @@ export function PickerField(props: PickerFieldProps) {
         visible={expanded}
         title={label || placeholder}
         onClose={close}
+        opener={trigger}
         footer={
           <>
             {refusal ? (

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { korvantaTokens } from '@/design/tokens';
@@ -29,6 +30,7 @@ type ModeStageProps = { busy: boolean; copy?: Partial<ModeStageCopy>; onSelect: 
 
 export function ModeStage({ busy, copy, onSelect }: ModeStageProps) {
   const { labels, descriptions, showDescriptions = true, ...frame } = { ...ownCopy, ...copy };
+  const [chosen, setChosen] = useState<ProductMode | null>(null);
   return (
     <StageFrame {...frame}>
       <View style={styles.cards}>
@@ -38,8 +40,12 @@ export function ModeStage({ busy, copy, onSelect }: ModeStageProps) {
             disabled={busy}
             key={mode}
             label={labels[mode]}
+            loading={busy && chosen === mode}
             mode={mode}
-            onPress={() => onSelect(mode)}
+            onPress={() => {
+              setChosen(mode);
+              onSelect(mode);
+            }}
             tone="amber"
           />
         ))}
