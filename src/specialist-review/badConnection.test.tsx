@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { type LabRequest } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { openScreen } from '@/testing/openScreen';
 import { type Fault } from '../../sample-service/faults';
 import { CoachWorkoutReviewScreen } from './coach/CoachWorkoutReviewScreen';
@@ -116,4 +117,22 @@ test.each(table)('$deed, $way: the sentence is with the member or still on the d
     isThere,
     isOnDesk: !isCalledDone || deed === 'a coach’s draft',
   });
+});
+
+test.each([
+  { way: 'another reply instead', isThere: false },
+  { way: 'answer lost', isThere: true },
+])('more tests are asked for, $way: it is not called done, and the reason stays', async ({ way, isThere }) => {
+  const app = await openPhysicianCase();
+  await showSection(app, 'آزمایش‌ها');
+  await app.press('درخواست آزمایش');
+  screen.getByText('درخواست آزمایش برای پرونده ثبت شد.');
+  fireEvent.changeText(screen.getByLabelText('یادداشت بررسی آزمایش'), SENTENCE);
+  app.service.fail({ path: PHYSICIAN, method: 'POST', times: 1, ...ways[way] });
+  await app.press('درخواست آزمایش');
+  screen.getByText(/معلوم نیست/);
+  expect(screen.queryByText('درخواست آزمایش برای پرونده ثبت شد.')).toBeNull();
+  screen.getByDisplayValue(SENTENCE);
+  const { body } = await app.call('/api/v1/nutrition/lab-requests', { as: 'waiting' });
+  expect(body.some((request: LabRequest) => request.user_visible_reason === SENTENCE)).toBe(isThere);
 });

@@ -1,4 +1,3 @@
-import { InvalidReplyError } from '@/core/checkedReply';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type LabDocument, type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { type useDesk } from '../desk/useDesk';
@@ -49,14 +48,9 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
         place: LAB_REQUEST,
         done: 'درخواست آزمایش برای پرونده ثبت شد.',
         before: () => unmoved(plan),
-        async send({ id }) {
-          const reason = notes.trim() || labReviewNotes.trim() || 'برای بررسی ایمن‌تر برنامه';
-          const reply = (await api.requestLabs(id, id, tests, reason)) ?? null;
-          // Any other answer than none may be somebody else's; the case tells whether it waits for the results.
-          if (reply !== null && (await api.getPlan(id)).review_status !== 'awaiting_lab_information') {
-            throw new InvalidReplyError('Invalid reply to a laboratory request');
-          }
-        },
+        // Without proof: only the member can read what was asked for, and the case may have waited for results before.
+        send: ({ id }) =>
+          api.requestLabs(id, id, tests, notes.trim() || labReviewNotes.trim() || 'برای بررسی ایمن‌تر برنامه'),
         onDone: () => !notes.trim() && clear({ labReviewNotes }),
       });
     },

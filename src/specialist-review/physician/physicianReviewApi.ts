@@ -157,7 +157,7 @@ export function createPhysicianNutritionReviewApi(request: SessionRequest) {
       requested_tests: string[],
       user_visible_reason: string,
     ) =>
-      send(planPath(planId, '/request-labs'), 'POST', {
+      sendFor204(planPath(planId, '/request-labs'), 'POST', {
         expected_plan_revision_id,
         requested_tests,
         user_visible_reason,
