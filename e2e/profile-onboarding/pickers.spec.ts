@@ -12,12 +12,12 @@ async function returnsFocus(page: Page, field: Locator, endings: string[]) {
       await page.keyboard.press('Enter');
       await expect(sheet).toBeVisible({ timeout: 1000 });
     }).toPass();
-    if (ending === 'Escape') await page.keyboard.press('Escape');
-    else {
-      await sheet.getByRole('button', { name: ending, exact: true }).first().focus();
-      await page.keyboard.press('Enter');
-    }
-    await expect(sheet).toBeHidden();
+    // The sheet takes the keys once it has faded in.
+    await expect(async () => {
+      if (ending !== 'Escape') await sheet.getByRole('button', { name: ending, exact: true }).first().focus();
+      await page.keyboard.press(ending === 'Escape' ? 'Escape' : 'Enter');
+      await expect(sheet).toBeHidden({ timeout: 1000 });
+    }).toPass();
     await expect(field, `after ${ending}`).toBeFocused();
   }
 }
