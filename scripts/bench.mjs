@@ -10,6 +10,7 @@ import { makeEmptyApp } from './emptyApp.mjs';
 const STARTS = 15;
 const TAB_RUNS = 5;
 const LIST_PAGES = 10;
+const LETTERS = 40;
 
 /** Builds an app for the browser and for Android, the same way whichever it is. */
 function build(app, output) {
@@ -37,12 +38,13 @@ async function serve(ownBuild, emptyBuild) {
   const [own, empty] = await Promise.all(
     [ownBuild, emptyBuild].map((staticDirectory) => startSampleServer({ port: 0, staticDirectory })),
   );
-  async function openTabs(page) {
+  async function signIn(page, { email }) {
     await page.goto(`${own.url}/auth/sign-in`);
-    await page.getByLabel('ایمیل').last().fill(people.both.email);
+    await page.getByLabel('ایمیل').last().fill(email);
     await page.getByLabel('رمز عبور').last().fill(samplePassword);
     await page.keyboard.press('Enter');
   }
+  const openTabs = (page) => signIn(page, people.both);
   return [
     {
       server: own,
@@ -54,6 +56,16 @@ async function serve(ownBuild, emptyBuild) {
         await page.locator('nav [role=button]').first().waitFor();
         await page.goto(`${own.url}/member/food-catalogue`);
       },
+      async openDraft(page) {
+        await signIn(page, people.coach);
+        await page.waitForURL(({ pathname }) => !pathname.startsWith('/auth'));
+        await page.goto(`${own.url}/coach`);
+        await page.getByRole('button', { name: 'این هفته' }).click();
+        await page.getByRole('button', { name: 'شروع بازبینی' }).first().click();
+        await page.getByText('پروندهٔ برنامه').waitFor();
+        for (const day of await page.getByRole('button', { name: /^روز [۰-۹]/ }).all()) await day.click();
+        return page.getByLabel('عنوان روز فارسی').first();
+      },
     },
     { server: empty, tabSelector: '[role=tab]', openTabs: (page) => page.goto(`${empty.url}/tabs`) },
   ];
@@ -61,7 +73,8 @@ async function serve(ownBuild, emptyBuild) {
 
 /** The apps take turns, so that whatever else the computer does meets both. */
 async function measure(apps) {
-  const { launchBrowser, measureListPages, measureStart, measureTabs, SLOWDOWN } = await import('./cheapPhone.mjs');
+  const { launchBrowser, measureLetters, measureListPages, measureStart, measureTabs, SLOWDOWN } =
+    await import('./cheapPhone.mjs');
   console.log(`Measuring on a processor slowed down ${SLOWDOWN} times (two minutes) …`);
   const browser = await launchBrowser(ensureChromium());
   const runs = apps.map(() => ({ starts: [], tabs: [] }));
@@ -75,6 +88,7 @@ async function measure(apps) {
     for (const [index, app] of apps.entries()) runs[index].tabs.push(await measureTabs(browser, app));
   }
   const listPages = await measureListPages(browser, { ...apps[0], count: LIST_PAGES });
+  const letters = await measureLetters(browser, { count: LETTERS, openField: apps[0].openDraft });
   await browser.close();
   const [own, empty] = runs.map(({ starts, tabs }) => ({
     start: median(starts.map(({ milliseconds }) => milliseconds)),
@@ -83,7 +97,7 @@ async function measure(apps) {
     scriptBytes: starts[0].scriptBytes,
     sentBytes: starts[0].sentBytes,
   }));
-  return [{ ...own, listPage: median(listPages) }, empty];
+  return [{ ...own, listPage: median(listPages), letter: median(letters) }, empty];
 }
 
 const inMilliseconds = (value) => `${Math.round(value)} ms`;
@@ -114,6 +128,7 @@ try {
   print('A tab, opened for the first time', inMilliseconds, own.firstTab, empty.firstTab);
   print('A tab, opened again', inMilliseconds, own.tabAgain, empty.tabAgain);
   print('A page of the food catalogue, with its request', inMilliseconds, own.listPage);
+  print('A letter typed at the coach’s desk, all days open', inMilliseconds, own.letter);
   print('JavaScript of the first screen', inKilobytes, own.scriptBytes, empty.scriptBytes);
   print('… as sent, compressed', inKilobytes, own.sentBytes, empty.sentBytes);
   print('JavaScript in all', inKilobytes, bytesBelow(ownBuild, '.js'), bytesBelow(emptyBuild, '.js'));

@@ -121,3 +121,31 @@ async function measureTap(page, devtools, control) {
   await tap(devtools, { x: x + width / 2, y: y + height / 2 });
   return valueOnceThere(page, 'tapMilliseconds');
 }
+
+/** Types into a field; yields the milliseconds of work that each letter takes until its frame is ready. */
+export async function measureLetters(browser, { count, openField }) {
+  const { page } = await openPage(browser);
+  const field = await openField(page);
+  await field.focus();
+  await page.evaluate(() => {
+    window.letters = [];
+    let startedAt;
+    addEventListener('beforeinput', () => (startedAt = performance.now()), { capture: true });
+    // The app has drawn the letter when its event has ended; the wait for the frame is no work.
+    addEventListener('input', () => queueMicrotask(() => workForFrame(performance.now() - startedAt)));
+
+    function workForFrame(handling) {
+      requestAnimationFrame(() => {
+        const frameAt = performance.now();
+        setTimeout(() => window.letters.push(handling + performance.now() - frameAt));
+      });
+    }
+  });
+  for (let typed = 0; typed < count; typed++) {
+    await page.keyboard.insertText('م');
+    await page.waitForTimeout(100);
+  }
+  const letters = await valueOnceThere(page, 'letters');
+  await page.context().close();
+  return letters;
+}
