@@ -47,7 +47,8 @@ test('what a physician and a coach decide shows on pages that have long been ope
   await physician(`/nutrition/physician/plans/${planId}/action`, decision);
 
   await openTab(page, 'امروز');
-  await expect(page.getByText('برنامه تغذیه آماده شروع است')).toBeVisible();
+  // The tab that was just left may say it too.
+  await expect(page.getByText('برنامه تغذیه آماده شروع است').filter({ visible: true })).toBeVisible();
   await openTab(page, 'تغذیه');
   await expect(page.getByText('نمک را کم کن.')).toBeVisible();
 

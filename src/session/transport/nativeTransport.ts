@@ -5,6 +5,7 @@ import { CORRELATION_ID_HEADER, createCorrelationId, mobileLogger, type MobileTe
 import { withinDeadline } from './deadline';
 import { type DownloadedFile, readDownloadedFile } from './downloadedFile';
 import { createGenerationRequestKeys, IDEMPOTENCY_KEY_HEADER } from './generationRequestKeys';
+import { send } from './send';
 import { encodeMultipart, type MultipartPart } from './multipart';
 import { transportFailureKind } from './transportFailure';
 import { requireWholeBody } from './wholeBody';
@@ -63,7 +64,7 @@ const DIAGNOSTICS_PATH = '/api/v1/diagnostics/client';
 export function createNativeTransport({
   apiBaseUrl,
   trustedOrigin,
-  fetchImpl = fetch,
+  fetchImpl = send,
   logger = mobileLogger,
   correlationIdFactory = createCorrelationId,
   networkStateProvider = () => 'unknown',
@@ -79,7 +80,7 @@ export function createNativeTransport({
   ): Promise<Result> {
     const requestId = correlationIdFactory();
     return withinDeadline({ deadline, cancellation, requestId }, async (signal) => {
-      const response = await send({ ...payload, operation, path, method, headers, requestId }, signal);
+      const response = await exchangeWith({ ...payload, operation, path, method, headers, requestId }, signal);
       try {
         return await read(response);
       } catch (failure) {
@@ -90,7 +91,7 @@ export function createNativeTransport({
   }
 
   /** Yields a successful reply whose body is still to be read. */
-  async function send(exchange: Exchange, signal: AbortSignal): Promise<Response> {
+  async function exchangeWith(exchange: Exchange, signal: AbortSignal): Promise<Response> {
     const { operation, path, method, body, requestId } = exchange;
     const isLogged = !path.startsWith(DIAGNOSTICS_PATH);
     const startedAt = Date.now();

@@ -1,5 +1,5 @@
 import Tabs from 'expo-router/js-tabs';
-import { type ColorValue } from 'react-native';
+import { type ColorValue, Platform, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { enableScreens, screensEnabled } from 'react-native-screens';
 import { korvantaTokens } from '@/design/tokens';
@@ -12,11 +12,29 @@ import { MemberNavigationIcon, type MemberNavigationIconName } from './MemberNav
 // Phones do so by themselves. In a browser the keyboard would also reach the buttons of the tabs that don't show.
 if (!screensEnabled()) enableScreens();
 
-const screenOptions = {
-  headerShown: false,
-  sceneStyle: { backgroundColor: korvantaTokens.colors.canvas },
-  tabBarHideOnKeyboard: true,
-} as const;
+const isBrowser = Platform.OS === 'web';
+const shownScene = { backgroundColor: korvantaTokens.colors.canvas };
+
+/** A browser keeps the layout of a tab that it hides like this, and has it at once when the tab shows again. */
+const hiddenScene = {
+  ...shownScene,
+  ...(globalThis.CSS?.supports?.('content-visibility', 'hidden')
+    ? { contentVisibility: 'hidden' }
+    : { display: 'none' }),
+} as ViewStyle;
+
+type Tab = { route: { key: string }; navigation: { getState: () => { index: number; routes: { key: string }[] } } };
+
+function screenOptions({ route, navigation }: Tab) {
+  const { index, routes } = navigation.getState();
+  // A page over the tabs covers them all, and the chosen one still has to be there when it closes.
+  const isChosen = routes[index]?.key === route.key;
+  return {
+    headerShown: false,
+    sceneStyle: isBrowser && !isChosen ? hiddenScene : shownScene,
+    tabBarHideOnKeyboard: true,
+  };
+}
 
 function tab(title: string, icon: MemberNavigationIconName, isOffered = true) {
   return {
@@ -33,6 +51,7 @@ export function MemberTabsLayout() {
   const offersNutrition = decideMobileRoute('member', snapshot, 'nutrition').status === 'allow';
   return (
     <Tabs
+      detachInactiveScreens={!isBrowser}
       safeAreaInsets={insets}
       screenLayout={screenFrame}
       screenOptions={screenOptions}

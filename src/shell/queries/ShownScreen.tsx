@@ -1,6 +1,15 @@
 import { QueryClientContext } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
-import { createContext, type ReactNode, use, useDeferredValue, useEffect, useEffectEvent, useRef } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  startTransition,
+  use,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 
 const ScreenShows = createContext(true);
 
@@ -11,7 +20,8 @@ export const useScreenShows = () => use(ScreenShows);
 export function ShownScreen({ children }: { children: ReactNode }) {
   const queryClient = use(QueryClientContext);
   const isFocused = useIsFocused();
-  const shows = useDeferredValue(isFocused);
+  const [shows, setShows] = useState(isFocused);
+  useEffect(() => afterPaint(() => startTransition(() => setShows(isFocused))), [isFocused]);
   const hasShown = useRef(false);
 
   // Who was away for a moment only may find everything still listening, and nothing of it would ask again.
@@ -26,4 +36,16 @@ export function ShownScreen({ children }: { children: ReactNode }) {
   }, [shows]);
 
   return <ScreenShows value={shows}>{children}</ScreenShows>;
+}
+
+/** Once the next frame is on the screen; the result calls it off. */
+function afterPaint(task: () => void) {
+  let timer: ReturnType<typeof setTimeout>;
+  const frame = requestAnimationFrame(() => {
+    timer = setTimeout(task);
+  });
+  return () => {
+    cancelAnimationFrame(frame);
+    clearTimeout(timer);
+  };
 }

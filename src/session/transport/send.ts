@@ -1,0 +1,1 @@
+export const send = (url: string, init: RequestInit) => fetch(url, init);
