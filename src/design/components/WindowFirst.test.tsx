@@ -13,7 +13,7 @@ test('what can be seen is drawn first, and in the end everything is there in its
   const names = Array.from({ length: 24 }, (_, index) => `part ${index}`);
   render(
     <Profiler id="page" onRender={() => counts.push(drawn.length)}>
-      <WindowFirst headHeight={334} leastHeight={250}>
+      <WindowFirst headHeight={334} partHeight={250}>
         {names.map((name) => (
           <Part key={name} name={name} />
         ))}
@@ -21,6 +21,6 @@ test('what can be seen is drawn first, and in the end everything is there in its
     </Profiler>,
   );
   // The window of the tests is 1334 points high.
-  expect(counts).toEqual([4, 24]);
+  expect(counts).toEqual([4, 8, 16, 24]);
   expect(screen.getAllByText(/^part/).map((part) => part.props.children)).toEqual(names);
 });

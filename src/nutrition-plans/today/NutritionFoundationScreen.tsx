@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
+import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { TitledPage } from '@/shell/TitledPage';
@@ -38,10 +39,12 @@ export function NutritionFoundationScreen() {
         {(record) =>
           record ? (
             <View style={styles.parts}>
-              <NutritionSummaryCard estimate={record} onRefresh={estimate.refetch} timeline={timeline} />
-              <NutritionWeightRateCard estimate={record} />
-              <PlanOfToday estimate={record} timeline={timeline} />
-              <NutritionPlanSection />
+              <WindowFirst headHeight={240} partHeight={320}>
+                <NutritionSummaryCard estimate={record} onRefresh={estimate.refetch} timeline={timeline} />
+                <NutritionWeightRateCard estimate={record} />
+                <PlanOfToday estimate={record} timeline={timeline} />
+                <NutritionPlanSection />
+              </WindowFirst>
             </View>
           ) : (
             <FirstEstimate />

@@ -83,7 +83,7 @@ function FoodPages({ search, onLeaf }: FoodPagesProps) {
             {found.items.length === 0 && (
               <EmptyState title="ماده غذایی پیدا نشد">عبارت جستجو یا دسته‌بندی را تغییر بده.</EmptyState>
             )}
-            <WindowFirst key={page} headHeight={HEAD_HEIGHT} leastHeight={CARD_HEIGHT}>
+            <WindowFirst key={page} headHeight={HEAD_HEIGHT} partHeight={CARD_HEIGHT}>
               {found.items.map((food) =>
                 isAdmin ? (
                   <AdministeredFoodCard

@@ -1,4 +1,5 @@
 import { Notice } from '@/design';
+import { WindowFirst } from '@/design/components/WindowFirst';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useCurrentCycle } from '../cycle/cycleQueries';
 import { useCycleStep } from '../cycle/useCycleStep';
@@ -39,7 +40,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
     </>
   );
   return (
-    <>
+    <WindowFirst headHeight={500} partHeight={350}>
       {cycleId && <EarlierCycleNotice cycleId={cycleId} onShowCurrent={historical ? onShowCurrent : undefined} />}
       {isBeforeStart && day}
       <PlanView
@@ -51,7 +52,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
       {!isBeforeStart && day}
       {/* Before the start there is none; without a connection its panel is the one that says so. */}
       {isExecutable && !isBeforeStart && !isAsked && <WorkoutCyclePanel plan={plan} />}
-    </>
+    </WindowFirst>
   );
 }
 

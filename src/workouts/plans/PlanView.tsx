@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Notice, SectionHeader } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
+import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
 import { workoutTimelinePresentation } from '../timeline/programTimelinePresentation';
 import { type ProgramTimelineWorkout } from '../timeline/programTimelineRecords';
@@ -82,23 +83,25 @@ function WeeklySchedule({ plan, historical, pending, timelineWorkout }: PlanView
   return (
     <View style={styles.schedule}>
       <SectionHeader eyebrow="برنامه هفتگی" title="روزهای تمرین تو" />
-      {plan.days.map((day) => {
-        const isOpen = day.day_number === opened.day;
-        return (
-          <WorkoutDayCard
-            key={day.id}
-            activePreviewId={isOpen || day.id === focusedDayId ? activePreview : null}
-            replacing={replacing}
-            day={day}
-            expanded={isOpen}
-            focus={day.id === focusedDayId}
-            onOpenExercise={openExercise}
-            onToggle={toggleDay}
-            onTogglePreview={togglePreview}
-            showNext={showsNext && day.id === nextSession?.workout_day_id}
-          />
-        );
-      })}
+      <WindowFirst headHeight={600} partHeight={88}>
+        {plan.days.map((day) => {
+          const isOpen = day.day_number === opened.day;
+          return (
+            <WorkoutDayCard
+              key={day.id}
+              activePreviewId={isOpen || day.id === focusedDayId ? activePreview : null}
+              replacing={replacing}
+              day={day}
+              expanded={isOpen}
+              focus={day.id === focusedDayId}
+              onOpenExercise={openExercise}
+              onToggle={toggleDay}
+              onTogglePreview={togglePreview}
+              showNext={showsNext && day.id === nextSession?.workout_day_id}
+            />
+          );
+        })}
+      </WindowFirst>
     </View>
   );
 }

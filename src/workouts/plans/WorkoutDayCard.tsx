@@ -6,6 +6,7 @@ import { announcedState } from '@/design/accessibility/announcedState';
 import { getTextDirectionStyle, languageForDirection, RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
+import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
 import { presentOne } from '@/design/accessibility/presentOne';
 import { exerciseName, MediaPreview } from './MediaPreview';
@@ -29,6 +30,10 @@ type WorkoutDayCardProps = {
   onOpenExercise: (slug: string) => void;
 };
 
+/** What stands above the first row of a day at least, and the picture that the day in focus begins with, in points. */
+const HEAD_HEIGHT = 600;
+const LEAD_HEIGHT = 200;
+
 const isCore = ({ section }: WorkoutPlanExercise) => section === 'core';
 
 export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCardProps) {
@@ -36,6 +41,7 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
   // Once open, the rows stay: a replacement half chosen is still there at the next opening.
   const [wasOpen, setWasOpen] = useState(expanded);
   if (expanded && !wasOpen) setWasOpen(true);
+  const [opensWithPage] = useState(expanded);
 
   const lead = focus ? (day.exercises.find((planned) => !isCore(planned)) ?? day.exercises[0])?.exercise : undefined;
   const leadKey = `${day.day_number}:lead`;
@@ -86,14 +92,16 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
       </Pressable>
       {wasOpen && (
         <View aria-hidden={!expanded} style={[styles.details, !expanded && styles.hidden]}>
-          <DayDetails {...props} />
+          <DayDetails {...props} headHeight={opensWithPage ? HEAD_HEIGHT + (focus ? LEAD_HEIGHT : 0) : 0} />
         </View>
       )}
     </Card>
   );
 });
 
-function DayDetails({ day, activePreviewId, replacing, onOpenExercise, onTogglePreview }: WorkoutDayCardProps) {
+type DayDetailsProps = WorkoutDayCardProps & { headHeight: number };
+
+function DayDetails({ day, activePreviewId, headHeight, replacing, ...actions }: DayDetailsProps) {
   const language = languageForDirection();
   const cardio = cardioGuidance(day.cardio, language);
   const core = day.exercises.filter(isCore);
@@ -104,8 +112,8 @@ function DayDetails({ day, activePreviewId, replacing, onOpenExercise, onToggleP
         <WorkoutExerciseRow
           replacing={replacing}
           exercise={planned}
-          onOpenExercise={onOpenExercise}
-          onTogglePreview={onTogglePreview}
+          onOpenExercise={actions.onOpenExercise}
+          onTogglePreview={actions.onTogglePreview}
           videoActive={activePreviewId === planned.id}
         />
       </View>
@@ -119,15 +127,17 @@ function DayDetails({ day, activePreviewId, replacing, onOpenExercise, onToggleP
       {cardio ? (
         <Text style={[textStyles.mutedText, getTextDirectionStyle(language === 'en' ? 'ltr' : 'rtl')]}>{cardio}</Text>
       ) : null}
-      {rows(day.exercises.filter((planned) => !isCore(planned)))}
-      {core.length > 0 && (
-        <View style={[styles.followingRow, styles.core]}>
-          <Text accessibilityRole="header" style={textStyles.mutedText}>
-            بخش مرکزی بدن
-          </Text>
-          {rows(core)}
-        </View>
-      )}
+      <WindowFirst headHeight={headHeight} partHeight={96}>
+        {rows(day.exercises.filter((planned) => !isCore(planned)))}
+        {core.length > 0 && (
+          <View style={[styles.followingRow, styles.core]}>
+            <Text accessibilityRole="header" style={textStyles.mutedText}>
+              بخش مرکزی بدن
+            </Text>
+            {rows(core)}
+          </View>
+        )}
+      </WindowFirst>
     </>
   );
 }

@@ -4,6 +4,7 @@ import { Button, Card, EmptyState, Outcome } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
+import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { CoachProposal } from '../review/CoachProposal';
@@ -38,24 +39,26 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
 
   return (
     <Screen contentWidth="reading" contentContainerStyle={styles.page} scrollRef={page}>
-      <PlanControls generation={generation} shown={shown} />
-      <CoachProposal />
-      {plan ? (
-        <>
-          <PlanOverview historical={historical} plan={plan} />
-          <WorkoutExecutionGuide plan={plan} />
-        </>
-      ) : (
-        <NoPlanHeader />
-      )}
-      <PlanState shown={shown} />
-      {plan && (
-        <PlanToday cycleId={cycleId} historical={historical} onShowCurrent={() => shown.select(null)} plan={plan} />
-      )}
-      {current === null && <FirstPlan generation={generation} />}
-      {plan && <WorkoutPlanTools key={plan.id} plan={plan} />}
-      <WorkoutHistory onSelect={show} shown={shown} />
-      {active.data && <ConversationPanel kind="workout" planId={active.data.id} />}
+      <WindowFirst partHeight={300}>
+        <PlanControls generation={generation} shown={shown} />
+        <CoachProposal />
+        {plan ? (
+          <>
+            <PlanOverview historical={historical} plan={plan} />
+            <WorkoutExecutionGuide plan={plan} />
+          </>
+        ) : (
+          <NoPlanHeader />
+        )}
+        <PlanState shown={shown} />
+        {plan && (
+          <PlanToday cycleId={cycleId} historical={historical} onShowCurrent={() => shown.select(null)} plan={plan} />
+        )}
+        {current === null && <FirstPlan generation={generation} />}
+        {plan && <WorkoutPlanTools key={plan.id} plan={plan} />}
+        <WorkoutHistory onSelect={show} shown={shown} />
+        {active.data && <ConversationPanel kind="workout" planId={active.data.id} />}
+      </WindowFirst>
     </Screen>
   );
 }
