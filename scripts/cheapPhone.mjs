@@ -113,8 +113,10 @@ async function measureTap(page, devtools, control) {
       if (shownHeadings().every((heading) => before.get(heading) === heading.textContent)) {
         requestAnimationFrame(() => lookFrom(pressedAt));
       } else {
-        // This frame is painted before the next task runs.
-        setTimeout(() => (window.tapMilliseconds = performance.now() - pressedAt));
+        // This frame is painted before the next task runs, and none is more urgent than this one.
+        scheduler.postTask(() => (window.tapMilliseconds = performance.now() - pressedAt), {
+          priority: 'user-blocking',
+        });
       }
     }
   });
