@@ -21,7 +21,11 @@ export function ShownScreen({ children }: { children: ReactNode }) {
   const queryClient = use(QueryClientContext);
   const isFocused = useIsFocused();
   const [shows, setShows] = useState(isFocused);
-  useEffect(() => afterPaint(() => startTransition(() => setShows(isFocused))), [isFocused]);
+  useEffect(() => {
+    const follow = () => startTransition(() => setShows(isFocused));
+    // A deed ends with its place: who leaves has left at once.
+    return isFocused ? afterPaint(follow) : follow();
+  }, [isFocused]);
   const hasShown = useRef(false);
 
   // Who was away for a moment only may find everything still listening, and nothing of it would ask again.
