@@ -5,7 +5,6 @@ import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
-import { longList } from './longList';
 import { TrackingEntryCard } from './TrackingEntryCard';
 import { trackingSourceLabel } from './trackingLabels';
 
@@ -50,14 +49,12 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
         />
         {count === 0 && <Text style={textStyles.mutedText}>برای این فیلتر ثبتی نیست.</Text>}
       </View>
-      <View style={longList}>
-        {entries.map((entry) => (
-          // Only hidden by the filter, so that a weight typed there is kept.
-          <View key={entry.id} style={!passes(entry, filter) && styles.hidden}>
-            <TrackingEntryCard date={date} entry={entry} />
-          </View>
-        ))}
-      </View>
+      {entries.map((entry) => (
+        // Only hidden by the filter, so that a weight typed there is kept.
+        <View key={entry.id} style={!passes(entry, filter) && styles.hidden}>
+          <TrackingEntryCard date={date} entry={entry} />
+        </View>
+      ))}
     </Card>
   );
 }

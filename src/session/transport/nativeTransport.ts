@@ -5,8 +5,8 @@ import { CORRELATION_ID_HEADER, createCorrelationId, mobileLogger, type MobileTe
 import { withinDeadline } from './deadline';
 import { type DownloadedFile, readDownloadedFile } from './downloadedFile';
 import { createGenerationRequestKeys, IDEMPOTENCY_KEY_HEADER } from './generationRequestKeys';
-import { send } from './send';
 import { encodeMultipart, type MultipartPart } from './multipart';
+import { send } from './send';
 import { transportFailureKind } from './transportFailure';
 import { requireWholeBody } from './wholeBody';
 

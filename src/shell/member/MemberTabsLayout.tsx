@@ -1,7 +1,6 @@
 import Tabs from 'expo-router/js-tabs';
 import { type ColorValue, Platform, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { enableScreens, screensEnabled } from 'react-native-screens';
 import { korvantaTokens } from '@/design/tokens';
 import { decideMobileRoute } from '../routing/routeDecision';
 import { useMobileRouteSnapshot } from '../routing/RouteStateProvider';
@@ -9,13 +8,13 @@ import { screenFrame } from '../routing/ScreenFailureBoundary';
 import { MemberBottomTabBar } from './MemberBottomTabBar';
 import { MemberNavigationIcon, type MemberNavigationIconName } from './MemberNavigationIcon';
 
-// Phones do so by themselves. In a browser the keyboard would also reach the buttons of the tabs that don't show.
-if (!screensEnabled()) enableScreens();
-
 const isBrowser = Platform.OS === 'web';
 const shownScene = { backgroundColor: korvantaTokens.colors.canvas };
 
-/** A browser keeps the layout of a tab that it hides like this, and has it at once when the tab shows again. */
+/**
+ * Phones hide tabs by themselves. A browser keeps the layout of one that it hides like this, has it at once when the tab
+ * shows again, and lets no key reach its buttons meanwhile.
+ */
 const hiddenScene = {
   ...shownScene,
   ...(globalThis.CSS?.supports?.('content-visibility', 'hidden')
@@ -51,7 +50,6 @@ export function MemberTabsLayout() {
   const offersNutrition = decideMobileRoute('member', snapshot, 'nutrition').status === 'allow';
   return (
     <Tabs
-      detachInactiveScreens={!isBrowser}
       safeAreaInsets={insets}
       screenLayout={screenFrame}
       screenOptions={screenOptions}
