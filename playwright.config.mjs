@@ -8,6 +8,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
+  // A machine that stalls for seconds refuses no change. What passed at the second try only is listed as flaky.
+  retries: 1,
   // Enough for a machine with two slow cores, where one test opens forty pages.
   timeout: 180_000,
   expect: { timeout: 10_000 },

@@ -5,7 +5,13 @@ import { korvantaTokens } from '../tokens';
 export function showInView(part: RefObject<unknown>): void {
   const element = part.current as HTMLElement | null;
   if (!element) return;
-  const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
   element.style.scrollMarginBlock = `${korvantaTokens.spacing[4]}px`;
-  element.scrollIntoView({ behavior: isStill ? 'instant' : 'smooth', block: 'nearest' });
+  if (matchMedia('(prefers-reduced-motion: reduce)').matches) {
+    element.scrollIntoView({ behavior: 'instant', block: 'nearest' });
+    return;
+  }
+  // Chromium drops a smooth scroll without a word if another one was ended in the same frame.
+  requestAnimationFrame(() =>
+    requestAnimationFrame(() => element.scrollIntoView({ behavior: 'smooth', block: 'nearest' })),
+  );
 }
