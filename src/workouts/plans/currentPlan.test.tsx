@@ -30,6 +30,17 @@ test('an active plan that could not be loaded is told, and none that waits takes
   screen.getByRole('button', { name: 'تکمیل جلسه' });
 });
 
+test('a plan that has become active elsewhere is not missing while the phone still waits for it', async () => {
+  const app = await openPlans('waiting');
+  const review = '/api/v1/workout-reviews';
+  const { id, draft_revision } = (await app.call(`${review}/current`, { as: 'waiting' })).body;
+  await app.call(`${review}/${id}/accept`, { as: 'waiting', body: { expected_revision: draft_revision } });
+  app.service.fail({ path: '/api/v1/workout-plans/active', delay: 60_000, times: 1 });
+  await app.returnToFront();
+  screen.getByText(APPROVED);
+  expect(screen.queryByText('هنوز برنامهٔ فعالی نداری')).toBeNull();
+});
+
 test('a plan just made gives way to the active one when its coach turns it down', async () => {
   const app = await openPlans('training');
   await app.press('به‌روزرسانی برنامه');

@@ -14,6 +14,7 @@ const nothing = {
   selectedId: null,
   selected: undefined,
 };
+const onlyWaiting = { ...nothing, versions: [waiting, old], pending: waiting };
 const both = { ...nothing, active, versions: [waiting, active, old], pending: waiting };
 
 test.each([
@@ -22,8 +23,9 @@ test.each([
   ['nothing as long as one may wait for the coach', { ...nothing, versions: undefined }, undefined, false],
   ['the active plan', both, active, false],
   ['nothing in place of an active plan that is not loaded', { ...both, active: undefined }, undefined, false],
-  ['the waiting plan without an active one', { ...both, active: null }, waiting, false],
-  ['a waiting plan that is still loading', { ...both, active: null, pending: undefined }, undefined, false],
+  ['a version that has become active since there was none', { ...both, active: null }, active, false],
+  ['the waiting plan without an active one', onlyWaiting, waiting, false],
+  ['a waiting plan that is still loading', { ...onlyWaiting, pending: undefined }, undefined, false],
   ['the plan just made', { ...both, madeId: 'b' }, waiting, false],
   [
     'the active plan once the coach has turned down the one just made',

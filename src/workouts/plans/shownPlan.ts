@@ -13,7 +13,10 @@ type LoadedPlans = {
 };
 
 /** Which version the page is about: the one that the member chose, else the newest that counts. */
-export function shownPlan({ active, versions, pending, madeId, selectedId, selected }: LoadedPlans) {
+export function shownPlan({ versions, pending, madeId, selectedId, selected, ...loaded }: LoadedPlans) {
+  // An active plan only ever gives way to another: beside an active version "none" is the older answer of the two.
+  const activeVersion = versions?.find(({ status }) => status === 'active');
+  const active = loaded.active === null ? (activeVersion ?? null) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
   const isPendingShown = pendingId !== null && (active === null || pendingId === madeId);
   // Without an active plan nothing is known before the others are: one of them may wait for the coach.
