@@ -44,6 +44,8 @@ type NativeGhostPhotoEditorProps = {
   onPreparedError: (error: unknown) => string;
 };
 
+type CutPhoto = { photo: PreparedBodyPhoto; earlier: string | undefined };
+
 const copy = bodyPhotoCopy.editor;
 
 /** Brings a photo under the silhouette and cuts off what lies above the privacy line. */
@@ -61,7 +63,7 @@ export function NativeGhostPhotoEditor({
 }: NativeGhostPhotoEditorProps) {
   const cut = useHeldPhoto<PreparedBodyPhoto>();
   const sending = useRef<AbortController>(null);
-  const { isBusy, outcome, run } = useWrite<GhostPhotoTransform, BodyPhotoSession, PreparedBodyPhoto>((transform) => ({
+  const { isBusy, outcome, run } = useWrite<GhostPhotoTransform, BodyPhotoSession, CutPhoto>((transform) => ({
     async before() {
       const photo = await renderNativeGhostPhoto({
         uri: source.uri,
@@ -72,13 +74,13 @@ export function NativeGhostPhotoEditor({
         ghostVariant: resolveGhostOverlayVariant(sex),
       });
       cut.hold(photo);
-      return photo;
+      return { photo, earlier: await upload.findEarlier() };
     },
-    send(photo) {
+    send({ photo }) {
       sending.current = new AbortController();
       return upload.send(photo, sending.current.signal);
     },
-    proof: async () => (sending.current?.signal.aborted ? null : upload.proof()),
+    proof: async ({ earlier }) => (sending.current?.signal.aborted ? null : upload.proof(earlier)),
     onDone(session) {
       const photo = cut.release();
       if (photo) onPrepared(photo, session);

@@ -20,19 +20,22 @@ export const sessionStart = (api: BodyPhotoApi, purpose: BodyPhotoPurpose): Deed
 });
 
 export type PhotoUpload = {
+  /** Which photo stands there: one that was given up may have arrived all the same. */
+  findEarlier: () => Promise<string | undefined>;
   send: (photo: PreparedBodyPhoto, signal?: AbortSignal) => Promise<BodyPhotoSession>;
-  proof: () => Promise<BodyPhotoSession | null>;
+  proof: (earlier: string | undefined) => Promise<BodyPhotoSession | null>;
 };
 
 /** Adds a photo to a session, in the place of an earlier one of its view; each has an id of its own. */
-export function photoUpload(api: BodyPhotoApi, session: BodyPhotoSession, view: BodyPhotoView): PhotoUpload {
+export function photoUpload(api: BodyPhotoApi, sessionId: string, view: BodyPhotoView): PhotoUpload {
   const idIn = ({ photos }: BodyPhotoSession) => photos.find((photo) => photo.view === view)?.id;
   return {
-    send: (photo, signal) => api.uploadPhoto(session.id, view, photo, signal),
-    async proof() {
-      const now = await api.getSession(session.id);
+    findEarlier: async () => idIn(await api.getSession(sessionId)),
+    send: (photo, signal) => api.uploadPhoto(sessionId, view, photo, signal),
+    async proof(earlier) {
+      const now = await api.getSession(sessionId);
       const id = idIn(now);
-      return id !== undefined && id !== idIn(session) ? now : null;
+      return id !== undefined && id !== earlier ? now : null;
     },
   };
 }

@@ -137,6 +137,19 @@ test('a photo that hangs on its way can be given up, and the next one goes at on
   expect(items[0].photos).toHaveLength(1);
 });
 
+test('a photo that was given up, though it had arrived, is not taken for the next one', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  app.service.fail({ path: SESSIONS, method: 'PUT', replyDelay: 60_000, times: 1 });
+  await pickPhoto(app);
+  await app.press('لغو ویرایش');
+  app.service.fail({ path: SESSIONS, method: 'PUT', answer: 'dropped', times: 1 });
+  await pickPhoto(app);
+  screen.getByText(/^ثبت این تصویر انجام نشد/);
+  await app.press(CONFIRM);
+  screen.getByText('عکس نیم‌رخ');
+});
+
 test('offline the measurements say what they wait for, and come with the connection', async () => {
   const app = await open({
     startsFresh: true,

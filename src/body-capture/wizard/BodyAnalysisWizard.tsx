@@ -140,7 +140,7 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
           onGhostScaleChange={(ghost_scale) => wizard.patchDraft({ ghost_scale })}
           onSideProfileChange={(side_profile) => wizard.patchDraft({ side_profile })}
           sex={profile?.sex ?? null}
-          upload={photoUpload(api, course.session, step.view)}
+          upload={photoUpload(api, course.session.id, step.view)}
           view={step.view}
         />
       </Screen>

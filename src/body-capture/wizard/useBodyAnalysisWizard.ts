@@ -91,11 +91,12 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     setProgress({ activeView: null, completed: 0, total });
     for (const [completed, view] of pending.entries()) {
       setProgress({ activeView: view, completed, total });
-      await next(() => photoUpload(api, session, view).send(held.photos[view]!));
+      await next(() => photoUpload(api, session.id, view).send(held.photos[view]!));
     }
     setProgress({ activeView: null, completed: total, total });
     if (firstMissingBodyPhotoView(session) !== null) throw new Error('Three cropped body photos are required');
     await next(() => api.submitSession(session.id, consents.processing, consents.training));
+    // What was sent for analysis gets one, also when the member has left by now.
     return api.startAnalysis(session.id);
   }
 
