@@ -2,24 +2,42 @@ import { useState } from 'react';
 import { type NoticeProps } from '@/design/components/Notice';
 import { type Deed, useWrite } from '@/shell/queries/useWrite';
 
-type Told = Pick<NoticeProps, 'message' | 'technicalDetails'>;
+/** For the `Outcome` beside the button; without a message there is nothing to say. */
+export type Word = Pick<NoticeProps, 'technicalDetails'> & { deed?: number; message: string | undefined };
 
-type CheckedWriteOptions = {
+type CheckedWriteOptions<Reply> = {
   /** As in `useWrite`. */
   subject?: string;
   /** What a failure means for whoever has pressed; null for one that needs no word. */
-  tell: (error: unknown) => Told | null;
+  tell: (error: unknown) => Omit<Word, 'deed'> | null;
+  /** For what can't be seen to be done from where it was pressed. */
+  tellDone?: (reply: Reply) => string;
 };
+
+const nothing: Word = { message: undefined };
 
 /** A write for what somebody has typed: `deedFor` may answer with a text instead, which says why nothing is sent. */
 export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before> | string,
-  { subject, tell }: CheckedWriteOptions,
+  { subject, tell, tellDone }: CheckedWriteOptions<Reply>,
 ) {
-  const [refusal, setRefusal] = useState<(Told & { deed: number }) | null>(null);
+  const [refusal, setRefusal] = useState<Word | null>(null);
   const write = useWrite(({ deed }: { input: Input; deed: Deed<Reply, Before> }) => deed, { subject });
   const { outcome, forget } = write;
-  const told = outcome && !outcome.isDone ? tell(outcome.error) : null;
+
+  function lastWord(): Word {
+    if (refusal) return refusal;
+    if (!outcome) return nothing;
+    const said = outcome.isDone ? { message: tellDone?.(outcome.reply) } : tell(outcome.error);
+    return { ...nothing, ...said, deed: outcome.at };
+  }
+
+  // It stands until the next deed of its subject, wherever that is pressed.
+  const [overtaken, setOvertaken] = useState<number>();
+  const last = lastWord();
+  const word = last.deed === overtaken ? nothing : last;
+  if (word.deed && write.lastDeedAt > word.deed) setOvertaken(word.deed);
+  const isDone = !refusal && outcome?.isDone === true;
 
   return {
     run(input: Input): void {
@@ -37,8 +55,10 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
     /** What this hook is at, for the button that shows it. */
     running: write.running?.input,
     isRunning: write.running !== undefined,
-    /** For the `Outcome` beside the button; its message is missing as long as nothing has gone wrong. */
-    failure: refusal ?? { ...told, deed: outcome?.at, message: told?.message },
+    failure: isDone ? nothing : word,
+    success: isDone ? word : nothing,
+    /** What the last deed was for. */
+    lastInput: outcome?.input.input,
     /** The reply to the last deed, once it is done. */
     reply: outcome?.isDone ? outcome.reply : undefined,
     forget() {

@@ -4,14 +4,15 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';
-import { type AdminFailure, AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
+import { type Word } from '../useCheckedWrite';
+import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { foodPriceDate, priceUnitCaption, tomanAmount } from './foodPrice';
 
 type FoodPriceTicketProps = {
   price: FoodPrice | null | undefined;
   isResearching: boolean;
   /** Why the last search for it has found none. */
-  failure: AdminFailure;
+  failure: Word;
 };
 
 export function FoodPriceTicket({ price, isResearching, failure }: FoodPriceTicketProps) {

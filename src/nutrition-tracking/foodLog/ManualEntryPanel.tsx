@@ -1,4 +1,4 @@
-import { type Dispatch, memo, type SetStateAction, useState } from 'react';
+import { type Dispatch, Fragment, memo, type SetStateAction, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, Card, Outcome, SectionHeader, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
@@ -12,7 +12,7 @@ import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
 import { isAmount, numericValue } from '@/core/numericValue';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { useKnownFoods, useRecentFoods } from './dailyLogQueries';
-import { newEntry, useLogWrite } from './useLogWrite';
+import { newEntry, useEntryWrite } from './useLogWrite';
 
 const USUAL_GRAMS = 100;
 
@@ -47,13 +47,22 @@ function useFoodEntry(date: string) {
     });
 }
 
+type EntryOutcomeProps = Pick<ReturnType<typeof useEntryWrite>, 'failure' | 'success'>;
+
+const EntryOutcome = ({ failure, success }: EntryOutcomeProps) =>
+  failure.message ? (
+    <Outcome compact {...failure} variant="danger" />
+  ) : (
+    <Outcome compact {...success} variant="success" />
+  );
+
 type RecentFoodsProps = { date: string; onChoice: (choice: FoodChoice) => void };
 
 /** Logs a food once more as the last time. Drawn apart from the fields, so that typing there costs the same without it. */
 const RecentFoods = memo(function RecentFoods({ date, onChoice }: RecentFoodsProps) {
   const recent = useRecentFoods();
   const foodEntry = useFoodEntry(date);
-  const { failure, isBusy, run, running } = useLogWrite(
+  const { isBusy, lastInput, run, running, ...ending } = useEntryWrite(
     ({ food_id, display_name, last_quantity_grams }: RecentFood) => {
       const grams = last_quantity_grams ?? USUAL_GRAMS;
       onChoice({ foodId: food_id, grams: String(grams) });
@@ -81,20 +90,21 @@ const RecentFoods = memo(function RecentFoods({ date, onChoice }: RecentFoodsPro
               </View>
             </View>
             {foods.map((food) => (
-              <Button
-                key={food.food_id}
-                disabled={isBusy}
-                label={dottedFacts([
-                  food.display_name,
-                  figureText(food.last_quantity_grams ?? USUAL_GRAMS, { unit: 'گرم', maximumFractionDigits: 2 }),
-                ])}
-                loading={running?.food_id === food.food_id}
-                onPress={() => run(food)}
-                quiet
-                variant="ghost"
-              />
+              <Fragment key={food.food_id}>
+                <Button
+                  disabled={isBusy}
+                  label={dottedFacts([
+                    food.display_name,
+                    figureText(food.last_quantity_grams ?? USUAL_GRAMS, { unit: 'گرم', maximumFractionDigits: 2 }),
+                  ])}
+                  loading={running?.food_id === food.food_id}
+                  onPress={() => run(food)}
+                  quiet
+                  variant="ghost"
+                />
+                {lastInput?.food_id === food.food_id && <EntryOutcome {...ending} />}
+              </Fragment>
             ))}
-            <Outcome compact {...failure} variant="danger" />
           </View>
         )
       }
@@ -110,7 +120,7 @@ function CatalogueEntry({ date, choice, onChange }: CatalogueEntryProps) {
   const [picked, setPicked] = useState<CatalogueFood | null>(null);
   const foodId = choice.foodId ?? foods[0]?.id ?? null;
   const foodEntry = useFoodEntry(date);
-  const { failure, isBusy, isRunning, run } = useLogWrite(() => {
+  const { isBusy, isRunning, run, ...ending } = useEntryWrite(() => {
     const food = [picked, ...foods].find((known) => known?.id === foodId);
     const grams = numericValue(choice.grams);
     if (!food || !isAmount(grams)) return 'یک ماده غذایی و مقدار معتبر انتخاب کن.';
@@ -147,7 +157,7 @@ function CatalogueEntry({ date, choice, onChange }: CatalogueEntryProps) {
         value={choice.grams}
       />
       <Button disabled={isBusy || foodId === null} label="ثبت از کاتالوگ" loading={isRunning} onPress={() => run()} />
-      <Outcome compact {...failure} variant="danger" />
+      <EntryOutcome {...ending} />
     </View>
   );
 }
@@ -157,7 +167,7 @@ const APPROXIMATION = 'وعده تقریبی';
 function Approximation({ date }: { date: string }) {
   const api = useNutritionTrackingApi();
   const [typed, setTyped] = useState('');
-  const { failure, isBusy, isRunning, run } = useLogWrite(() => {
+  const { isBusy, isRunning, run, ...ending } = useEntryWrite(() => {
     const calories = numericValue(typed);
     if (!isAmount(calories)) return 'یک کالری معتبر وارد کن.';
     return newEntry(api, date, {
@@ -181,7 +191,7 @@ function Approximation({ date }: { date: string }) {
         </View>
         <Button disabled={isBusy} label="ثبت تقریبی" loading={isRunning} onPress={() => run()} />
       </View>
-      <Outcome compact {...failure} variant="danger" />
+      <EntryOutcome {...ending} />
     </View>
   );
 }

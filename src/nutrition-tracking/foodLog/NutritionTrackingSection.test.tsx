@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { localIsoDate } from '@/core/calendar/tehranTime';
+import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
 import { openScreen } from '@/testing/openScreen';
 import { type Fault } from '../../../sample-service/faults';
 import { NutritionTrackingSection } from './NutritionTrackingSection';
@@ -20,7 +21,7 @@ const type = (label: string, text: string) => fireEvent.changeText(screen.getByL
 const writes = ({ requests }: App) =>
   requests.filter(({ method, path }) => method !== 'GET' && path.startsWith(TRACKING));
 const dayOf = (app: App) =>
-  app.queryClient.getQueriesData<{ actual_totals: Record<string, number> }>({ queryKey: ['nutrition', 'tracking'] });
+  app.queryClient.getQueriesData<DailyTrackingRecord>({ queryKey: ['nutrition', 'tracking'] });
 const energy = (app: App) => Math.round(dayOf(app).at(-1)![1]!.actual_totals.energy_kcal!);
 
 test('the day adds up after every entry, correction and deletion', async () => {
@@ -33,6 +34,7 @@ test('the day adds up after every entry, correction and deletion', async () => {
   expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('');
 
   await app.press(/^موز/);
+  screen.getByText('«موز» ثبت شد.');
   const withBanana = energy(app);
   expect(withBanana).toBeGreaterThan(before + 1200);
   const weights = screen.getAllByLabelText('ویرایش مقدار موز');
@@ -44,6 +46,13 @@ test('the day adds up after every entry, correction and deletion', async () => {
   fireEvent.press(screen.getAllByRole('button', { name: 'ذخیره مقدار' }).at(-1)!);
   await app.wait();
   expect(withBanana - energy(app)).toBeGreaterThan(40);
+  await app.call(`${TRACKING}/entries/${dayOf(app).at(-1)![1]!.entries.at(-1)!.id}`, {
+    as: 'nutrition',
+    method: 'PUT',
+    body: { grams: 71 },
+  });
+  await app.returnToFront();
+  expect(screen.getAllByLabelText('ویرایش مقدار موز').at(-1)!.props.value).toBe('71');
 
   const withPlanned = energy(app);
   await app.press('نصف مقدار');
@@ -121,9 +130,9 @@ test('offline every press says at once that nothing was saved, and keeps what wa
   type('ویرایش مقدار موز', '240');
   await app.goOffline();
   for (const name of ['ثبت از کاتالوگ', 'ثبت تقریبی', 'ذخیره مقدار', 'نصف مقدار', 'نخوردم']) {
-    const told = screen.queryAllByText(OFFLINE).length;
     await app.press(name);
-    expect(screen.getAllByText(OFFLINE)).toHaveLength(name === 'نخوردم' ? told : told + 1);
+    // What the press before had to say is gone.
+    screen.getByText(OFFLINE);
     expect(screen.getByRole('button', { name })).toBeEnabled();
   }
   expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('250');

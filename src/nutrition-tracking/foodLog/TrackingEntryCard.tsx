@@ -54,6 +54,12 @@ function EntryWeight({ entry, grams }: { entry: TrackingEntry; grams: number }) 
   const api = useNutritionTrackingApi();
   // Typing here draws nothing else.
   const [weight, setWeight] = useState<string | null>(null);
+  const [shownGrams, setShownGrams] = useState(grams);
+  if (grams !== shownGrams) {
+    setShownGrams(grams);
+    // It was saved, so that the field follows the entry again.
+    if (weight !== null && numericValue(weight) === grams) setWeight(null);
+  }
   const typed = weight ?? String(grams);
   const { failure, isBusy, isRunning, run } = useLogWrite(() => {
     const amount = numericValue(typed);

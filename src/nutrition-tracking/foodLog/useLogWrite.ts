@@ -1,5 +1,4 @@
 import { InvalidReplyError } from '@/core/checkedReply';
-import { announce } from '@/design/accessibility/announce';
 import { type DailyTrackingRecord, type TrackingEntry } from '@/food-log/dailyTrackingRecords';
 import { dayIn } from '@/food-log/wholeDays';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
@@ -32,20 +31,23 @@ export function newEntry(
   api: Pick<NutritionTrackingApi, 'getDailyTracking'>,
   date: string,
   { send, isSame, onLogged }: NewEntry,
-): Deed<unknown, ReadonlySet<string>> {
-  const findIn = async (known: ReadonlySet<string>, day?: DailyTrackingRecord | null) =>
-    (day ?? (await api.getDailyTracking(date))).entries.find((entry) => !known.has(entry.id) && isSame(entry));
+): Deed<TrackingEntry, ReadonlySet<string>> {
+  const newOnes = async (known: ReadonlySet<string>, day?: DailyTrackingRecord | null) =>
+    (day ?? (await api.getDailyTracking(date))).entries.filter(({ id }) => !known.has(id));
   return {
     before: async () => new Set((await api.getDailyTracking(date)).entries.map(({ id }) => id)),
     async send(known) {
-      const logged = await findIn(known, dayIn(await send()));
+      const added = await newOnes(known, dayIn(await send()));
+      // The service may call it by another name, and round its weight.
+      const logged = added.find(isSame) ?? added.at(-1);
       if (!logged) throw new InvalidReplyError('The day has no such entry');
       return logged;
     },
-    proof: (known) => findIn(known),
-    onDone() {
-      announce('ثبت شد.');
-      onLogged?.();
-    },
+    proof: async (known) => (await newOnes(known)).find(isSame),
+    onDone: onLogged,
   };
 }
+
+/** Writes a new entry. What was logged stands further down the page, so that a word says so here. */
+export const useEntryWrite = <Input = void>(deedFor: (input: Input) => ReturnType<typeof newEntry> | string) =>
+  useCheckedWrite(deedFor, { ...options, tellDone: ({ display_name }) => `«${display_name}» ثبت شد.` });

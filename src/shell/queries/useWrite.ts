@@ -1,4 +1,4 @@
-import { onlineManager, useIsMutating, useMutation, useQueryClient } from '@tanstack/react-query';
+import { onlineManager, useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useId, useMemo, useRef } from 'react';
 import { InvalidReplyError } from '@/core/checkedReply';
 import { ApiError, TransportError, UnknownOutcomeError } from '@/core/errors/apiError';
@@ -61,7 +61,10 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
     mutationKey,
     mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => perform(deed, place),
   });
-  const isBusy = useIsMutating({ mutationKey }) > 0;
+  const deeds = useMutationState({
+    filters: { mutationKey },
+    select: ({ state }) => ({ isPending: state.status === 'pending', at: state.submittedAt }),
+  });
   const { data: reply, error, reset: forget, status, submittedAt: at, variables } = mutation;
 
   function outcome(): Outcome<Input, Reply> | null {
@@ -78,7 +81,9 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
       mutation.mutate({ input, deed: deedFor(input) });
     },
     /** Something of this subject is under way, here or in another part of the screen. */
-    isBusy,
+    isBusy: deeds.some(({ isPending }) => isPending),
+    /** When the last deed of this subject was begun, here or there. */
+    lastDeedAt: Math.max(0, ...deeds.map((deed) => deed.at)),
     /** What this hook is at, for the button that shows it. */
     running: status === 'pending' ? variables.input : undefined,
     outcome: outcome(),
