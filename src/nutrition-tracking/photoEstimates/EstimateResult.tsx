@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Button, CardFoot, DisclosureCard, Facts, Figure, Notice, Outcome } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
@@ -22,15 +23,21 @@ type EstimateResultProps = {
 export function EstimateResult({ estimate, date, onConfirmed, onCleared }: EstimateResultProps) {
   const api = useNutritionTrackingApi();
   const { id, items, macro_totals: totals, macro_totals_complete: isComplete } = estimate;
-  const confirmation = usePhotoWrite(() => ({
-    send: () => api.confirmPhoto(id, { entry_date: date }),
-    // It is logged once, by whichever request.
-    async proof() {
-      const latest = await api.getPhotoEstimate(id);
-      return latest.status === 'confirmed' ? latest : null;
-    },
-    onDone: onConfirmed,
-  }));
+  /** The items with an amount that was typed and not applied. */
+  const unapplied = useRef(new Set<string>());
+  const confirmation = usePhotoWrite(() => {
+    const forgotten = items.find(({ item_id }) => unapplied.current.has(item_id));
+    if (forgotten) return `مقدار تازهٔ «${forgotten.name_guess}» هنوز اعمال نشده است؛ اول «اعمال اصلاح» را بزن.`;
+    return {
+      send: () => api.confirmPhoto(id, { entry_date: date }),
+      // It is logged once, by whichever request.
+      async proof() {
+        const latest = await api.getPhotoEstimate(id);
+        return latest.status === 'confirmed' ? latest : null;
+      },
+      onDone: onConfirmed,
+    };
+  });
   const clearing = usePhotoWrite(() => ({
     send: () => api.deletePhotoEstimate(id),
     removes: true,
@@ -67,7 +74,7 @@ export function EstimateResult({ estimate, date, onConfirmed, onCleared }: Estim
         >
           <CardFoot style={styles.items}>
             {items.map((item) => (
-              <PhotoItemCard key={item.item_id} estimateId={id} item={item} />
+              <PhotoItemCard key={item.item_id} estimateId={id} item={item} unapplied={unapplied} />
             ))}
           </CardFoot>
         </DisclosureCard>

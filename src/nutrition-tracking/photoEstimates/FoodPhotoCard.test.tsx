@@ -78,6 +78,13 @@ test('a photo whose answer got lost is estimated once, and a refused picture is 
   // In the history and as what is shown.
   expect(screen.getAllByText('تحلیل عکس در صف است')).toHaveLength(2);
 
+  app.service.fail({ path: ESTIMATES, method: 'GET', delay: 3000, times: 1 });
+  await choosePhoto(app);
+  expect(screen.queryByText('در حال آپلود…')).toBeNull();
+  // A press would do nothing yet.
+  expect(screen.getByRole('button', { name: 'انتخاب از گالری' })).toBeDisabled();
+  await app.wait(3000);
+
   const count = uploads(app).length;
   await choosePhoto(app, pickedPicture({ mimeType: 'image/gif', fileName: 'meal.gif' }));
   screen.getByText('فرمت، اندازه یا رضایت عکس برای این عملیات قابل قبول نیست.');
@@ -115,9 +122,11 @@ test('an item that was removed or corrected although the answer got lost is so o
 
   app.service.fail({ path: ESTIMATES, method: 'PATCH', answer: 'lost', times: 1 });
   fireEvent.changeText(screen.getByLabelText('مقدار سینه مرغ کبابی'), '200');
+  await app.press('تأیید و ثبت در امروز');
+  screen.getByText(/^مقدار تازهٔ «سینه مرغ کبابی» هنوز اعمال نشده است/);
   fireEvent.press(screen.getAllByRole('button', { name: 'اعمال اصلاح' })[0]!);
   await app.wait();
-  expect(screen.queryByText(/معلوم نیست/)).toBeNull();
+  expect(screen.queryByText(/معلوم نیست|اعمال نشده/)).toBeNull();
 
   for (let items = 0; items < 2; items++) await app.press('حذف مورد');
   screen.getByText(/^چیزی برای ثبت نمانده است/);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type RefObject, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Outcome, StateLabel, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
@@ -12,10 +12,15 @@ import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { type FoodPhotoEstimateItem } from './foodPhotoRecords';
 import { usePhotoWrite } from './usePhotoWrite';
 
-type PhotoItemCardProps = { estimateId: string; item: FoodPhotoEstimateItem };
+type PhotoItemCardProps = {
+  estimateId: string;
+  item: FoodPhotoEstimateItem;
+  /** Knows whether an amount was typed here and not applied. */
+  unapplied: RefObject<Set<string>>;
+};
 
 /** One food that the service has seen in the photo. */
-export function PhotoItemCard({ estimateId, item }: PhotoItemCardProps) {
+export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProps) {
   const { item_id, name_guess, mapping_status, confidence, estimated_amount, unit } = item;
   const api = useNutritionTrackingApi();
   const foods = useKnownFoods().data?.items ?? [];
@@ -29,12 +34,22 @@ export function PhotoItemCard({ estimateId, item }: PhotoItemCardProps) {
     if (!isAmount(grams)) return 'مقدار عکس باید بیشتر از صفر باشد.';
     if (mapping_status === 'unresolved' && !foodId) return 'برای مورد نامشخص، یک ماده غذایی انتخاب کن.';
     const corrected = { estimated_amount: grams, ...(foodId && { food_id: foodId }), remove: false } as const;
-    return { send: () => api.correctPhotoItem(estimateId, item_id, corrected), isRepeatable: true };
+    return {
+      send: () => api.correctPhotoItem(estimateId, item_id, corrected),
+      isRepeatable: true,
+      onDone: () => unapplied.current.delete(item_id),
+    };
   });
   const removal = usePhotoWrite(() => ({
     send: () => api.correctPhotoItem(estimateId, item_id, { remove: true }),
     removes: true,
   }));
+
+  function changeAmount(text: string) {
+    setTyped(text);
+    if (numericValue(text) === estimated_amount) unapplied.current.delete(item_id);
+    else unapplied.current.add(item_id);
+  }
 
   return (
     <View style={styles.item}>
@@ -63,7 +78,7 @@ export function PhotoItemCard({ estimateId, item }: PhotoItemCardProps) {
         accessibilityLabel={`مقدار ${name_guess}`}
         keyboardType="decimal-pad"
         label={`مقدار به ${unit === 'g' ? 'گرم' : unit}`}
-        onChangeText={setTyped}
+        onChangeText={changeAmount}
         value={amount}
       />
       <View style={styles.controls}>

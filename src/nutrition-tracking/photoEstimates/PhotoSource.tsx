@@ -19,7 +19,7 @@ type PhotoSourceProps = {
 /** Where the next photo comes from, once the member agrees to its being processed. */
 export function PhotoSource({ hasAgreed, upload }: PhotoSourceProps) {
   const [hasConsent, setHasConsent] = useState(hasAgreed);
-  const isDisabled = upload.isUploading || !hasConsent;
+  const isDisabled = upload.isBusy || !hasConsent;
   return (
     <>
       <Pressable

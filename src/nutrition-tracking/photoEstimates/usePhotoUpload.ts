@@ -24,7 +24,7 @@ type PhotoUploadOptions = {
 export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUploadOptions) {
   const purpose = usePhotoPurpose();
   const { isUploading, upload } = useCancellableUpload();
-  const { failure, run } = useCheckedWrite(
+  const { failure, isBusy, run } = useCheckedWrite(
     (pick: () => Promise<PickedPicture | null>) => ({
       async before() {
         const photo = await pick();
@@ -47,6 +47,7 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
 
   return {
     isUploading,
+    isBusy,
     failure,
     photograph: () => run(() => picturePicker.photograph(purpose)),
     pickFromGallery: () => run(() => picturePicker.pick()),
