@@ -59,7 +59,7 @@ test('an administrator publishes a food, prices and removes it', async () => {
   type('نام انگلیسی', items[0].name_en);
   await app.press('افزودن به کاتالوگ');
   expect(screen.getByLabelText('نام فارسی').props.value).toBe('عدسی خانه');
-  screen.getByText(/FOOD_CATALOGUE_INVALID/);
+  screen.getByText(/^این شناسه انگلیسی قبلاً به کار رفته است/);
   type('شناسه انگلیسی', entries['شناسه انگلیسی']);
   type('نام انگلیسی', entries['نام انگلیسی']);
   app.service.fail({ path: ADMIN, method: 'POST', answer: 'dropped', times: 1 });
@@ -68,6 +68,7 @@ test('an administrator publishes a food, prices and removes it', async () => {
   app.service.fail({ path: ADMIN, method: 'POST', answer: 'lost', times: 1 });
   await app.press('افزودن به کاتالوگ');
   expect(names()[1]).toBe('عدسی خانه');
+  screen.getByText('«عدسی خانه» به کاتالوگ اضافه شد.');
 
   await app.press('ویرایش قیمت');
   type('قیمت', '۸۵٬۰۰۰');

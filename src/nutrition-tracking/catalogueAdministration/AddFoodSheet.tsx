@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { Button, Sheet, TextField } from '@/design';
-import { announce } from '@/design/accessibility/announce';
 import { type TextFieldProps } from '@/design/components/TextField';
 import { textStyles } from '@/design/text/textStyles';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
@@ -23,8 +22,12 @@ const emptyForm = Object.fromEntries(
   [...foodTexts, ...primaryNutrients.map(({ code }) => code)].map((name) => [name, '']),
 ) as FoodForm;
 
+const TAKEN = 'این شناسه انگلیسی قبلاً به کار رفته است. اگر همین ماده در کاتالوگ نیست، شناسه دیگری وارد کن.';
+
+type AddFoodSheetProps = { onAdded: (name: string) => void; onClose: () => void };
+
 /** Publishes a verified food. */
-export function AddFoodSheet({ onClose }: { onClose: () => void }) {
+export function AddFoodSheet({ onAdded, onClose }: AddFoodSheetProps) {
   const api = useApi(createNutritionCatalogueApi);
   const [form, setForm] = useState(emptyForm);
   const entry = (name: keyof FoodForm) => ({
@@ -46,11 +49,13 @@ export function AddFoodSheet({ onClose }: { onClose: () => void }) {
           ({ id, slug, name_fa }) => !known.has(id) && slug === food.slug && name_fa === food.name_fa,
         ),
       onDone(_, place) {
-        announce('ماده غذایی اضافه شد.');
+        onAdded(food.name_fa);
         if (place.isHere()) onClose();
       },
     };
   });
+
+  const isTaken = failure.technicalDetails?.status === 409;
 
   return (
     <Sheet onClose={onClose} title="ماده غذایی تأییدشده" visible>
@@ -67,7 +72,7 @@ export function AddFoodSheet({ onClose }: { onClose: () => void }) {
         loadingAccessibilityLabel="در حال ذخیره…"
         onPress={() => run()}
       />
-      <AdminNutritionErrorNotice failure={failure} />
+      <AdminNutritionErrorNotice failure={isTaken ? { ...failure, message: TAKEN } : failure} />
     </Sheet>
   );
 }
