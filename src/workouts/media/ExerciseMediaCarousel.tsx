@@ -114,17 +114,17 @@ const Unavailable = ({ language }: { language: 'fa' | 'en' }) =>
     <MediaFallback message="رسانهٔ این حرکت در دسترس نیست." />
   );
 
-const { colors, radii, spacing } = korvantaTokens;
+const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   surface: {
     aspectRatio: 4 / 3,
     backgroundColor: colors.surfaceRaised,
-    borderRadius: radii.medium,
     overflow: 'hidden',
     width: '100%',
   },
-  media: { ...StyleSheet.absoluteFill, minHeight: 0 },
+  // The card around it has the corners.
+  media: { ...StyleSheet.absoluteFill, borderRadius: 0, minHeight: 0 },
   // The right corner in both languages.
   position: {
     ...LTR_LAYOUT,

@@ -113,26 +113,28 @@ function ExerciseMediaPanel({ detail, demonstrator, language }: ExerciseMediaPan
         publicMediaBaseUrl={publicMediaBaseUrl}
         selectedIndex={demonstrator.index}
       />
-      <GenderMediaSelector
-        available={demonstrator.available}
-        language={language}
-        onChange={demonstrator.choose}
-        selected={demonstrator.shown}
-      />
-      <QueryState
-        context="workout"
-        offlineMessage={exerciseDetailCopy[language].offline}
-        placeholder={<></>}
-        query={demonstrator.wish}
-      />
-      <Text
-        accessibilityRole="header"
-        aria-level={2}
-        style={[textStyles.sectionTitle, textDirection]}
-        testID="exercise-media-card-title"
-      >
-        {name}
-      </Text>
+      <View style={styles.demonstrator}>
+        <GenderMediaSelector
+          available={demonstrator.available}
+          language={language}
+          onChange={demonstrator.choose}
+          selected={demonstrator.shown}
+        />
+        <QueryState
+          context="workout"
+          offlineMessage={exerciseDetailCopy[language].offline}
+          placeholder={<></>}
+          query={demonstrator.wish}
+        />
+        <Text
+          accessibilityRole="header"
+          aria-level={2}
+          style={[textStyles.sectionTitle, textDirection]}
+          testID="exercise-media-card-title"
+        >
+          {name}
+        </Text>
+      </View>
     </Card>
   );
 }
@@ -144,5 +146,7 @@ const styles = StyleSheet.create({
   exercise: { gap: spacing[4] },
   breadcrumb: { alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
   place: { flexShrink: 1 },
-  media: { gap: spacing[3] },
+  // The clip reaches the card's edges.
+  media: { overflow: 'hidden', padding: 0 },
+  demonstrator: { gap: spacing[3], padding: spacing[4] },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { DisclosureCard, LabelValueRow } from '@/design';
+import { AppIcon, DisclosureCard, LabelValueRow } from '@/design';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { useTextDirection } from '@/design/text/pageDirection';
 import { textStyles } from '@/design/text/textStyles';
@@ -59,7 +59,7 @@ function InstructionList({ title, lines, language, isWarning = false }: Instruct
   const summary = language === 'en' ? `${lines.length} items` : `${formatExerciseCount(lines.length)} نکته`;
   return (
     <DisclosureCard
-      icon={isWarning ? 'shield' : 'play'}
+      leading={<AppIcon color={isWarning ? colors.amber : colors.aqua} name={isWarning ? 'shield' : 'play'} />}
       style={isWarning && styles.warning}
       summary={summary}
       title={title}
