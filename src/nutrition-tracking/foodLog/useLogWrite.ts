@@ -43,6 +43,7 @@ export function newEntry(
       if (!logged) throw new InvalidReplyError('The day has no such entry');
       return logged;
     },
+    outlastsPlace: true,
     proof: async (known) => (await newOnes(known)).find(isSame),
     onDone: onLogged,
   };

@@ -184,12 +184,18 @@ test.each([
   expect(send).toHaveBeenCalledTimes(answers.length);
 });
 
-test('a deed that still has to ask something sends nothing once its place is left', async () => {
-  const send = jest.fn();
-  const before = () => new Promise((resolve) => setTimeout(resolve, 1000));
-  const view = await open({ deeds: { add: { before, send } } });
-  await press('add');
-  view.unmount();
-  await settle(1000);
-  expect(send).not.toHaveBeenCalled();
-});
+test.each([
+  { outlastsPlace: false, times: 0 },
+  { outlastsPlace: true, times: 1 },
+])(
+  'a deed that still has to ask something when its place is left is sent $times times',
+  async ({ outlastsPlace, times }) => {
+    const send = jest.fn();
+    const before = () => new Promise((resolve) => setTimeout(resolve, 1000));
+    const view = await open({ deeds: { add: { before, send, outlastsPlace } } });
+    await press('add');
+    view.unmount();
+    await settle(1000);
+    expect(send).toHaveBeenCalledTimes(times);
+  },
+);

@@ -16,6 +16,8 @@ export type Deed<Reply, Before = unknown> = {
   /** What has to be known first. When this fails, nothing was sent; after Back nothing will be. */
   before?: () => Promise<Before>;
   send: (before: Before, place: Place) => Promise<Reply>;
+  /** Whoever presses and leaves at once wants it done all the same: it is sent also when `before` took longer than that. */
+  outlastsPlace?: boolean;
   /**
    * Looks for what only this write can have brought about, when its answer may have got lost: a new id with the same
    * content, a revision that holds the change, the reply to the same request id. Null without such proof: an equal status
@@ -111,7 +113,7 @@ function usePlace(): Place {
 
 async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place): Promise<Reply> {
   const before = (await knowingOffline(async () => deed.before?.())) as Before;
-  if (deed.before && !place.isHere()) throw new NobodyHereError();
+  if (deed.before && !deed.outlastsPlace && !place.isHere()) throw new NobodyHereError();
   const reply = await sendOnce(deed, before, place);
   deed.onDone?.(reply, place);
   return reply;
