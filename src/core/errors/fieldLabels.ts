@@ -16,6 +16,13 @@ const labels: Record<string, BilingualText> = {
   session_duration_minutes: { fa: 'زمان جلسه تمرین', en: 'Session duration' },
   plan_duration_weeks: { fa: 'مدت برنامه', en: 'Plan duration' },
   preferred_weekdays: { fa: 'روزهای انتخابی تمرین', en: 'Preferred weekdays' },
+  grams: { fa: 'مقدار به گرم', en: 'Weight in grams' },
+  estimated_amount: { fa: 'مقدار', en: 'Amount' },
+  calories: { fa: 'کالری', en: 'Calories' },
+  test_date: { fa: 'تاریخ آزمایش', en: 'Test date' },
+  laboratory_name: { fa: 'نام آزمایشگاه', en: 'Laboratory' },
+  category: { fa: 'دسته‌بندی', en: 'Category' },
+  user_note: { fa: 'یادداشت', en: 'Note' },
   email: { fa: 'ایمیل', en: 'Email' },
   password: { fa: 'رمز عبور', en: 'Password' },
 };

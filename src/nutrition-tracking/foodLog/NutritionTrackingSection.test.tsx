@@ -99,6 +99,9 @@ test('two presses log a food once, and so does a try whose answer got lost', asy
   expect(writes(app)).toHaveLength(1);
   const count = shown(/ گرم$/).length;
 
+  type('مقدار به گرم', '50000');
+  await app.press('ثبت از کاتالوگ');
+  screen.getByText('مقدار به گرم باید در بازه مجاز باشد.');
   app.service.fail({ path: `${TRACKING}/entries`, answer: 'lost', times: 1 });
   type('مقدار به گرم', '80');
   await app.press('ثبت از کاتالوگ');
