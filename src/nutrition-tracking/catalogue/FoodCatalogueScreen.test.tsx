@@ -53,6 +53,9 @@ test('an administrator publishes a food, prices and removes it', async () => {
     'فیبر (g)': '8',
   };
   for (const [label, text] of Object.entries(entries)) type(label, text);
+  type('شناسه انگلیسی', 'House lentils');
+  await app.press('افزودن به کاتالوگ');
+  screen.getByText('این مقدارها پذیرفته نشد: شناسه انگلیسی');
   // Another food has that name in the address.
   const { items } = (await app.call('/api/v1/nutrition/food-catalogue', { as: 'nutrition' })).body;
   type('شناسه انگلیسی', items[0].slug);

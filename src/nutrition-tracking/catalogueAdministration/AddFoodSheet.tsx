@@ -5,6 +5,7 @@ import { type TextFieldProps } from '@/design/components/TextField';
 import { textStyles } from '@/design/text/textStyles';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
+import { type Word } from '../useCheckedWrite';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { type FoodForm, foodTexts, primaryNutrients, publishedFood } from './publishedFood';
 import { useCatalogueWrite } from './useCatalogueWrite';
@@ -23,6 +24,15 @@ const emptyForm = Object.fromEntries(
 ) as FoodForm;
 
 const TAKEN = 'این شناسه انگلیسی قبلاً به کار رفته است. اگر همین ماده در کاتالوگ نیست، شناسه دیگری وارد کن.';
+
+/** The service tells what it has refused, for which the error catalogue has only one text. */
+function refusalOf(failure: Word): Word {
+  const { status, fieldErrors = [] } = failure.technicalDetails ?? {};
+  if (status === 409) return { ...failure, message: TAKEN };
+  const refused = foodTexts.filter((name) => fieldErrors.some(({ field }) => field === name));
+  if (refused.length === 0) return failure;
+  return { ...failure, message: `این مقدارها پذیرفته نشد: ${refused.map((name) => fields[name].label).join('، ')}` };
+}
 
 type AddFoodSheetProps = { onAdded: (name: string) => void; onClose: () => void };
 
@@ -55,8 +65,6 @@ export function AddFoodSheet({ onAdded, onClose }: AddFoodSheetProps) {
     };
   });
 
-  const isTaken = failure.technicalDetails?.status === 409;
-
   return (
     <Sheet onClose={onClose} title="ماده غذایی تأییدشده" visible>
       <Text style={textStyles.mutedText}>برای انتشار، مشخصات و پنج مقدار اصلی باید کامل باشند.</Text>
@@ -72,7 +80,7 @@ export function AddFoodSheet({ onAdded, onClose }: AddFoodSheetProps) {
         loadingAccessibilityLabel="در حال ذخیره…"
         onPress={() => run()}
       />
-      <AdminNutritionErrorNotice failure={isTaken ? { ...failure, message: TAKEN } : failure} />
+      <AdminNutritionErrorNotice failure={refusalOf(failure)} />
     </Sheet>
   );
 }

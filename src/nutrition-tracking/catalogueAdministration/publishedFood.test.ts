@@ -26,8 +26,9 @@ test.each([
   expect(publish({ category })?.dietary_patterns).toEqual(patterns);
 });
 
-test('the values are read in any digits, and the day of the source is today', () => {
-  const food = publish({});
+test('texts lose the blanks around them, values are read in any digits, and the day of the source is today', () => {
+  const food = publish({ slug: ' saffron-rice ', name_fa: 'پلو زعفرانی ' });
+  expect(food).toMatchObject({ slug: form.slug, name_fa: form.name_fa });
   expect(food?.nutrients.map(({ value_per_100g }) => value_per_100g)).toEqual([160, 3, 34.5, 0, 1]);
   expect(food?.source_access_date).toBe('2026-12-24');
 });

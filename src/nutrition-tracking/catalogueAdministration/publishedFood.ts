@@ -24,15 +24,16 @@ function dietaryPatternsOf(category: string): DietaryPattern[] {
   return category === 'dairy' ? ['omnivore', 'vegetarian'] : ['omnivore'];
 }
 
-/** Null for a form that isn't complete. */
-export function publishedFood(form: FoodForm, now: Date): CatalogueFoodInput | null {
+/** Null for a form that isn't complete. Keyboards leave a blank after a word that they complete. */
+export function publishedFood(typed: FoodForm, now: Date): CatalogueFoodInput | null {
+  const form = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, text.trim()])) as FoodForm;
   const values = primaryNutrients.map(({ code, unit }) => ({
     nutrient_code: code,
     unit,
-    value_per_100g: form[code].trim() ? numericValue(form[code]) : NaN,
+    value_per_100g: form[code] ? numericValue(form[code]) : NaN,
   }));
   const isComplete =
-    foodTexts.every((name) => form[name].trim()) &&
+    foodTexts.every((name) => form[name]) &&
     values.every(({ value_per_100g: value }) => Number.isFinite(value) && value >= 0);
   if (!isComplete) return null;
 
@@ -48,7 +49,7 @@ export function publishedFood(form: FoodForm, now: Date): CatalogueFoodInput | n
     canonical_quantity: 100,
     canonical_unit: 'g',
     data_version: 'admin-verified-v1',
-    dietary_patterns: dietaryPatternsOf(category.trim()),
+    dietary_patterns: dietaryPatternsOf(category),
     edible_portion: 1,
     measurement_basis: 'as_purchased',
     nutrients: values.map((value) => ({ ...value, ...ofSource, confidence: 'high', unit_form: 'nutrient_mass' })),
