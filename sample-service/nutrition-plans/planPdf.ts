@@ -1,6 +1,6 @@
 import { formatPersianDate, KORVANTA_WEEKDAY_LABELS_FA } from '@/core/calendar/tehranTime';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { formatNutritionPlanMoney } from '@/nutrition-plans/plans/nutritionPlanRules';
+import { formatNutritionPlanMoney } from '@/nutrition-plans/plans/planMoney';
 import { persianPdf } from '../persianPdf';
 
 const columns = [

@@ -2,5 +2,6 @@
 export { foodMeasurementBasisLabel } from './foodMeasurementBasis';
 
 // Nothing in the app calls these; others rely on their names.
-export { getNutritionPlanStatus } from './plans/nutritionPlanRules';
-export { nutritionSafetyPresentation, nutritionTargetRows } from './targets/nutritionTargetRules';
+export { getNutritionPlanStatus } from './plans/planStatus';
+export { nutritionSafetyPresentation } from './targets/nutritionSafety';
+export { nutritionTargetRows } from './targets/nutritionTargetRows';

@@ -1,5 +1,5 @@
 import { Dialog, Notice } from '@/design';
-import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
+import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { planFailure } from '../plans/PlanFailure';
 import { type MealEditing, type PlannedMealEdit } from './useMealEdit';
 

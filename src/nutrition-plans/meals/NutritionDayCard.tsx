@@ -10,10 +10,10 @@ import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { type NutritionPlan, type NutritionPlanDay } from '../plans/nutritionPlanRecords';
-import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
+import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { PlanFailure } from '../plans/PlanFailure';
 import { useNutritionPlanApi } from '../plans/planQueries';
-import { useEditPlan } from '../plans/planWrites';
+import { useEditPlan } from './useEditPlan';
 import { createNutritionPlanActionsApi } from './mealActionsApi';
 import { NutritionMealCard } from './NutritionMealCard';
 

@@ -4,8 +4,9 @@ import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { nutritionNutrientLabel } from '../nutrients/nutrientLabel';
-import { formatNutritionPlanMoney, type preparedRecipePresentation } from '../plans/nutritionPlanRules';
-import { formatNutritionNumber } from '../targets/nutritionTargetRules';
+import { formatNutritionPlanMoney } from '../plans/planMoney';
+import { type preparedRecipePresentation } from './preparedRecipe';
+import { formatNutritionNumber } from '../nutritionNumber';
 
 type PreparedRecipeSummaryProps = { summary: ReturnType<typeof preparedRecipePresentation> };
 

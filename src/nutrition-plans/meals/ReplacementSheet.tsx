@@ -11,7 +11,7 @@ import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { mealName } from './planEdits';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
-import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
+import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { PlanFailure } from '../plans/PlanFailure';
 import {
   createNutritionPlanActionsApi,

@@ -3,7 +3,8 @@ import { useApi } from '@/session/useApi';
 import { useWrite } from '@/shell/queries/useWrite';
 import { type PlanEdit } from './planEdits';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
-import { NUTRITION_PLAN, useEditPlan } from '../plans/planWrites';
+import { NUTRITION_PLAN } from '../plans/planWrites';
+import { useEditPlan } from './useEditPlan';
 import { createNutritionPlanActionsApi, type MealEditPreview, type NutritionPlanActionsApi } from './mealActionsApi';
 
 /** What is to be replaced: the meal, or one of its foods, which has to be chosen first. */

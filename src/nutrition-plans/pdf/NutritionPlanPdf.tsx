@@ -12,7 +12,7 @@ import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor'
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { useWrite } from '@/shell/queries/useWrite';
 import { printedId } from './printedId';
-import { nutritionPlanPdfFilename } from '../plans/nutritionPlanRules';
+import { nutritionPlanPdfFilename } from './pdfFilename';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 import { useNutritionPlanApi } from '../plans/planQueries';
 

@@ -4,7 +4,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { Emoji, type EmojiName } from '@/design/components/Emoji';
 import { type NutritionPlan } from './nutritionPlanRecords';
-import { formatNutritionPlanMoney } from './nutritionPlanRules';
+import { formatNutritionPlanMoney } from './planMoney';
 
 const { colors, typography } = korvantaTokens;
 

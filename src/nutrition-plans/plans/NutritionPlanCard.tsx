@@ -15,16 +15,11 @@ import { NutritionNutrientDisclosure } from '../nutrients/NutritionNutrientDiscl
 import { NutritionPlanExecutionCard } from './NutritionPlanExecutionCard';
 import { NutritionPlanPdf } from '../pdf/NutritionPlanPdf';
 import { type NutritionPlan } from './nutritionPlanRecords';
-import { nutritionTimelinePresentation } from './nutritionPlanRules';
+import { nutritionTimelinePresentation } from './nutritionTimeline';
 import { planEditObstacle } from './planEditing';
-import {
-  PhysicianReviewCard,
-  PlanChangeSummary,
-  PlanMetadata,
-  PlanNotice,
-  PlanWarnings,
-  ReferencePlanNotice,
-} from './PlanOverview';
+import { PhysicianReviewCard } from './PhysicianReviewCard';
+import { PlanMetadata } from './PlanMetadata';
+import { PhysicianNotes, PlanChangeSummary, PlanWarnings, ReferencePlanNotice } from './PlanNotes';
 import { type PlanStart } from './usePlanStart';
 import { useShownDay } from '../meals/useShownDay';
 
@@ -67,11 +62,7 @@ export function NutritionPlanCard({ plan, historical, history, ...props }: Nutri
       {!historical && <NutritionPlanExecutionCard plan={plan} start={start} timeline={timeline} />}
       {historical ? <ReferencePlanNotice /> : <PhysicianReviewCard plan={plan} />}
       <PlanMetadata plan={plan} />
-      {notes ? (
-        <PlanNotice title="یادداشت پزشک">
-          <Text style={textStyles.mutedText}>{notes}</Text>
-        </PlanNotice>
-      ) : null}
+      {notes ? <PhysicianNotes notes={notes} /> : null}
       {changes && changes.length > 0 && <PlanChangeSummary changes={changes} />}
       <PlanWarnings codes={plan.warning_codes} />
       <DisclosureCard title="برنامه تغذیه">

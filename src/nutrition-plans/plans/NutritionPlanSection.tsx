@@ -11,7 +11,7 @@ import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor'
 import { QueryState } from '@/shell/queries/QueryState';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
-import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
+import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
 import { useNutritionSafety } from '../targets/targetQueries';
 import { BundleChoice } from '../versions/BundleChoice';
 import { generationMessage } from '../versions/generationMessages';
@@ -19,7 +19,7 @@ import { NutritionPlanCard } from './NutritionPlanCard';
 import { NutritionPlanHistory } from '../versions/NutritionPlanHistory';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { PlanFailure } from './PlanFailure';
-import { useGeneratePlan } from './planWrites';
+import { useGeneratePlan } from '../versions/useGeneratePlan';
 import { usePlanStart } from './usePlanStart';
 import { useShownPlan } from '../versions/useShownPlan';
 

@@ -1,7 +1,7 @@
 import { Outcome } from '@/design';
 import { ApiError } from '@/core/errors/apiError';
 import { type Outcome as DeedOutcome } from '@/shell/queries/useWrite';
-import { nutritionPlanErrorMessage } from './nutritionPlanRules';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
 type Ended = Pick<DeedOutcome<unknown, unknown>, 'at' | 'isDone' | 'error'> | null;
 
@@ -16,6 +16,9 @@ export function planFailure(outcomes: readonly Ended[]): { deed: number; message
   const isOvertaken = error instanceof ApiError && error.code === 'STALE_PLAN_REVISION';
   return { deed, message: isOvertaken ? PLAN_HAS_CHANGED : nutritionPlanErrorMessage(error) };
 }
+
+const nutritionPlanErrorMessage = (error: unknown): string =>
+  mobileRequestErrorMessage(error, 'عملیات برنامه غذایی انجام نشد؛ اتصال را بررسی کن و دوباره تلاش کن.');
 
 type PlanFailureProps = {
   of: readonly Ended[];

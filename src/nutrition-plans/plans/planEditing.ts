@@ -1,7 +1,10 @@
 import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
-import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
+import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
 import { type NutritionPlan } from './nutritionPlanRecords';
-import { canEditNutritionPlan } from './nutritionPlanRules';
+import { isNutritionPlanExecutable, isRejected, isReviewOpen } from './planStatus';
+
+export const canEditNutritionPlan = (plan: NutritionPlan, historical: boolean | undefined, offline: boolean): boolean =>
+  !offline && isNutritionPlanExecutable(plan, historical);
 
 type Circumstances = { historical: boolean; offline: boolean; safety: NutritionSafetyRecord | null | undefined };
 
@@ -17,13 +20,3 @@ export function planEditObstacle(plan: NutritionPlan, { historical, offline, saf
     ? 'تا تأیید پزشک، وعده‌های این نسخه تغییر نمی‌کنند.'
     : 'پس از شروع برنامه می‌توانی وعده‌ها را تغییر بدهی.';
 }
-
-/** The physician has said no: nobody waits for anything any more. */
-export const isRejected = ({ physician_review_required, lifecycle_status, review_status }: NutritionPlan): boolean =>
-  physician_review_required && [lifecycle_status, review_status].includes('rejected');
-
-/** The physician's word is needed and hasn't been given. */
-export const isReviewOpen = (plan: NutritionPlan): boolean =>
-  plan.physician_review_required &&
-  !isRejected(plan) &&
-  !(plan.physician_approved && plan.review_status === 'approved');

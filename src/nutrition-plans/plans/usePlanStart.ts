@@ -1,7 +1,11 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { localIsoDate, resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { type NutritionPlan } from './nutritionPlanRecords';
-import { useStartPlan } from './planWrites';
+import { type NutritionPlanStart } from './nutritionPlanApi';
+import { useNutritionPlanApi } from './planQueries';
+import { NUTRITION_PLAN, showPlan } from './planWrites';
+import { useWrite } from '@/shell/queries/useWrite';
 
 /** The start of whichever plan is shown, from the service's today on unless the member chooses another day. */
 export function usePlanStart(today = localIsoDate()) {
@@ -22,3 +26,21 @@ export function usePlanStart(today = localIsoDate()) {
 
 /** The member's way into a plan: from which day on, and what came of the last try. */
 export type PlanStart = ReturnType<ReturnType<typeof usePlanStart>>;
+
+function useStartPlan() {
+  const api = useNutritionPlanApi();
+  const queryClient = useQueryClient();
+  return useWrite(({ planId, ...start }: NutritionPlanStart & { planId: string }) => {
+    const send = () => api.startPlan(planId, start);
+    return {
+      send,
+      async proof() {
+        const now = await api.get(planId);
+        // A plan starts only once.
+        if (now.lifecycle_status === 'ready_to_start') return send();
+        return now.start_date === start.start_date ? now : null;
+      },
+      onDone: (plan) => showPlan(queryClient, plan),
+    };
+  }, NUTRITION_PLAN);
+}

@@ -12,8 +12,8 @@ import {
   type NutritionShoppingItem,
   type NutritionShoppingListRecord,
 } from '../plans/nutritionPlanRecords';
-import { formatNutritionPlanMoney, isNutritionPlanExecutable } from '../plans/nutritionPlanRules';
-import { isRejected, isReviewOpen } from '../plans/planEditing';
+import { formatNutritionPlanMoney } from '../plans/planMoney';
+import { isNutritionPlanExecutable, isRejected, isReviewOpen } from '../plans/planStatus';
 import { useNutritionPlanApi } from '../plans/planQueries';
 import { approvedShoppingPriceVisibility, formatShoppingQuantity } from './shoppingListRules';
 

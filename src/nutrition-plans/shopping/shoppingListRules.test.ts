@@ -1,4 +1,5 @@
-import { approvedShoppingPriceVisibility, formatShoppingQuantity } from './shoppingListRules';
+import { type NutritionShoppingListRecord } from '../plans/nutritionPlanRecords';
+import { approvedShoppingPriceVisibility, formatShoppingQuantity, toPublicShoppingList } from './shoppingListRules';
 
 test.each([
   ['approved', true, 'approved'],
@@ -15,3 +16,12 @@ test.each([
   [null, '—'],
   [NaN, '—'],
 ])('the quantity %s reads %s', (quantity, text) => expect(formatShoppingQuantity(quantity)).toBe(text));
+
+test('no screen gets the snapshot of a price', () => {
+  const list = {
+    approval_status: 'approved',
+    items: [{ food_id: 'rice', cost_irr: 10, price_snapshot: { shop: 'x' } }],
+  } as unknown as NutritionShoppingListRecord;
+  expect(toPublicShoppingList(list).items).toEqual([{ food_id: 'rice', cost_irr: 10 }]);
+  expect(list.items[0]).toHaveProperty('price_snapshot');
+});

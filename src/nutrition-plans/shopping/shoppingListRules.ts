@@ -14,3 +14,12 @@ export function approvedShoppingPriceVisibility(
 
 export const formatShoppingQuantity = (quantity: number | null | undefined): string =>
   Number.isFinite(quantity) ? formatPersianNumber(quantity!, { maximumFractionDigits: 1 }) : '—';
+
+/** What the prices were made of stays between client and service. */
+export const toPublicShoppingList = (list: NutritionShoppingListRecord): NutritionShoppingListRecord => ({
+  ...list,
+  items: list.items.map((item) => {
+    const { price_snapshot, ...shown }: typeof item & { price_snapshot?: unknown } = item;
+    return shown;
+  }),
+});

@@ -5,7 +5,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
-import { canGenerateNutritionEstimate } from '../targets/nutritionTargetRules';
+import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
 import { useGenerateEstimate, useNutritionSafety } from '../targets/targetQueries';
 
 /** What stands between the member and the first targets. */

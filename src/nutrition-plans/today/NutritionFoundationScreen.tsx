@@ -17,7 +17,7 @@ import { FirstEstimate } from './FirstEstimate';
 import { NutritionDailyTools } from './NutritionDailyTools';
 import { NutritionDoctorSupervision } from './NutritionDoctorSupervision';
 import { NutritionTodayMeals } from './NutritionTodayMeals';
-import { shownPlan } from './shownPlan';
+import { supervisedPlan } from './supervisedPlan';
 
 /** The nutrition tab: the day's tools, and from the first targets on all that follows from them. */
 export function NutritionFoundationScreen() {
@@ -65,7 +65,9 @@ function PlanOfToday({ estimate, timeline }: PlanOfTodayProps) {
       {arePlansKnown && <NutritionTodayMeals plan={active.data ?? null} timeline={timeline} />}
       <View style={styles.closed}>
         <NutritionScienceDetails estimate={estimate} />
-        {arePlansKnown && <NutritionDoctorSupervision plan={shownPlan({ latest: latest.data, bundle: bundle.data })} />}
+        {arePlansKnown && (
+          <NutritionDoctorSupervision plan={supervisedPlan({ latest: latest.data, bundle: bundle.data })} />
+        )}
       </View>
     </>
   );

@@ -5,13 +5,13 @@ import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
-import { formatNutritionNumber } from '../targets/nutritionTargetRules';
+import { formatNutritionNumber } from '../nutritionNumber';
 import { explanationOf, markedRole, type OfferedBundle, offersChoice } from './bundleRules';
 import { type NutritionPlan, type NutritionPlanRole } from '../plans/nutritionPlanRecords';
-import { formatNutritionPlanMoney } from '../plans/nutritionPlanRules';
+import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { PlanFailure } from '../plans/PlanFailure';
 import { useLatestBundle } from '../plans/planQueries';
-import { useSelectBundle } from '../plans/planWrites';
+import { useSelectBundle } from './useSelectBundle';
 
 type BundleChoiceProps = {
   /** The plan that the member follows. */

@@ -6,7 +6,7 @@ import { presentOne } from '@/design/accessibility/presentOne';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
-import { formatNutritionNumber } from '../targets/nutritionTargetRules';
+import { formatNutritionNumber } from '../nutritionNumber';
 import { dateText } from '../plans/dateText';
 import { type NutritionPlanHistoryItem } from '../plans/nutritionPlanRecords';
 import { usePlanHistory } from '../plans/planQueries';

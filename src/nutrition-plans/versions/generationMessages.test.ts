@@ -1,4 +1,4 @@
-import { generationMessage } from './generationMessages';
+import { classifyNutritionGenerationOutcome, generationMessage } from './generationMessages';
 
 const INFEASIBLE = 'با تنظیمات فعلی، برنامه‌ای که همه محدودیت‌ها را رعایت کند پیدا نشد.';
 const BUDGET = 'هزینه برنامه از بودجه سخت‌گیرانه بیشتر است.';
@@ -13,4 +13,12 @@ test.each([
     message,
     variant: outcome === 'success' ? 'success' : 'warning',
   });
+});
+
+test.each([
+  ['target_infeasible', 'infeasible'],
+  ['live_price_unavailable', 'price_unavailable'],
+  ['price_unavailable', 'failed'],
+])('the outcome %s counts as %s', (outcome, kind) => {
+  expect(classifyNutritionGenerationOutcome(outcome)).toBe(kind);
 });

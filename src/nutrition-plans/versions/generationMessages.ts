@@ -1,6 +1,18 @@
 import { knownSentences } from '../plans/knownSentences';
 import { type NutritionPlanGenerationResult } from '../plans/nutritionPlanRecords';
-import { classifyNutritionGenerationOutcome, type NutritionGenerationOutcome } from '../plans/nutritionPlanRules';
+
+export type NutritionGenerationOutcome = 'success' | 'safety_blocked' | 'infeasible' | 'price_unavailable' | 'failed';
+
+const outcomes = new Map<string, NutritionGenerationOutcome>([
+  ['success', 'success'],
+  ['safety_blocked', 'safety_blocked'],
+  ['infeasible', 'infeasible'],
+  ['target_infeasible', 'infeasible'],
+  ['live_price_unavailable', 'price_unavailable'],
+]);
+
+export const classifyNutritionGenerationOutcome = (outcome: string): NutritionGenerationOutcome =>
+  outcomes.get(outcome) ?? 'failed';
 
 const outcomeMessages: Record<NutritionGenerationOutcome, string> = {
   success: 'برنامه غذایی با اطلاعات فعلی ساخته شد.',

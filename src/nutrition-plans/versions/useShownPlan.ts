@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { selectNutritionPlan } from '../plans/nutritionPlanRules';
+import { selectNutritionPlan } from './selectNutritionPlan';
 import { useActivePlan, useLatestPlan, usePlanVersion } from '../plans/planQueries';
 
 type Pick = {

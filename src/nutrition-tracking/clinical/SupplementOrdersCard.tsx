@@ -16,7 +16,7 @@ import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { formatNutritionNumber } from '@/nutrition-plans/targets/nutritionTargetRules';
+import { formatNutritionNumber } from '@/nutrition-plans/nutritionNumber';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { useCheckedWrite } from '../useCheckedWrite';

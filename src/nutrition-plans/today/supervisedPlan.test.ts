@@ -1,5 +1,5 @@
 import { type NutritionPlan, type NutritionPlanBundle } from '../plans/nutritionPlanRecords';
-import { shownPlan } from './shownPlan';
+import { supervisedPlan } from './supervisedPlan';
 
 const plan = (id: string, revision = 1) => ({ id, revision }) as NutritionPlan;
 const [ideal, budget] = [plan('ideal'), plan('budget')];
@@ -27,10 +27,10 @@ test.each([
   ['the plan was edited since', bundle({ selected_plan_role: 'ideal' }), plan('edited', 2), 'edited'],
   ['there is nothing at all', null, null, undefined],
 ])('when %s, %#', (_, offered, latest, id) => {
-  expect(shownPlan({ latest, bundle: offered })?.id).toBe(id);
+  expect(supervisedPlan({ latest, bundle: offered })?.id).toBe(id);
 });
 
 test('the newest record of the chosen version is shown, not the copy in the bundle', () => {
   const approved = { ...budget, physician_approved: true } as NutritionPlan;
-  expect(shownPlan({ latest: approved, bundle: bundle({ selected_plan_role: 'budget' }) })).toBe(approved);
+  expect(supervisedPlan({ latest: approved, bundle: bundle({ selected_plan_role: 'budget' }) })).toBe(approved);
 });

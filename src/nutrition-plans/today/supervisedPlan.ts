@@ -3,7 +3,7 @@ import { type NutritionPlan, type NutritionPlanBundle } from '../plans/nutrition
 type Plans = { latest: NutritionPlan | null | undefined; bundle: NutritionPlanBundle | null | undefined };
 
 /** The version that the tab speaks of: the member's choice of two, or else the newest. */
-export function shownPlan({ latest, bundle }: Plans): NutritionPlan | null {
+export function supervisedPlan({ latest, bundle }: Plans): NutritionPlan | null {
   const offered = bundle && offeredPlans(bundle);
   if (!offered) return latest ?? null;
   const { ideal, budget } = offered;

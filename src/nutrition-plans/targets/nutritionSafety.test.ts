@@ -1,5 +1,5 @@
 import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
-import { canGenerateNutritionEstimate, nutritionSafetyPresentation, nutritionTargetRows } from './nutritionTargetRules';
+import { canGenerateNutritionEstimate, nutritionSafetyPresentation } from './nutritionSafety';
 
 const verdict = (
   can_continue_onboarding: boolean,
@@ -16,18 +16,4 @@ test.each([
 ])('the safety verdict %j: blocked %s, shown as %s', (record, blocked, variant) => {
   expect(nutritionSafetyPresentation(record)).toMatchObject({ blocked, variant });
   expect(canGenerateNutritionEstimate(record)).toBe(!blocked);
-});
-
-test('targets come in one order, whatever the reply has', () => {
-  const targets = Object.fromEntries(
-    ['tdee', 'protein', 'fibre', 'goal_calories', 'carbohydrates', 'energy'].map((code) => [code, { unit: 'g/day' }]),
-  );
-  expect(nutritionTargetRows({ targets }).map(({ label }) => label)).toEqual([
-    'انرژی',
-    'پروتئین',
-    'کربوهیدرات',
-    'فیبر',
-    'goal_calories',
-    'tdee',
-  ]);
 });

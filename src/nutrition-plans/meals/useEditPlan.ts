@@ -1,0 +1,30 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useWrite } from '@/shell/queries/useWrite';
+import { type NutritionPlan } from '../plans/nutritionPlanRecords';
+import { useNutritionPlanApi } from '../plans/planQueries';
+import { NUTRITION_PLAN, showPlan } from '../plans/planWrites';
+import { holdsEdit, type PlanEdit } from './planEdits';
+
+type PlannedEdit = { plan: NutritionPlan; edit: PlanEdit; send: () => Promise<NutritionPlan> };
+
+/** Changes the meals of a plan; the reply is the revision that holds the change. */
+export function useEditPlan(onEdited?: (revision: NutritionPlan, edit: PlanEdit) => void) {
+  const api = useNutritionPlanApi();
+  const queryClient = useQueryClient();
+  return useWrite(
+    ({ plan, edit, send }: PlannedEdit) => ({
+      send,
+      async proof() {
+        const revisions = await Promise.all([api.getLatest(), api.getActive()]);
+        const edited = revisions.find((now) => now && now.id !== plan.id && holdsEdit(plan, now, edit));
+        // As long as the plan is what it was, it takes the edit, and takes it only once.
+        return edited ?? (revisions.some((now) => now?.id === plan.id) ? send() : null);
+      },
+      onDone(edited) {
+        showPlan(queryClient, edited);
+        onEdited?.(edited, edit);
+      },
+    }),
+    NUTRITION_PLAN,
+  );
+}

@@ -1,0 +1,22 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useWrite } from '@/shell/queries/useWrite';
+import { type NutritionPlanRole } from '../plans/nutritionPlanRecords';
+import { useNutritionPlanApi } from '../plans/planQueries';
+import { NUTRITION_PLAN, showPlan } from '../plans/planWrites';
+
+/** Takes one of the two versions that a bundle offers. */
+export function useSelectBundle(onSelected: () => void) {
+  const api = useNutritionPlanApi();
+  const queryClient = useQueryClient();
+  return useWrite(
+    ({ bundleId, role }: { bundleId: string; role: NutritionPlanRole }) => ({
+      send: () => api.selectBundle(bundleId, { selected_plan_role: role }),
+      isRepeatable: true,
+      onDone({ plan }) {
+        showPlan(queryClient, plan);
+        onSelected();
+      },
+    }),
+    NUTRITION_PLAN,
+  );
+}
