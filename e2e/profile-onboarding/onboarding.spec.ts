@@ -8,7 +8,7 @@ test('a newcomer answers for training and nutrition, closes the browser in the m
   await signInAs('newcomer');
   await press(page, 'تمرین و تغذیه');
   await answerShared(page);
-  await expect(page.getByText('قبل از تغذیه، ایمنی مهم‌تر است')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'قبل از تغذیه، ایمنی مهم‌تر است' })).toBeVisible();
   await page.getByRole('checkbox', { name: 'چربی خون' }).click();
   for (let question = 1; question <= 3; question += 1) await press(page, 'ادامه');
   await answerTraining(page);

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { deleteSecret } from '@/platform/secureStore';
-import { MobileAuthProvider, useMobileAuth } from './MobileAuthProvider';
+import { MobileAuthProvider, startSession, useMobileAuth } from './MobileAuthProvider';
 import { REFRESH_TOKEN_KEY } from './refreshTokenStorage';
 import { createTokenService, json } from './testing/tokenService';
 
@@ -33,6 +33,21 @@ test('the stored session is taken up, and the operations stay the same functions
 
   const next = renderHook(useMobileAuth, { wrapper: MobileAuthProvider });
   await waitFor(() => expect(next.result.current.status).toBe('signed_in'));
+  expect(service.refreshes()).toBe(1);
+});
+
+test('a session that was looked for before the first page is known to it at once, and looked for only once', async () => {
+  const { service, app } = startApp();
+  await act(() => app.result.current.signInWithPassword(credentials));
+  app.unmount();
+
+  startSession();
+  await waitFor(() => expect(service.refreshes()).toBe(1));
+  await act(async () => {});
+  const next = renderHook(useMobileAuth, { wrapper: MobileAuthProvider });
+  expect(next.result.current.status).toBe('signed_in');
+  await act(async () => {});
+  expect(next.result.current.status).toBe('signed_in');
   expect(service.refreshes()).toBe(1);
 });
 

@@ -16,6 +16,18 @@ type MobileAuth = AuthSnapshot & Omit<MobileAuthSession, 'getSnapshot' | 'subscr
 
 const MobileAuthContext = createContext<MobileAuth | null>(null);
 
+let startedSession: MobileAuthSession | null = null;
+
+/** Looks for who is signed in while the first page is still being made; the provider takes the session over. */
+export function startSession(): void {
+  try {
+    startedSession = createSession();
+    void startedSession.restore();
+  } catch {
+    // Wrong settings fail again in the provider, where there is a page to tell of them.
+  }
+}
+
 /** Owns the app's one session and gives it to every screen below. */
 export function MobileAuthProvider({
   children,
@@ -24,11 +36,12 @@ export function MobileAuthProvider({
   children: ReactNode;
   session?: MobileAuthSession;
 }) {
-  const [session] = useState(() => givenSession ?? createSession());
+  const [session] = useState(() => givenSession ?? startedSession ?? createSession());
   const snapshot = useSyncExternalStore(session.subscribe, session.getSnapshot);
   const auth = useMemo(() => mobileAuth(snapshot, session), [snapshot, session]);
 
   useEffect(() => {
+    startedSession = null;
     const stopDiagnostics = startDiagnostics(session);
     void restore(session);
     return stopDiagnostics;
@@ -98,7 +111,7 @@ function startDiagnostics(session: MobileAuthSession): () => void {
 }
 
 async function restore(session: MobileAuthSession) {
-  await session.restore();
+  if (session.getSnapshot().status === 'loading') await session.restore();
   const { startupError, status } = session.getSnapshot();
   if (startupError) {
     logDevelopmentDiagnostic('auth_restore_failed', 'error', {

@@ -1,12 +1,11 @@
 import { useRouter } from 'expo-router';
-import { Image, Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/design/components/Button';
 import { BROWSER_RTL, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-
-const picture = require('../../../assets/landing/pic_land.jpg');
+import { LandingPicture } from './LandingPicture';
 
 /** The first page of somebody without an account: a picture, and two ways in on its quiet foot. */
 export function PublicLandingScreen() {
@@ -15,14 +14,7 @@ export function PublicLandingScreen() {
   return (
     <View {...BROWSER_RTL} style={styles.page}>
       <StatusBar barStyle="light-content" />
-      <Image
-        accessible={false}
-        aria-hidden
-        fadeDuration={0}
-        resizeMode="cover"
-        source={picture}
-        style={styles.picture}
-      />
+      <LandingPicture />
       <View style={[styles.foot, { paddingBottom: bottom + spacing[4], paddingLeft: left, paddingRight: right }]}>
         <View style={styles.controls}>
           <Button label="شروع کنیم" onPress={() => router.push('/public-onboarding')} />
@@ -46,7 +38,6 @@ const { colors, layout, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   page: { backgroundColor: '#000000', flex: 1, justifyContent: 'flex-end' },
-  picture: { ...StyleSheet.absoluteFill, height: '100%', width: '100%' },
   foot: { alignItems: 'center' },
   controls: { gap: spacing[2], maxWidth: 420, paddingHorizontal: spacing[5], width: '100%' },
   signIn: { justifyContent: 'center', minHeight: layout.minimumTouchTarget },

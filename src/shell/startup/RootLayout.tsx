@@ -7,7 +7,7 @@ import { startDesign } from '@/design/startDesign';
 import { korvantaTokens } from '@/design/tokens';
 import { KeyboardProvider } from '@/platform/KeyboardProvider';
 import { flushMobileClientDiagnostics } from '@/session/diagnostics/mobileClientDiagnostics';
-import { MobileAuthProvider } from '@/session/MobileAuthProvider';
+import { MobileAuthProvider, startSession } from '@/session/MobileAuthProvider';
 import { completeMobileColdStart, startMobileColdStart } from '@/session/performance/performanceRecorder';
 import { PrivateMediaCleanUp } from '@/session/privateMedia/PrivateMediaCleanUp';
 import { logMobileRuntimeConfiguration } from '@/session/runtimeConfig';
@@ -28,6 +28,7 @@ import { ScreenTransitionPerformanceBootstrap } from './ScreenTransitionPerforma
 import { UserHistoryBootstrap } from './UserHistoryBootstrap';
 
 startMobileColdStart();
+startSession();
 startDesign();
 defineBackgroundSync();
 const queryClient = createMobileQueryClient();
