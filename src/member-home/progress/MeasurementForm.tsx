@@ -5,7 +5,7 @@ import { Button, Outcome, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { createMessageRequestId } from '@/session/communicationApi';
 import { useWrite } from '@/shell/queries/useWrite';
-import { deedFailureMessage } from '../deedFailure';
+import { deedFailureMessage } from '@/shell/queries/deedFailureMessage';
 import { PageText } from '../PageText';
 import { type ProgressApi } from './progressApi';
 import { progressCopy } from './progressCopy';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { supportCopy } from '@/core/support/supportCopy';
 import { Button, Outcome, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
-import { deedFailureMessage } from '../deedFailure';
+import { deedFailureMessage } from '@/shell/queries/deedFailureMessage';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
 type MessageFieldsProps = {

@@ -67,20 +67,30 @@ test('a request that hangs does not hold up the next one', async () => {
   screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
 });
 
-test('times may be typed in Persian digits or left empty, and outlive a failed save', async () => {
+test('times may be typed as people write them or left empty, and outlive a failed save', async () => {
   const app = await open();
   expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['18:00', '09:00']);
   fireEvent.changeText(field('ساعت تمرین'), '');
-  fireEvent.changeText(field('ساعت تغذیه'), '۱۸:۳۰');
-  app.service.fail({ path: PREFERENCES, answer: 'dropped', times: 1 });
+  fireEvent.changeText(field('ساعت تغذیه'), '۷:۳۰');
+  app.service.fail({ path: PREFERENCES, answer: { status: 503, body: {} }, times: 2 });
   await app.press('ذخیره تنظیمات');
   screen.getByText(/^ذخیره تنظیمات ناموفق بود/);
-  expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['', '۱۸:۳۰']);
+  expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['', '۷:۳۰']);
 
   await app.press('ذخیره تنظیمات');
   screen.getByText('تنظیمات ذخیره شد.');
-  expect(savedPreferences(app).at(-1)).toMatchObject({ training_time: null, nutrition_time: '18:30' });
-  expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['', '18:30']);
+  expect(savedPreferences(app).at(-1)).toMatchObject({ training_time: null, nutrition_time: '07:30' });
+  expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['', '07:30']);
+});
+
+test('settings whose answer got lost are not called wrong', async () => {
+  const app = await open();
+  app.service.fail({ path: PREFERENCES, answer: 'lost', times: 1 });
+  await app.press('ذخیره تنظیمات');
+  screen.getByText('تنظیمات ذخیره شد.');
+  app.service.fail({ path: PREFERENCES, method: 'PUT', answer: 'lost' });
+  await app.press('ذخیره تنظیمات');
+  screen.getByText(/معلوم نیست/);
 });
 
 test('what is changed during a save is neither lost nor called saved', async () => {

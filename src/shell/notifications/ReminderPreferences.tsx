@@ -5,6 +5,7 @@ import { Button, Card, Outcome, SectionHeader, SwitchRow, TextField } from '@/de
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NotificationPreferences } from '@/session/communicationApi';
+import { deedFailureMessage } from '../queries/deedFailureMessage';
 import { useSaveNotificationPreferences } from './notificationQueries';
 import { editsAfterSave, type PreferenceEdits, preferencesToSave } from './preferenceEdits';
 
@@ -17,6 +18,7 @@ const switches = [
 ] as const;
 
 const DEFAULT_TIME = '09:00';
+const NOT_SAVED = 'ذخیره تنظیمات ناموفق بود؛ ساعت HH:mm و منطقه زمانی معتبر وارد کن.';
 
 export function ReminderPreferences({ saved }: { saved: NotificationPreferences }) {
   const save = useSaveNotificationPreferences();
@@ -68,9 +70,7 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
         compact
         deed={save.outcome?.at}
         message={
-          save.outcome?.error
-            ? 'ذخیره تنظیمات ناموفق بود؛ ساعت HH:mm و منطقه زمانی معتبر وارد کن.'
-            : isSaved && 'تنظیمات ذخیره شد.'
+          save.outcome?.error ? deedFailureMessage(save.outcome.error, 'fa', NOT_SAVED) : isSaved && 'تنظیمات ذخیره شد.'
         }
         variant={save.outcome?.error ? 'danger' : 'success'}
       />

@@ -67,6 +67,7 @@ export function useSaveNotificationPreferences() {
   const queryKey = useNotificationKeys().preferences;
   return useWrite(({ preferences, onSaved }: PreferenceSave) => ({
     send: () => api.savePreferences(preferences),
+    isRepeatable: true,
     onDone: (saved) => {
       queryClient.setQueryData(queryKey, saved);
       onSaved(saved);

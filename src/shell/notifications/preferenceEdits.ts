@@ -21,6 +21,11 @@ export function editsAfterSave(edits: PreferenceEdits, saved: NotificationPrefer
   return Object.fromEntries(fields.map((field) => [field, saved[field] ?? edits[field]]));
 }
 
+/** The service wants two digits for the hour, whose zero few people type. */
 function enteredTime(text: string | null): string | null {
-  return latinDigits(text ?? '').trim() || null;
+  return (
+    latinDigits(text ?? '')
+      .trim()
+      .replace(/^\d:/, '0$&') || null
+  );
 }
