@@ -8,10 +8,8 @@ import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '../connectivity/connectivityMonitor';
 import { getMobileViewState, type MobileQueryResult, type MobileViewStateOptions } from '../connectivity/viewState';
+import { LongWaitNotice } from './LongWaitNotice';
 import { askAnew } from './upToDate';
-
-/** A first answer that takes longer is worth a word: the request itself may hang for minutes. */
-const LONG_WAIT = 15_000;
 
 type AskedQuery<T> = MobileQueryResult<T> & {
   /** How often it has failed so far. */
@@ -125,25 +123,14 @@ type FirstAnswerProps = { placeholder?: ReactElement | number; onRetry?: () => v
 
 /** Keeps the place of what has never been answered. After a long wait it says so and offers to ask anew. */
 export function FirstAnswer({ placeholder, onRetry }: FirstAnswerProps) {
-  const { retry, stillWaiting } = copy[useDirection()];
   const queryClient = useQueryClient();
-  const [tries, setTries] = useState(0);
-  const [isLongWait, setIsLongWait] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLongWait(true), LONG_WAIT);
-    return () => clearTimeout(timer);
-  }, [tries]);
-
   function tryAnew() {
     onRetry?.();
-    setIsLongWait(false);
-    setTries(tries + 1);
     void askAnew(queryClient);
   }
-
   return (
     <>
-      {isLongWait && <Notice actionLabel={retry} message={stillWaiting} onAction={tryAnew} variant="warning" />}
+      <LongWaitNotice onRetry={tryAnew} />
       <Placeholder>{placeholder}</Placeholder>
     </>
   );
@@ -162,13 +149,11 @@ const copy = {
     locale: 'fa',
     loaded: 'بارگذاری شد.',
     retry: 'تلاش دوباره',
-    stillWaiting: 'هنوز پاسخی از سرویس نرسیده است. شاید اتصالت کند باشد.',
   },
   ltr: {
     locale: 'en',
     loaded: 'Loaded.',
     retry: 'Try again',
-    stillWaiting: 'The service has not answered yet. Your connection may be slow.',
   },
 } as const;
 

@@ -6,6 +6,7 @@ import { resolveError } from '@/core/errors/resolveError';
 import { RTL_LAYOUT } from '@/design/text/direction';
 import { Notice } from '@/design/components/Notice';
 import { korvantaTokens } from '@/design/tokens';
+import { LongWaitNotice } from '../queries/LongWaitNotice';
 import {
   decideMobileRoute,
   type GuardedResource,
@@ -33,10 +34,15 @@ export function RouteGuard({ kind, requiredCapability, isLifted = false, childre
   const refreshSpecialistAccess = useRefreshMobileSpecialistAccess();
   if (isLifted) return children;
 
+  function askAnew() {
+    void refreshProfileStatus();
+    void refreshSpecialistAccess();
+  }
+
   const decision = decideMobileRoute(kind, snapshot, requiredCapability);
   switch (decision.status) {
     case 'loading':
-      return <RouteGuardLoading />;
+      return <RouteGuardLoading onRetry={snapshot.session.status === 'loading' ? undefined : askAnew} />;
     case 'redirect':
       return <Redirect href={decision.href} />;
     case 'error':
@@ -56,11 +62,14 @@ function failureOf(resource: GuardedResource, { profile, specialistAccess }: Mob
   return resource === 'profile' ? profile.error : specialistAccess.errors?.[resource];
 }
 
-export function RouteGuardLoading() {
+function RouteGuardLoading({ onRetry }: { onRetry?: () => void }) {
   return (
     <SafeAreaView edges={['top', 'bottom']} style={styles.frame}>
       <View accessibilityRole="progressbar">
         <ActivityIndicator accessibilityLabel="در حال بارگذاری" color={korvantaTokens.colors.aqua} size="large" />
+      </View>
+      <View style={[styles.notice, styles.longWait]}>
+        <LongWaitNotice onRetry={onRetry} />
       </View>
     </SafeAreaView>
   );
@@ -100,5 +109,7 @@ const styles = StyleSheet.create({
     flex: 1,
     justifyContent: 'center',
   },
+  // The spinner stays where it is.
+  longWait: { bottom: korvantaTokens.spacing[6], position: 'absolute' },
   notice: { ...RTL_LAYOUT, maxWidth: 520, paddingHorizontal: korvantaTokens.spacing[4], width: '100%' },
 });

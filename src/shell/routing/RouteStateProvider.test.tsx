@@ -200,3 +200,20 @@ test('a load that was cancelled can be tried again', async () => {
   await next(STATUS).succeed(training);
   expect(screen.getByText('home')).toBeOnTheScreen();
 });
+
+test('a load that hangs says so after a while, and is asked for anew', async () => {
+  jest.useFakeTimers();
+  render(
+    <RouteGuard kind="member">
+      <Text>home</Text>
+    </RouteGuard>,
+    { wrapper: MobileRouteStateProviderFromAuth },
+  );
+  const hanging = next(STATUS);
+  act(() => jest.advanceTimersByTime(15_000));
+  fireEvent.press(screen.getByText('تلاش دوباره'));
+  expect(screen.queryByText('تلاش دوباره')).toBeNull();
+  await next(STATUS).succeed(training);
+  await hanging.fail(new TransportError('timeout'));
+  expect(screen.getByText('home')).toBeOnTheScreen();
+});

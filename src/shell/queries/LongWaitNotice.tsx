@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react';
+import { Notice } from '@/design/components/Notice';
+import { useDirection } from '@/design/text/pageDirection';
+
+/** A first answer that takes longer is worth a word: the request itself may hang for minutes. */
+const LONG_WAIT = 15_000;
+
+/** Comes where nothing has been answered for long. Without `onRetry` there is nothing to do but wait. */
+export function LongWaitNotice({ onRetry }: { onRetry?: () => void }) {
+  const { retry, stillWaiting } = copy[useDirection()];
+  const [tries, setTries] = useState(0);
+  const [isLongWait, setIsLongWait] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLongWait(true), LONG_WAIT);
+    return () => clearTimeout(timer);
+  }, [tries]);
+
+  function tryAnew() {
+    onRetry?.();
+    setIsLongWait(false);
+    setTries(tries + 1);
+  }
+
+  if (!isLongWait) return null;
+  return (
+    <Notice {...(onRetry && { actionLabel: retry, onAction: tryAnew })} message={stillWaiting} variant="warning" />
+  );
+}
+
+const copy = {
+  rtl: { retry: 'تلاش دوباره', stillWaiting: 'هنوز پاسخی از سرویس نرسیده است. شاید اتصالت کند باشد.' },
+  ltr: { retry: 'Try again', stillWaiting: 'The service has not answered yet. Your connection may be slow.' },
+};
