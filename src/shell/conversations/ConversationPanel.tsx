@@ -138,7 +138,14 @@ const styles = StyleSheet.create({
   // On a page that does not scroll, the messages give way when the keyboard takes its place.
   area: { flexShrink: 1 },
   card: { flexShrink: 1, padding: 0 },
-  header: { alignItems: 'center', flexDirection: 'row', gap: spacing[3], minHeight: 64, paddingHorizontal: spacing[4] },
+  header: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: spacing[3],
+    minHeight: 64,
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[3],
+  },
   pressedHeader: { opacity: 0.8 },
   title: { flex: 1 },
   unreadCount: { alignSelf: 'center' },
