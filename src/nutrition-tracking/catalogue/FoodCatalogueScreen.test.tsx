@@ -56,6 +56,10 @@ test('an administrator publishes a food, prices and removes it', async () => {
   type('شناسه انگلیسی', 'House lentils');
   await app.press('افزودن به کاتالوگ');
   screen.getByText('این مقدارها پذیرفته نشد: شناسه انگلیسی');
+  // Closed by a tap beside it, the sheet keeps what was typed.
+  fireEvent.press(screen.getAllByRole('button', { name: 'بستن' })[0]!);
+  await app.press('+ افزودن ماده غذایی');
+  expect(screen.getByLabelText('نام فارسی').props.value).toBe('عدسی خانه');
   // Another food has that name in the address.
   const { items } = (await app.call('/api/v1/nutrition/food-catalogue', { as: 'nutrition' })).body;
   type('شناسه انگلیسی', items[0].slug);

@@ -150,7 +150,7 @@ function FoodCatalogueToolbar({ search, onSearch }: FoodCatalogueToolbarProps) {
         </View>
         <Button label="جست‌وجو" onPress={submit} />
       </View>
-      {isAdmin && <AddFood key={search.number} />}
+      {isAdmin && <AddFood search={search.number} />}
       <CategoryStrip
         label="گروه مواد غذایی"
         onChange={(category) => onSearch({ category })}

@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { Outcome } from '@/design';
-import { AddFoodSheet } from './AddFoodSheet';
+import { AddFoodSheet, emptyForm } from './AddFoodSheet';
 import { AmberButton } from './AmberButton';
 
-/** The way to a new food of the catalogue. */
-export function AddFood() {
+/** The way to a new food of the catalogue; `search` tells one search of the list from the next. */
+export function AddFood({ search }: { search: number }) {
   const [isOpen, setIsOpen] = useState(false);
-  /** Its name: the list may stand at another search or page. */
-  const [added, setAdded] = useState<string | null>(null);
+  // A tap beside the sheet closes it, and eleven fields are long to type.
+  const [form, setForm] = useState(emptyForm);
+  /** The list may stand at another search or page than the food's. */
+  const [added, setAdded] = useState<{ name: string; search: number } | null>(null);
 
   function open() {
     setAdded(null);
@@ -17,8 +19,15 @@ export function AddFood() {
   return (
     <>
       <AmberButton isFilled label="+ افزودن ماده غذایی" onPress={open} />
-      <Outcome compact message={added && `«${added}» به کاتالوگ اضافه شد.`} variant="success" />
-      {isOpen && <AddFoodSheet onAdded={setAdded} onClose={() => setIsOpen(false)} />}
+      <Outcome compact message={added?.search === search && `«${added.name}» به کاتالوگ اضافه شد.`} variant="success" />
+      {isOpen && (
+        <AddFoodSheet
+          form={form}
+          onAdded={(name) => setAdded({ name, search })}
+          onChange={setForm}
+          onClose={() => setIsOpen(false)}
+        />
+      )}
     </>
   );
 }

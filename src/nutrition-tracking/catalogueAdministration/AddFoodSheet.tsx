@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type Dispatch, type SetStateAction } from 'react';
 import { Text } from 'react-native';
 import { Button, Sheet, TextField } from '@/design';
 import { type TextFieldProps } from '@/design/components/TextField';
@@ -19,7 +19,7 @@ const fields: Record<(typeof foodTexts)[number], TextFieldProps> = {
   source_reference: { label: 'لینک منبع', keyboardType: 'url', autoCapitalize: 'none' },
 };
 
-const emptyForm = Object.fromEntries(
+export const emptyForm = Object.fromEntries(
   [...foodTexts, ...primaryNutrients.map(({ code }) => code)].map((name) => [name, '']),
 ) as FoodForm;
 
@@ -34,14 +34,18 @@ function refusalOf(failure: Word): Word {
   return { ...failure, message: `این مقدارها پذیرفته نشد: ${refused.map((name) => fields[name].label).join('، ')}` };
 }
 
-type AddFoodSheetProps = { onAdded: (name: string) => void; onClose: () => void };
+type AddFoodSheetProps = {
+  form: FoodForm;
+  onChange: Dispatch<SetStateAction<FoodForm>>;
+  onAdded: (name: string) => void;
+  onClose: () => void;
+};
 
 /** Publishes a verified food. */
-export function AddFoodSheet({ onAdded, onClose }: AddFoodSheetProps) {
+export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetProps) {
   const api = useApi(createNutritionCatalogueApi);
-  const [form, setForm] = useState(emptyForm);
   const entry = (name: keyof FoodForm) => ({
-    onChangeText: (text: string) => setForm((typed) => ({ ...typed, [name]: text })),
+    onChangeText: (text: string) => onChange((typed) => ({ ...typed, [name]: text })),
     required: true,
     value: form[name],
   });
@@ -60,6 +64,8 @@ export function AddFoodSheet({ onAdded, onClose }: AddFoodSheetProps) {
         ),
       onDone(_, place) {
         onAdded(food.name_fa);
+        // What was typed in the meantime stays.
+        onChange((typed) => (typed === form ? emptyForm : typed));
         if (place.isHere()) onClose();
       },
     };
