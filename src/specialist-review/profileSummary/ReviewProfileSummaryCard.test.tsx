@@ -1,4 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import * as answerOptions from '@/core/profile/answerOptions';
 import { type ReviewNutritionSummary, type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRecords';
 import { ReviewProfileSummaryCard } from './ReviewProfileSummaryCard';
 import { bodyAndTrainingFacts, detailedLine, humanize, nutritionIntakeFacts } from './summaryFacts';
@@ -43,6 +44,14 @@ test('an answer that these lists do not know yet stands at their end, under the 
   const nutrition = { religious_cultural_exclusions: ['گوشت خوک'] } as unknown as ReviewNutritionSummary;
   expect(nutritionIntakeFacts(nutrition).at(-1)).toMatchObject({ label: expect.any(String), value: 'گوشت خوک' });
   expect(nutritionIntakeFacts({} as ReviewNutritionSummary).map(({ value }) => value)).not.toContain('گوشت خوک');
+});
+
+test('every code that a member can choose has a word', () => {
+  const codes = Object.values(answerOptions).flatMap((options) =>
+    Array.isArray(options) ? options.map(({ value }) => String(value)) : [],
+  );
+  expect(codes).toContain('gym');
+  expect(codes.filter((code) => /[a-z]/.test(code) && humanize(code) === code.replaceAll('_', ' '))).toEqual([]);
 });
 
 test('what the member has chosen stands there in words', () => {

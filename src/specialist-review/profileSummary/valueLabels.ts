@@ -7,6 +7,7 @@ import {
   goalOptions,
   homeSetupOptions,
   intensityOptions,
+  locationOptions,
   planStartOptions,
 } from '@/core/profile/answerOptions';
 import { exerciseCopy } from '@/workouts/exercises/exerciseCopy';
@@ -38,6 +39,7 @@ const answers = [
   exerciseTypeOptions,
   goalOptions,
   homeSetupOptions,
+  locationOptions,
   planStartOptions,
   cautionOptions,
   intensityOptions,
