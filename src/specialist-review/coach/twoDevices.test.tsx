@@ -127,3 +127,20 @@ test('the claim lasts through a look at the queue and a failed renewal', async (
   await app.press('ذخیرهٔ پیش‌نویس');
   screen.getByText(SAVED);
 });
+
+test('a claim that could not be renewed is told of beside its own case alone, and only while that is so', async () => {
+  const app = await openCase();
+  fireEvent.changeText(explanation(), 'حرکت پا کم است.');
+  app.service.fail({ path: REVIEWS, method: 'POST', answer: 'dropped' });
+  await app.wait(8 * 60_000);
+  const failure = () => screen.queryByText(/^عملیات بازبینی انجام نشد/);
+  expect(failure()).toBeOnTheScreen();
+  await app.press('بازگشت');
+  expect(failure()).toBeNull();
+  await app.press(GROUP);
+  await app.press('مشاهده پرونده');
+  app.service.clearFaults();
+  await app.press('برگشت برای اصلاح');
+  screen.getByText('برنامه برای اصلاح برگشت داده شد.');
+  expect(failure()).toBeNull();
+});

@@ -1,5 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ApiError } from '@/core/errors/apiError';
+import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { coachKeys } from '@/shell/queries/queryKeys';
 import { type CoachWorkoutReviewApi } from './coachReviewApi';
 import { type CoachWorkoutReview } from './coachReviewRecords';
@@ -12,41 +14,53 @@ const LEAST_LEFT = 2.5 * MINUTE;
 /** Whatever the phone's clock says: it may be wrong. */
 const LONGEST_WITHOUT_RENEWAL = 7 * MINUTE;
 
-type Desk = { id: string | null; typed: { caseIds: () => string[] }; isOffline: boolean };
+type Desk = {
+  id: string | null;
+  shown: CoachWorkoutReview | undefined;
+  typed: { caseIds: () => string[] };
+  isOffline: boolean;
+};
+
+/** One lease of a case; each renewal gives it another end. */
+type Lease = { end: string | null; since: number; isLost: boolean };
 
 /**
  * Keeps the coach's claim on the case that was last opened, and on every one about which something has been typed, also
- * while the queue shows. Yields why that has failed.
+ * while the queue shows. Yields why that has failed for the open one.
  */
-export function useClaims(api: CoachWorkoutReviewApi, { id, typed, isOffline }: Desk): string | null {
+export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffline }: Desk): string | null {
   const queryClient = useQueryClient();
-  const [failure, setFailure] = useState<string | null>(null);
+  const [failure, setFailure] = useState<{ caseId: string; end: string | null; text: string } | null>(null);
   const [lastId, setLastId] = useState(id);
   if (id !== null && id !== lastId) setLastId(id);
-  /** Since when each lease has been known. */
-  const leases = useRef<Record<string, { end: string | null; since: number }>>({});
+  const leases = useRef<Record<string, Lease>>({});
 
-  function isDue(caseId: string, end: string | null) {
-    const now = Date.now();
+  function leaseOf({ id: caseId, lease_expires_at: end }: CoachWorkoutReview): Lease {
     const known = leases.current[caseId];
-    if (known?.end !== end) leases.current[caseId] = { end, since: now };
-    const { since } = leases.current[caseId]!;
-    return now - since >= LONGEST_WITHOUT_RENEWAL || (end !== null && Date.parse(end) - now < LEAST_LEFT);
+    return known?.end === end ? known : (leases.current[caseId] = { end, since: Date.now(), isLost: false });
+  }
+
+  function isDue({ end, since, isLost }: Lease) {
+    const now = Date.now();
+    return !isLost && (now - since >= LONGEST_WITHOUT_RENEWAL || (end !== null && Date.parse(end) - now < LEAST_LEFT));
   }
 
   async function renew(caseId: string) {
     const key = coachKeys.detail(caseId);
     const known = queryClient.getQueryData<CoachWorkoutReview>(key);
-    if (known?.status !== 'claimed' || !isDue(caseId, known.lease_expires_at)) return;
+    if (known?.status !== 'claimed') return;
+    const lease = leaseOf(known);
+    if (!isDue(lease)) return;
     try {
       const { status, draft_revision, lease_expires_at } = await api.renew(caseId);
       // Whatever has been saved or decided since is newer than this answer.
       queryClient.setQueryData<CoachWorkoutReview>(key, (now) =>
         now?.status === status && now.draft_revision === draft_revision ? { ...now, lease_expires_at } : now,
       );
-      setFailure(null);
     } catch (error) {
-      setFailure(coachReviewErrorMessage(error));
+      // Only opening the case again can bring it back.
+      lease.isLost = error instanceof ApiError && !isRetryableStatus(error.status);
+      setFailure({ caseId, end: lease.end, text: coachReviewErrorMessage(error) });
     }
   }
 
@@ -57,5 +71,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, typed, isOffline }: 
     return () => clearInterval(timer);
   }, [isOffline]);
 
-  return failure;
+  const isStanding =
+    shown?.status === 'claimed' && shown.id === failure?.caseId && shown.lease_expires_at === failure.end;
+  return isStanding ? failure.text : null;
 }
