@@ -1,6 +1,7 @@
-import { useCallback, useState } from 'react';
+import { type RefObject, useCallback, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Button, Card, MetricStrip, Notice, SectionHeader, TextField } from '@/design';
+import { handOverFocus } from '@/design/accessibility/handOverFocus';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
@@ -9,6 +10,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { CaseHead } from '../desk/OpenCase';
 import { useTyped } from '../desk/typedWork';
+import { UnsentWords } from '../desk/UnsentWords';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
 import { humanize, NOT_RECORDED } from '../profileSummary/summaryFacts';
 import { addDay, selectExercise } from './coachDraft';
@@ -18,7 +20,7 @@ import { CoachStatusLabel } from './CoachStatusLabel';
 import { DraftDayCard } from './DraftDayCard';
 import { ExercisePicker } from './ExercisePicker';
 import { TemplateSelectionAudit } from './TemplateSelectionAudit';
-import { type CoachDesk, DECISION, draftState } from './useCoachDesk';
+import { type CoachDesk, DECISION, draftState, SAVING } from './useCoachDesk';
 
 type CoachReviewDetailProps = { desk: CoachDesk; review: CoachWorkoutReview };
 
@@ -39,10 +41,12 @@ export const CoachReviewDetail = ({ desk, review }: CoachReviewDetailProps) => (
     {desk.isReadOnly && <Notice message="این پرونده در حالت فقط‌خواندنی نمایش داده می‌شود." variant="info" />}
     <DraftDays desk={desk} review={review} />
     <NoteField {...desk} />
-    {!desk.isReadOnly && <Decision {...desk} />}
+    {desk.isReadOnly ? <Unsent {...desk} /> : <Decision {...desk} />}
     <DeskOutcome notice={desk.notice} place={DECISION} />
   </View>
 );
+
+const Unsent = (desk: CoachDesk) => <UnsentWords words={useTyped(desk, desk.unsentIn)} />;
 
 function DraftDays({ desk, review }: CoachReviewDetailProps) {
   const { isReadOnly, isBusy, edit, draftIn } = desk;
@@ -157,20 +161,24 @@ function CaseFacts({ review }: { review: CoachWorkoutReview }) {
 }
 
 function Decision(desk: CoachDesk) {
-  const { isBusy, isWorking, saveDraft, decide } = desk;
+  const { isBusy, isWorking, notice, saveDraft, decide } = desk;
   const state = useTyped(desk, draftState(desk));
   const hasDays = useTyped(desk, (work) => desk.draftIn(work).days.length > 0);
   const isLocked = isBusy || state === 'outdated';
+  const saving = useRef<View>(null);
   return (
     <>
-      {state === 'outdated' && <NewerVersion {...desk} />}
-      <Button
-        disabled={isLocked || !hasDays}
-        label="ذخیرهٔ پیش‌نویس"
-        loading={isWorking('save')}
-        onPress={saveDraft}
-        variant="secondary"
-      />
+      {state === 'outdated' && <NewerVersion desk={desk} next={saving} />}
+      <View ref={saving}>
+        <Button
+          disabled={isLocked || !hasDays}
+          label="ذخیرهٔ پیش‌نویس"
+          loading={isWorking('save')}
+          onPress={saveDraft}
+          variant="secondary"
+        />
+      </View>
+      <DeskOutcome notice={notice} place={SAVING} />
       <ExplanationField {...desk} />
       <View style={styles.decision}>
         {state !== 'saved' && (
@@ -211,17 +219,27 @@ function ExplanationField(desk: CoachDesk) {
 }
 
 /** Another device has saved the draft while this coach was writing: one of the two has to go, and the coach says which. */
-const NewerVersion = ({ isBusy, keepOwn, takeNewer }: CoachDesk) => (
-  <Card style={styles.decision}>
-    <Notice
-      compact
-      message="این پیش‌نویس در جای دیگری هم ذخیره شده و نسخهٔ تازه‌تری دارد. نوشته‌های تو هنوز اینجاست؛ یکی را انتخاب کن."
-      variant="warning"
-    />
-    <Button disabled={isBusy} label="نوشتهٔ خودم بماند" onPress={keepOwn} variant="secondary" />
-    <Button disabled={isBusy} label="نسخهٔ تازه‌تر را نشان بده" onPress={takeNewer} variant="ghost" />
-  </Card>
-);
+function NewerVersion({ desk, next }: { desk: CoachDesk; next: RefObject<View | null> }) {
+  const { isBusy, keepOwn, takeNewer } = desk;
+  const choices = useRef<View>(null);
+  function choose(take: () => unknown) {
+    handOverFocus(choices, next);
+    take();
+  }
+  return (
+    <Card style={styles.decision}>
+      <Notice
+        compact
+        message="این پیش‌نویس در جای دیگری هم ذخیره شده و نسخهٔ تازه‌تری دارد. نوشته‌های تو هنوز اینجاست؛ یکی را انتخاب کن."
+        variant="warning"
+      />
+      <View ref={choices} style={styles.decision}>
+        <Button disabled={isBusy} label="نوشتهٔ خودم بماند" onPress={() => choose(keepOwn)} variant="secondary" />
+        <Button disabled={isBusy} label="نسخهٔ تازه‌تر را نشان بده" onPress={() => choose(takeNewer)} variant="ghost" />
+      </View>
+    </Card>
+  );
+}
 
 const { spacing } = korvantaTokens;
 

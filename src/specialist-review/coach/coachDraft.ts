@@ -39,6 +39,22 @@ export const isSaved = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft): b
 export const currentDraft = (saved: WorkoutReviewDraft, typed: WorkoutReviewDraft | null): WorkoutReviewDraft =>
   typed && (typed.expected_revision === saved.expected_revision || !isSaved(saved, typed)) ? typed : saved;
 
+const textsIn = ({ coach_note, days }: WorkoutReviewDraft) =>
+  [
+    coach_note,
+    ...days.flatMap(({ title_fa, title_en, exercises }) => [
+      title_fa,
+      title_en,
+      ...exercises.flatMap(({ notes_fa, notes_en }) => [notes_fa, notes_en]),
+    ]),
+  ].flatMap((text) => text?.trim() || []);
+
+/** The texts of the coach's own draft that the saved one doesn't have. */
+export function unsavedTexts(saved: WorkoutReviewDraft, typed: WorkoutReviewDraft): string[] {
+  const known = new Set(textsIn(saved));
+  return textsIn(typed).filter((text) => !known.has(text));
+}
+
 const numberedExercises = (exercises: WorkoutReviewDraftExercise[]) =>
   exercises.map((exercise, index) => ({ ...exercise, order_index: index + 1 }));
 

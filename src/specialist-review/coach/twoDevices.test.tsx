@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { openScreen } from '@/testing/openScreen';
 import { CoachWorkoutReviewScreen } from './CoachWorkoutReviewScreen';
 
@@ -77,6 +78,28 @@ test('a newer draft from another device leaves the coach’s own in place until 
   screen.getByText(SAVED);
   const { body } = await app.call(`${REVIEWS}/${idOf(app)}`, { as: 'coach' });
   expect(body.coach_note).toBe('هر دو');
+});
+
+test('what was typed about a case stays readable when another device closes it, and on leaving the desk', async () => {
+  const app = await openCase();
+  fireEvent.changeText(note(), 'آرام شروع کن');
+  fireEvent.changeText(explanation(), 'حرکت پا کم است.');
+  await app.press('بازگشت');
+  await app.press('بازگشت');
+  expect(app.path()).toBe('/member');
+  act(() => router.replace('/'));
+  await app.wait();
+  fireEvent.press(screen.getByText('در حال بررسی من'));
+  await app.wait();
+  await app.press(GROUP);
+  await app.press('مشاهده پرونده');
+  expect(note().props.value).toBe('آرام شروع کن');
+  expect(explanation().props.value).toBe('حرکت پا کم است.');
+
+  await elsewhere(app, 'submit', {});
+  await app.press('برگشت برای اصلاح');
+  expect(screen.queryByText('برنامه برای اصلاح برگشت داده شد.')).toBeNull();
+  screen.getByText('آرام شروع کن\nحرکت پا کم است.');
 });
 
 test('an answer from before a save does not take it back', async () => {

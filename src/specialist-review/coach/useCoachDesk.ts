@@ -2,7 +2,7 @@ import { useCallback, useMemo } from 'react';
 import { useApi } from '@/session/useApi';
 import { coachKeys } from '@/shell/queries/queryKeys';
 import { type DeskKind, useDesk } from '../desk/useDesk';
-import { currentDraft, isSaved, withTrimmedNote } from './coachDraft';
+import { currentDraft, isSaved, unsavedTexts, withTrimmedNote } from './coachDraft';
 import { type CoachWorkoutReviewApi, createCoachWorkoutReviewApi } from './coachReviewApi';
 import {
   type CoachQueueView,
@@ -54,7 +54,8 @@ export const draftState = ({ review, draftIn }: CoachDesk) => {
 
 export type CoachDesk = ReturnType<typeof useCoachDesk>;
 
-/** Where what comes of saving and deciding is said. */
+/** Where what comes of saving and of deciding is said. */
+export const SAVING = 'saving';
 export const DECISION = 'decision';
 
 /** The coach's desk, with the draft of the open case and what becomes of it. */
@@ -84,6 +85,11 @@ export function useCoachDesk() {
     isReadOnly,
     /** The draft that the coach goes on with. */
     draftIn,
+    /** What has no field any more. */
+    unsentIn: ({ draft, explanation }: CaseWork) =>
+      [...(isClosed && draft ? unsavedTexts(saved!, draft) : []), isReadOnly ? explanation.trim() : '']
+        .filter(Boolean)
+        .join('\n'),
     claimFailure,
     edit,
     explain: (explanation: string) => write(() => ({ explanation })),
@@ -97,7 +103,7 @@ export function useCoachDesk() {
       const sent = withTrimmedNote(draftIn(work));
       run({
         button: 'save',
-        place: DECISION,
+        place: SAVING,
         done: 'پیش‌نویس با موفقیت ذخیره شد.',
         send: () => api.saveDraft(review.id, sent),
         async proof() {

@@ -1,9 +1,10 @@
 import { type QueryKey, replaceEqualDeep, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { useQuery } from '@/shell/queries/useQuery';
 import { type Deed, NobodyHereError, useWrite } from '@/shell/queries/useWrite';
-import { createTypedWork } from './typedWork';
+import { useTypedWork } from './typedWork';
 
 /** What a specialist's desk brings of its own: how it reaches its cases and tells how they stand. */
 export type DeskKind<Api, View extends string, Item, Case, Work> = {
@@ -54,13 +55,14 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
 ) {
   const { keys, queues, idOf, revisionOf, nothingTyped } = kind;
   const queryClient = useQueryClient();
+  const { user } = useMobileAuth();
   const isOffline = useConnectivityStatus() === 'offline';
   const [view, setView] = useState(queues.waiting);
   const [item, setItem] = useState<Item | null>(null);
   // For a deed that is still under way when the specialist has gone on.
   const openId = useRef<string | null>(null);
-  const [typed] = useState(() => createTypedWork(nothingTyped));
-  const [mistake, setMistake] = useState<DeskNotice | null>(null);
+  const typed = useTypedWork([...keys.list(queues.own), user?.id], nothingTyped);
+  const [said, setSaid] = useState<DeskNotice | null>(null);
   const { run: send, isBusy, running, outcome, forget } = useWrite((deed: DeskDeed) => deed);
 
   const id = item && idOf(item);
@@ -81,16 +83,29 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     setItem(next);
   }
 
-  function close() {
-    show(null);
-    setMistake(null);
-    // What is under way still tells how it ends.
-    if (!isBusy) forget();
+  function forgetNotice() {
+    setSaid(null);
+    forget();
   }
 
+  function close() {
+    show(null);
+    // What is under way still tells how it ends.
+    if (!isBusy) forgetNotice();
+  }
+
+  const say = (place: string, kind: DeskNotice['kind'], text: string) => setSaid({ at: Date.now(), place, kind, text });
+
   function run<Reply, Before>(deed: DeskDeed<Reply, Before>) {
-    setMistake(null);
-    send(deed as DeskDeed);
+    setSaid(null);
+    send({
+      ...(deed as DeskDeed),
+      onDone(reply, place) {
+        deed.onDone?.(reply as Reply, place);
+        // At once: the button may have gone with the case, and the rest of the screen takes its time to follow.
+        if (deed.done) say(deed.donePlace ?? deed.place, 'success', deed.done);
+      },
+    });
   }
 
   const write = useCallback(
@@ -99,10 +114,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   );
 
   function notice(): DeskNotice | null {
-    if (mistake || !outcome) return mistake;
-    const { at, input, isDone, error } = outcome;
-    if (isDone)
-      return input.done ? { at, place: input.donePlace ?? input.place, kind: 'success', text: input.done } : null;
+    if (said || !outcome || outcome.isDone) return said;
+    const { at, input, error } = outcome;
     const text = error instanceof MovedOnError ? kind.movedOn : kind.messageOf(error);
     return { at, place: input.place, kind: 'danger', text };
   }
@@ -126,11 +139,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     isWorking: (button: string) => running?.button === button,
     run,
     /** Says what is wrong with what was typed; nothing is sent. */
-    refuse: (place: string, text: string) => setMistake({ at: Date.now(), place, kind: 'danger', text }),
-    forget() {
-      setMistake(null);
-      forget();
-    },
+    refuse: (place: string, text: string) => say(place, 'danger', text),
+    forget: forgetNotice,
     write,
     /** Takes off the desk what has been sent. What was typed since then stays. */
     clear: (sent: Partial<Work>) =>

@@ -9,6 +9,8 @@ import { type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalReco
 import { supplementStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
 import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from '../desk/DeskOutcome';
+import { useTyped } from '../desk/typedWork';
+import { UnsentWords } from '../desk/UnsentWords';
 import { type SupplementTransition } from './clinicalDeeds';
 import { SupplementOrderForm } from './SupplementOrderForm';
 import { type PhysicianDesk } from './usePhysicianDesk';
@@ -58,9 +60,19 @@ export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
           )}
         </QueryState>
       </Card>
-      {!isReadOnly && <SupplementOrderForm desk={desk} firstField={firstField} />}
+      {isReadOnly ? <UnsentOrder {...desk} /> : <SupplementOrderForm desk={desk} firstField={firstField} />}
     </>
   );
+}
+
+function UnsentOrder(desk: PhysicianDesk) {
+  const orders = desk.supplementOrders.data ?? [];
+  const words = useTyped(desk, ({ supplement: { instructions, rationale } }) =>
+    [instructions.trim(), rationale.trim()]
+      .filter((text) => text && !orders.some((order) => [order.instructions, order.rationale].includes(text)))
+      .join('\n'),
+  );
+  return <UnsentWords words={words} />;
 }
 
 type OrderItemProps = { desk: PhysicianDesk; order: SupplementOrder; divided: boolean; onEdit: () => void };

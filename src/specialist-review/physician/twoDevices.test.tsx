@@ -52,6 +52,20 @@ test.each([
   screen.getByDisplayValue('نمک را کم کن.');
 });
 
+test('a prescription that was being typed stays readable when another device approves the plan', async () => {
+  const app = await openCase();
+  await showSection(app, 'مکمل‌ها');
+  fireEvent.changeText(screen.getByLabelText('دستور مصرف'), 'با ناهار');
+  const { path } = app.requests.findLast((read) => /\/plans\/[^/]+$/.test(read.path))!;
+  const { id } = (await app.call(path, { as: 'physician' })).body;
+  const body = { expected_plan_revision_id: id, action: 'approve', notes: null, internal_notes: null };
+  expect(await app.call(`${path}/action`, { as: 'physician', body })).toMatchObject({ status: 200 });
+  await app.goOffline();
+  await app.goOnline();
+  expect(screen.queryByLabelText('دستور مصرف')).toBeNull();
+  screen.getByText('با ناهار');
+});
+
 test('grams that were typed and not saved are named beside the decision', async () => {
   const app = await openCase();
   await app.press(/^روز ۱/);

@@ -1,0 +1,17 @@
+import { StyleSheet, Text } from 'react-native';
+import { Card, Notice } from '@/design';
+import { textStyles } from '@/design/text/textStyles';
+import { korvantaTokens } from '@/design/tokens';
+
+/** What a specialist has typed and nobody got, where its fields are gone: another device may have closed the case. */
+export const UnsentWords = ({ words }: { words: string }) =>
+  words !== '' && (
+    <Card style={styles.card}>
+      <Notice compact message="این نوشته‌هایت فرستاده نشده‌اند:" variant="warning" />
+      <Text selectable style={textStyles.text}>
+        {words}
+      </Text>
+    </Card>
+  );
+
+const styles = StyleSheet.create({ card: { gap: korvantaTokens.spacing[3] } });
