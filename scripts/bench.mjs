@@ -127,7 +127,7 @@ try {
   print('Start, until the first text shows', inMilliseconds, own.start, empty.start);
   print('A tab, opened for the first time', inMilliseconds, own.firstTab, empty.firstTab);
   print('A tab, opened again', inMilliseconds, own.tabAgain, empty.tabAgain);
-  print('A page of the food catalogue, with its request', inMilliseconds, own.listPage);
+  print('The next page of the food catalogue', inMilliseconds, own.listPage);
   print('A letter typed at the coach’s desk, all days open', inMilliseconds, own.letter);
   print('JavaScript of the first screen', inKilobytes, own.scriptBytes, empty.scriptBytes);
   print('… as sent, compressed', inKilobytes, own.sentBytes, empty.sentBytes);

@@ -77,7 +77,7 @@ export async function measureTabs(browser, { openTabs, tabSelector }) {
   return opened;
 }
 
-/** Leafs through a long list; yields the milliseconds that each page took, its request included. */
+/** Leafs through a long list; yields the milliseconds that each page took. */
 export async function measureListPages(browser, { count, nextButton, openList }) {
   const { page, devtools } = await openPage(browser);
   await openList(page);
@@ -85,7 +85,7 @@ export async function measureListPages(browser, { count, nextButton, openList })
   const times = [];
   while (times.length < count) {
     await next.waitFor();
-    // What stands above it may still be coming.
+    // What stands above it may still be coming, and the person reads.
     await page.waitForTimeout(700);
     await next.scrollIntoViewIfNeeded();
     times.push(await measureTap(page, devtools, next));

@@ -1,5 +1,6 @@
+import { queryOptions, useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, PageHeading, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
@@ -64,6 +65,7 @@ function FoodPages({ search, onLeaf }: FoodPagesProps) {
   const [page, setPage] = useState(1);
   const [shownFood, setShownFood] = useState<CatalogueFood | null>(null);
   const foods = useFoodPage(search, page);
+  useNextPageAhead(search, foods.data);
   const administration = useFoodSheets(() => {
     // With its only food a later page goes too.
     if (page > 1 && foods.data?.items.length === 1) setPage(page - 1);
@@ -113,17 +115,32 @@ function FoodPages({ search, onLeaf }: FoodPagesProps) {
   );
 }
 
-function useFoodPage({ query, category }: FoodSearch, page: number) {
+const useFoodPage = (search: FoodSearch, page: number) => useQuery(useFoodPageOptions(search, page));
+
+function useFoodPageOptions({ query, category }: FoodSearch, page: number) {
   const api = useApi(createNutritionCatalogueApi);
   const isAdmin = useIsAdmin();
   const search = { query, category, page, pageSize: PAGE_SIZE };
-  return useQuery({
+  return queryOptions({
     queryKey: nutritionKeys.foodCatalogue({ ...search, scope: isAdmin ? 'admin' : 'member' }),
     queryFn: () => (isAdmin ? api.getAdminFoodCatalogue(search) : api.getFoodCatalogue(search)),
     // It hardly changes, but for whoever changes it.
     staleTime: isAdmin ? 0 : 'static',
   });
 }
+
+/** Asks for the next page while this one is being read, so that nobody waits who leafs through. */
+function useNextPageAhead(search: FoodSearch, shown: FoodCataloguePage | undefined) {
+  const queryClient = useQueryClient();
+  const next = useFoodPageOptions(search, (shown?.page ?? 0) + 1);
+  const hasNext = shown !== undefined && shown.page < pageCount(shown);
+  const askAhead = useEffectEvent(() => void queryClient.prefetchQuery(next));
+  useEffect(() => {
+    if (hasNext) askAhead();
+  }, [hasNext, shown?.page]);
+}
+
+const pageCount = ({ page_size, total }: FoodCataloguePage) => Math.max(1, Math.ceil(total / page_size));
 
 type FoodCatalogueToolbarProps = { search: FoodSearch; onSearch: (change: Partial<FoodSearch>) => void };
 
@@ -166,8 +183,9 @@ function FoodCatalogueToolbar({ search, onSearch }: FoodCatalogueToolbarProps) {
 
 type FoodPaginationProps = { page: FoodCataloguePage; onPage: (page: number) => void };
 
-function FoodPagination({ page: { page, page_size, total }, onPage }: FoodPaginationProps) {
-  const count = Math.max(1, Math.ceil(total / page_size));
+function FoodPagination({ page: shown, onPage }: FoodPaginationProps) {
+  const { page } = shown;
+  const count = pageCount(shown);
   if (count === 1) return null;
   return (
     <View style={styles.pages}>
