@@ -12,6 +12,7 @@ import { useQuery } from '@/shell/queries/useQuery';
 import { type NutritionPlan, type NutritionPlanDay } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { PlanFailure } from '../plans/PlanFailure';
+import { isReviewOpen } from '../plans/planStatus';
 import { useNutritionPlanApi } from '../plans/planQueries';
 import { useEditPlan } from './useEditPlan';
 import { createNutritionPlanActionsApi } from './mealActionsApi';
@@ -37,7 +38,7 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
   const [removal, setRemoval] = useState<{ revisionId: string; dayIndex: number; place: number } | null>(null);
   const gap = removal?.revisionId === plan.id && removal.dayIndex === dayIndex ? removal.place : null;
   // The removed meal had the focus.
-  const removed = <Outcome key="removed" compact message="وعده حذف شد." variant="success" />;
+  const removed = <Outcome key="removed" compact message={removalText(plan)} variant="success" />;
   const regenerate = () =>
     run({ plan, edit: { kind: 'day', dayIndex }, send: () => api.partialRegenerate(plan.id, [dayIndex]) });
   return (
@@ -71,6 +72,10 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
     </>
   );
 }
+
+/** Until the physician has agreed, the followed plan keeps the meal. */
+const removalText = (revision: NutritionPlan) =>
+  isReviewOpen(revision) ? 'این وعده پس از تأیید پزشک حذف می‌شود.' : 'وعده حذف شد.';
 
 function useMealFeedback(planId: string, enabled: boolean) {
   const api = useApi(createNutritionPlanActionsApi);

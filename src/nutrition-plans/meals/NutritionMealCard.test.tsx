@@ -200,3 +200,12 @@ test('what was to be removed is not asked about on another page, nor on return',
   await app.press('حذف وعده');
   screen.getByText('تأیید تغییر برنامه');
 });
+
+test('a main meal stays until the physician agrees that it goes', async () => {
+  const app = await openMeal();
+  await app.press('حذف وعده');
+  screen.getByText(/نیازمند بررسی دوباره پزشک/);
+  await app.press('تأیید تغییر');
+  screen.getByText('این وعده پس از تأیید پزشک حذف می‌شود.');
+  expect(screen.queryByText('وعده حذف شد.')).toBeNull();
+});

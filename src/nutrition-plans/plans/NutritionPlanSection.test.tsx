@@ -175,3 +175,27 @@ test('while a plan is being made nothing offers to make one', async () => {
   expect(button('ساخت برنامه غذایی')).toBeDisabled();
   expect(button('در حال ساخت برنامه')).toBeDisabled();
 });
+
+test('a start that was chosen for later stays so after midnight, and one for today moves on', async () => {
+  const app = await open('finishing');
+  const shownStart = () => screen.getByText(/^تاریخ شروع: /).props.children.join('');
+  const today = shownStart();
+  await app.passMidnight();
+  expect(shownStart()).not.toBe(today);
+
+  fireEvent.press(screen.getByTestId('persian-date-picker-trigger'));
+  fireEvent.press(screen.getAllByTestId(/^persian-date-picker-option-year-/).at(-1)!);
+  await app.press('انتخاب');
+  const later = shownStart();
+  await app.passMidnight();
+  expect(shownStart()).toBe(later);
+});
+
+test('that a plan was made is no longer said once it is followed', async () => {
+  const app = await open('admin');
+  await app.press('ساخت برنامه غذایی');
+  screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
+  await app.press(START);
+  screen.getByText('فعال');
+  expect(screen.queryByText('برنامه غذایی با اطلاعات فعلی ساخته شد.')).toBeNull();
+});

@@ -9,6 +9,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { QueryState } from '@/shell/queries/QueryState';
+import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
 import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
@@ -29,8 +30,10 @@ export function NutritionPlanSection() {
   const safety = useNutritionSafety();
   const shown = useShownPlan();
   const timeline = useProgramTimeline().data;
-  const start = usePlanStart(timeline?.local_date);
+  const today = timeline?.local_date ?? localIsoDate();
+  const start = usePlanStart(today);
   const generation = useGeneratePlan(() => shown.pick(null));
+  const made = useTimelyOutcome(generation.outcome, `${today} ${shown.activeId}`);
   const place = useRef<View>(null);
   const scroller = use(PageScroller);
 
@@ -68,7 +71,7 @@ export function NutritionPlanSection() {
               safety={safety.data}
               start={start(plan)}
               timeline={shown.isHistorical ? null : timelineOf(plan, timeline?.nutrition)}
-              today={timeline?.local_date ?? localIsoDate()}
+              today={today}
             />
           ) : (
             <EmptyState
@@ -89,10 +92,8 @@ export function NutritionPlanSection() {
         onPress={generate}
         variant="secondary"
       />
-      {generation.outcome?.isDone && (
-        <Outcome deed={generation.outcome.at} {...generationMessage(generation.outcome.reply)} />
-      )}
-      <PlanFailure of={[generation.outcome]} />
+      {made?.isDone && <Outcome deed={made.at} {...generationMessage(made.reply)} />}
+      <PlanFailure of={[made]} />
       {isOffline ? (
         <Text style={textStyles.label}>برای ساخت نسخه جدید به اینترنت وصل شو.</Text>
       ) : (

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import { localIsoDate, resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
+import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { type NutritionPlanStart } from './nutritionPlanApi';
 import { useNutritionPlanApi } from './planQueries';
@@ -8,15 +8,15 @@ import { NUTRITION_PLAN, showPlan } from './planWrites';
 import { useWrite } from '@/shell/queries/useWrite';
 
 /** The start of whichever plan is shown, from the service's today on unless the member chooses another day. */
-export function usePlanStart(today = localIsoDate()) {
+export function usePlanStart(today: string) {
   const [timezone] = useState(resolvedIanaTimeZone);
-  const [chosen, setChosen] = useState<{ today: string; date: string } | null>(null);
-  const date = chosen?.today === today ? chosen.date : today;
+  const [chosen, chooseDate] = useState(today);
+  const date = chosen > today ? chosen : today;
   const { run, running, isBusy, outcome } = useStartPlan();
   return (plan: NutritionPlan) => ({
     today,
     date,
-    chooseDate: (newDate: string) => setChosen({ today, date: newDate }),
+    chooseDate,
     start: () => run({ planId: plan.id, start_date: date, timezone }),
     isRunning: running !== undefined,
     isBusy,

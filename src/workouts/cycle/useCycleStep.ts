@@ -1,6 +1,6 @@
 import { UnknownOutcomeError } from '@/core/errors/apiError';
 import { useWrite } from '@/shell/queries/useWrite';
-import { useTimelyOutcome } from '../useTimelyOutcome';
+import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
 import { useCycleApi } from './cycleQueries';
 import { type WorkoutCycleStart } from './workoutCycleRecords';
 

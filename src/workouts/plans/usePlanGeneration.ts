@@ -7,7 +7,7 @@ import { useQuery } from '@/shell/queries/useQuery';
 import { useWrite } from '@/shell/queries/useWrite';
 import { createProfileApi } from '@/shell/profile/profileApi';
 import { useLocalDate } from '@/shell/useLocalDate';
-import { useTimelyOutcome } from '../useTimelyOutcome';
+import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
 import { useWorkoutPlanApi } from './workoutPlanQueries';
 import { type WorkoutGenerationResult, type WorkoutPlan } from './workoutPlanRecords';
 import { classifyWorkoutGenerationError } from './workoutPlanRules';

@@ -1,5 +1,5 @@
 import { QueryState } from '@/shell/queries/QueryState';
-import { useTimelyOutcome } from '../useTimelyOutcome';
+import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
 import { AnswerFailure } from './AnswerFailure';
 import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
 import { useAnswerProposal, useCoachProposal } from './reviewQueries';
