@@ -28,11 +28,13 @@ import {
   wholeNumber,
 } from '../fields';
 
-const circumference = nullable(decimal({ min: 40, max: 250 }));
+const bodyWeight = decimal({ min: 35, max: 300 });
+const aroundBody = decimal({ min: 40, max: 250 });
+const circumference = nullable(aroundBody);
 
 const shared = {
   birth_date: date,
-  current_weight_kg: decimal({ min: 35, max: 300 }),
+  current_weight_kg: bodyWeight,
   display_name: text({ min: 2, max: 80 }),
   // Older profiles hold goals that nobody can choose any more.
   fitness_goal: text({ max: 40, pattern: /^[a-z_]+$/ }),
@@ -73,13 +75,13 @@ export const profileChange = record({
   workout_generation_method: optional(oneOf(...workoutGenerationMethods)),
 });
 
-const measure = optional(decimal({ min: 0.1, max: 1000 }));
+/** What is measured becomes part of the profile. */
 export const measurement = record({
   request_id: uuid,
-  weight_kg: measure,
-  waist_circumference_cm: measure,
-  hip_circumference_cm: measure,
-  shoulder_width_cm: measure,
+  weight_kg: optional(bodyWeight),
+  waist_circumference_cm: optional(aroundBody),
+  hip_circumference_cm: optional(aroundBody),
+  shoulder_width_cm: optional(decimal({ min: 20, max: 100 })),
 });
 
 const item = {

@@ -115,6 +115,7 @@ test('a measurement sent twice counts once and is the new weight everywhere', as
   const send = (change = {}) => call('/api/v1/profile/body-measurements', { as: 'both', body: { ...body, ...change } });
   expect((await send()).body).toEqual((await send()).body);
   expect((await send({ weight_kg: 70 })).status).toBe(409);
+  expect((await send({ weight_kg: 654 })).status).toBe(422);
   for (const path of ['/api/v1/profile', '/api/v1/profile/shared']) {
     expect((await call(path, { as: 'both' })).body.current_weight_kg).toBe(65.4);
   }
