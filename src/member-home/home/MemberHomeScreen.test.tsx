@@ -13,6 +13,20 @@ test('a member of both products sees the session and the energy of the day, and 
   expect(path()).toBe('/member/workouts');
 });
 
+test('the greeting waits for the name, and makes do with the address without one', async () => {
+  const profile = '/api/v1/profile/shared';
+  const { service, wait, returnToFront } = await openScreen(<MemberHomeScreen />, {
+    as: 'training',
+    faults: [{ path: profile, delay: 5000, answer: FAILED }],
+  });
+  screen.getByText('سلام، دوست');
+  await wait(30_000);
+  screen.getByText('سلام، training');
+  service.clearFaults();
+  await returnToFront();
+  screen.getByText('سلام، آرش محمدی');
+});
+
 test('each product asks only for what it shows', async () => {
   const { requests, wait } = await openScreen(<MemberHomeScreen />, { as: 'nutrition' });
   await wait();

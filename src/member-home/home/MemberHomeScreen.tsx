@@ -28,7 +28,8 @@ export function MemberHomeScreen() {
   const isPaired = getQuickActionColumns(useWindowDimensions().width) === 2;
   const profile = useSharedProfile();
 
-  const name = greetingName(profile.data, user?.email);
+  // Nobody is called by an address while the name is on its way.
+  const name = greetingName(profile.data, profile.isLoading ? null : user?.email);
   // As long as the mode is unknown, training is the better guess.
   const offersTraining = productMode !== 'nutrition';
   const offersNutrition = supportsProductCapability(productMode, 'nutrition');
