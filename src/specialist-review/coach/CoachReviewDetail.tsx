@@ -14,7 +14,7 @@ import { UnsentWords } from '../desk/UnsentWords';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
 import { humanize, NOT_RECORDED } from '../profileSummary/summaryFacts';
 import { addDay, selectExercise } from './coachDraft';
-import { type CoachWorkoutReview } from './coachReviewRecords';
+import { type CoachWorkoutReview, type ReviewExerciseOption } from './coachReviewRecords';
 import { closedCaseVersion } from './coachReviewRules';
 import { CoachStatusLabel } from './CoachStatusLabel';
 import { DraftDayCard } from './DraftDayCard';
@@ -49,55 +49,83 @@ export const CoachReviewDetail = ({ desk, review }: CoachReviewDetailProps) => (
 const Unsent = (desk: CoachDesk) => <UnsentWords words={useTyped(desk, desk.unsentIn)} />;
 
 function DraftDays({ desk, review }: CoachReviewDetailProps) {
-  const { isReadOnly, isBusy, edit, draftIn } = desk;
-  const days = useTyped(desk, (work) => draftIn(work).days);
-  const options = review.exercise_options;
-  const seed = options[0];
   const [place, setPlace] = useState<{ day: number; index: number } | null>(null);
   const choose = useCallback((day: number, index: number) => setPlace({ day, index }), []);
+  return (
+    <>
+      <DraftHead desk={desk} review={review} />
+      <DayCards choose={choose} desk={desk} options={review.exercise_options} />
+      {/* One for all: there are hundreds of exercises to choose from. */}
+      <DraftExercisePicker desk={desk} onClose={() => setPlace(null)} options={review.exercise_options} place={place} />
+    </>
+  );
+}
+
+// Each reads of the draft what it shows, so that a letter draws only what it changes.
+
+function DraftHead({ desk, review }: CoachReviewDetailProps) {
+  const dayCount = useTyped(desk, (work) => desk.draftIn(work).days.length);
+  const seed = review.exercise_options[0];
   return (
     <>
       <SectionHeader
         small
         title={draftTitleOf(review)}
         trailing={
-          !isReadOnly && (
+          !desk.isReadOnly && (
             <Button
               quiet
-              disabled={isBusy || days.length >= MOST_DAYS || !seed}
+              disabled={desk.isBusy || dayCount >= MOST_DAYS || !seed}
               label="افزودن روز"
-              onPress={() => seed && edit((latest) => addDay(latest, seed))}
+              onPress={() => seed && desk.edit((latest) => addDay(latest, seed))}
               variant="secondary"
             />
           )
         }
       />
-      {days.length === 0 && <Notice message="پیش‌نویس برنامه در دسترس نیست." variant="warning" />}
-      {days.map((day, index) => (
-        <DraftDayCard
-          key={day.day_number}
-          choose={choose}
-          day={day}
-          dayCount={days.length}
-          edit={edit}
-          index={index}
-          isBusy={isBusy}
-          isReadOnly={isReadOnly}
-          options={options}
-        />
-      ))}
-      {/* One for all: there are hundreds of exercises to choose from. */}
-      <ExercisePicker
-        chosenId={place ? days[place.day]?.exercises[place.index]?.exercise_id : undefined}
-        onClose={() => setPlace(null)}
-        onSelect={(option) => {
-          if (place) edit((latest) => selectExercise(latest, place.day, place.index, option));
-          setPlace(null);
-        }}
-        options={options}
-        visible={place !== null}
-      />
+      {dayCount === 0 && <Notice message="پیش‌نویس برنامه در دسترس نیست." variant="warning" />}
     </>
+  );
+}
+
+type DraftPartProps = { desk: CoachDesk; options: readonly ReviewExerciseOption[] };
+
+function DayCards({ desk, options, choose }: DraftPartProps & { choose: (day: number, index: number) => void }) {
+  const { isReadOnly, isBusy, edit, draftIn } = desk;
+  const days = useTyped(desk, (work) => draftIn(work).days);
+  return days.map((day, index) => (
+    <DraftDayCard
+      key={day.day_number}
+      choose={choose}
+      day={day}
+      dayCount={days.length}
+      edit={edit}
+      index={index}
+      isBusy={isBusy}
+      isReadOnly={isReadOnly}
+      options={options}
+    />
+  ));
+}
+
+type DraftExercisePickerProps = DraftPartProps & { place: { day: number; index: number } | null; onClose: () => void };
+
+function DraftExercisePicker({ desk, options, place, onClose }: DraftExercisePickerProps) {
+  const chosenId = useTyped(
+    desk,
+    (work) => place && desk.draftIn(work).days[place.day]?.exercises[place.index]?.exercise_id,
+  );
+  return (
+    <ExercisePicker
+      chosenId={chosenId ?? undefined}
+      onClose={onClose}
+      onSelect={(option) => {
+        if (place) desk.edit((latest) => selectExercise(latest, place.day, place.index, option));
+        onClose();
+      }}
+      options={options}
+      visible={place !== null}
+    />
   );
 }
 

@@ -30,7 +30,6 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
   const { day_number, title_fa, title_en, exercises } = day;
   const number = formatPersianNumber(day_number, { useGrouping: false });
   const isLocked = isReadOnly || isBusy;
-  const seed = options[0];
   return (
     <DisclosureCard
       icon="training"
@@ -51,36 +50,15 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
         value={title_en ?? ''}
       />
       {!isReadOnly && (
-        <View style={styles.buttons}>
-          <Button
-            quiet
-            disabled={isBusy || index === 0}
-            label={`جابجایی روز ${number} به بالا`}
-            onPress={() => edit((draft) => moveDay(draft, index, -1))}
-            variant="ghost"
-          />
-          <Button
-            quiet
-            disabled={isBusy || index === dayCount - 1}
-            label={`جابجایی روز ${number} به پایین`}
-            onPress={() => edit((draft) => moveDay(draft, index, 1))}
-            variant="ghost"
-          />
-          <Button
-            quiet
-            disabled={isBusy || dayCount === 1}
-            label={`حذف روز ${number}`}
-            onPress={() => edit((draft) => removeDay(draft, index))}
-            variant="danger"
-          />
-          <Button
-            quiet
-            disabled={isBusy || exercises.length >= MOST_EXERCISES || !seed}
-            label={`افزودن حرکت به روز ${number}`}
-            onPress={() => seed && edit((draft) => addExercise(draft, index, seed))}
-            variant="secondary"
-          />
-        </View>
+        <DayButtons
+          dayCount={dayCount}
+          edit={edit}
+          exerciseCount={exercises.length}
+          index={index}
+          isBusy={isBusy}
+          number={number}
+          seed={options[0]}
+        />
       )}
       <CardFoot>
         {exercises.map((exercise, place) => (
@@ -98,6 +76,51 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
         ))}
       </CardFoot>
     </DisclosureCard>
+  );
+});
+
+type DayButtonsProps = Pick<DraftDayCardProps, 'index' | 'dayCount' | 'isBusy' | 'edit'> & {
+  /** As it is read. */
+  number: string;
+  exerciseCount: number;
+  /** What a new exercise begins as. */
+  seed: ReviewExerciseOption | undefined;
+};
+
+/** Not drawn again with every letter of the titles. */
+const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
+  const { index, dayCount, isBusy, edit, number, exerciseCount, seed } = props;
+  return (
+    <View style={styles.buttons}>
+      <Button
+        quiet
+        disabled={isBusy || index === 0}
+        label={`جابجایی روز ${number} به بالا`}
+        onPress={() => edit((draft) => moveDay(draft, index, -1))}
+        variant="ghost"
+      />
+      <Button
+        quiet
+        disabled={isBusy || index === dayCount - 1}
+        label={`جابجایی روز ${number} به پایین`}
+        onPress={() => edit((draft) => moveDay(draft, index, 1))}
+        variant="ghost"
+      />
+      <Button
+        quiet
+        disabled={isBusy || dayCount === 1}
+        label={`حذف روز ${number}`}
+        onPress={() => edit((draft) => removeDay(draft, index))}
+        variant="danger"
+      />
+      <Button
+        quiet
+        disabled={isBusy || exerciseCount >= MOST_EXERCISES || !seed}
+        label={`افزودن حرکت به روز ${number}`}
+        onPress={() => seed && edit((draft) => addExercise(draft, index, seed))}
+        variant="secondary"
+      />
+    </View>
   );
 });
 
