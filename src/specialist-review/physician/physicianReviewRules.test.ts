@@ -4,8 +4,8 @@ import { nutrientValidation, physicianErrorMessage } from './physicianReviewRule
 test.each([
   ['adequate', 'مناسب', 'idle'],
   ['fail', 'بیشتر از حد هدف', 'attention'],
-  ['within_target', 'در محدوده', 'done'],
-  ['above_applicable_limit', 'بالاتر از حد مجاز', 'failed'],
+  ['within_target', 'در محدوده', 'idle'],
+  ['above_applicable_limit', 'بالاتر از حد مجاز', 'attention'],
   ['a_new_status', 'نیازمند بررسی', 'attention'],
 ])('the nutrient status %s reads "%s"', (status, label, state) => {
   expect(nutrientValidation(status)).toEqual({ label, state });

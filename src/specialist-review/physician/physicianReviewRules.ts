@@ -61,8 +61,12 @@ const nutrientValidations = new Map<string, NutrientStatus>([
   ['fail', tooMuch],
 ]);
 
-/** How a nutrient of the plan stands, in the desk's words or else in those that members read. */
+/**
+ * How a nutrient of the plan stands, in the desk's words or else in those that members read. Only what there is to weigh
+ * stands out.
+ */
 export function nutrientValidation(status: string): NutrientStatus {
-  const shown = nutrientValidations.get(status) ?? nutrientStatus(status);
-  return shown.label === status ? { label: 'نیازمند بررسی', state: 'attention' } : shown;
+  const { label, state } = nutrientValidations.get(status) ?? nutrientStatus(status);
+  if (label === status) return { label: 'نیازمند بررسی', state: 'attention' };
+  return { label, state: state === 'done' || state === 'idle' ? 'idle' : 'attention' };
 }
