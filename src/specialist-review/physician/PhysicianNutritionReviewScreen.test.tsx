@@ -186,6 +186,8 @@ test('grams, foods and meals are changed one after the other, and what is typed 
 
   await showSection(app, 'یادداشت‌ها');
   screen.getByDisplayValue('نمک را کم کن.');
+  await showSection(app, 'بررسی برنامه');
+  expect(screen.getByRole('button', { name: /^روز ۱/ })).toBeExpanded();
 });
 
 test('another food takes the place of one, and a refusal is said beside it', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { Activity, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { irrToToman } from '@/core/money/toman';
 import { MetricStrip, Notice, SegmentedControl } from '@/design';
@@ -54,7 +54,10 @@ export function PhysicianReviewDetail({ desk, plan, review }: PhysicianReviewDet
         options={sections}
         selectedValue={section}
       />
-      {section === 'plan' && <PlanSection desk={desk} plan={plan} />}
+      {/* Its days and meals stay unfolded through a look at another section. */}
+      <Activity mode={section === 'plan' ? 'visible' : 'hidden'}>
+        <PlanSection desk={desk} plan={plan} />
+      </Activity>
       {section === 'labs' && <LabsCard desk={desk} />}
       {section === 'supplements' && <SupplementsCard desk={desk} />}
       {section === 'notes' && <NotesSection desk={desk} />}
