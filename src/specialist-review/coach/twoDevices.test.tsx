@@ -151,6 +151,21 @@ test('the claim lasts through a look at the queue and a failed renewal', async (
   screen.getByText(SAVED);
 });
 
+test('a phone that slept past the end of a claim takes it up again, but for a case that was decided meanwhile', async () => {
+  const app = await openCase();
+  const sleep = async () => {
+    jest.setSystemTime(Date.now() + 12 * 60_000);
+    await app.wait(30_000);
+  };
+  fireEvent.changeText(note(), 'آرام شروع کن');
+  await sleep();
+  await app.press('ذخیرهٔ پیش‌نویس');
+  screen.getByText(SAVED);
+  await elsewhere(app, 'reject', { explanation: 'روز دوم سنگین است.' });
+  await sleep();
+  expect((await app.call(`${REVIEWS}/${idOf(app)}`, { as: 'coach' })).body.status).toBe('rejected');
+});
+
 test('a claim that could not be renewed is told of beside its own case alone, and only while that is so', async () => {
   const app = await openCase();
   fireEvent.changeText(explanation(), 'حرکت پا کم است.');

@@ -45,6 +45,14 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     return !isLost && (now - since >= LONGEST_WITHOUT_RENEWAL || (end !== null && Date.parse(end) - now < LEAST_LEFT));
   }
 
+  /** While a phone sleeps nothing is renewed. What has been decided elsewhere meanwhile stays so. */
+  const claimAgain = (caseId: string) => async (error: unknown) => {
+    if (!(error instanceof ApiError && error.code === 'REVIEW_LEASE_EXPIRED')) throw error;
+    const now = await api.get(caseId);
+    if (now.status === 'claimed') return api.claim(caseId);
+    return queryClient.setQueryData<CoachWorkoutReview>(coachKeys.detail(caseId), now) ?? now;
+  };
+
   async function renew(caseId: string) {
     const key = coachKeys.detail(caseId);
     const known = queryClient.getQueryData<CoachWorkoutReview>(key);
@@ -52,7 +60,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     const lease = leaseOf(known);
     if (!isDue(lease)) return;
     try {
-      const { status, draft_revision, lease_expires_at } = await api.renew(caseId);
+      const { status, draft_revision, lease_expires_at } = await api.renew(caseId).catch(claimAgain(caseId));
       // Whatever has been saved or decided since is newer than this answer.
       queryClient.setQueryData<CoachWorkoutReview>(key, (now) =>
         now?.status === status && now.draft_revision === draft_revision ? { ...now, lease_expires_at } : now,
