@@ -94,6 +94,25 @@ for (const [source, takePhoto] of Object.entries(ways)) {
   });
 }
 
+test('a photo moves under the finger, and the page stays', async ({ page, signInAs }) => {
+  await signInAs('training');
+  await startCapture(page);
+  await choosePhoto(page, 'روبه‌رو', await drawnPhoto(page, 0));
+  const stage = page.getByLabel('ویرایشگر کادر عکس');
+  const photo = page.getByLabel('عکس در حال تنظیم برای نمای روبه‌رو');
+  await stage.scrollIntoViewIfNeeded();
+  const place = async () => [(await stage.boundingBox())!.y, (await photo.boundingBox())!.y] as const;
+  const [stageBefore, photoBefore] = await place();
+  const phone = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
+  await touch('touchStart', 500);
+  for (let y = 490; y >= 400; y -= 10) await touch('touchMove', y);
+  await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect.poll(async () => Math.round((await place())[1] - photoBefore)).toBe(-100);
+  expect((await place())[0]).toBe(stageBefore);
+});
+
 /** How a camera stores a photo that it was turned for: by EXIF number, the pixels' turn in degrees. */
 const storedTurns = { 1: 0, 3: 180, 6: -90, 8: 90 };
 

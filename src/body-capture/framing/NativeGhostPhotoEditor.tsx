@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { Button, Outcome, PageHeading } from '@/design';
+import { HELD_TOUCH } from '@/design/components/heldTouch';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -204,7 +205,13 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: '100%',
   },
-  stage: { aspectRatio: 2 / 3, backgroundColor: colors.surfaceSubtle, cursor: 'pointer', userSelect: 'none' },
+  stage: {
+    ...HELD_TOUCH,
+    aspectRatio: 2 / 3,
+    backgroundColor: colors.surfaceSubtle,
+    cursor: 'pointer',
+    userSelect: 'none',
+  },
   layers: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   photo: { height: '100%', width: '100%' },
   controls: { gap: spacing[2] },

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, type LayoutChangeEvent, type ViewProps } from 'react-native';
+import { heldTouch } from '@/design/components/heldTouch';
 import { type GhostPoint } from '../ghost/ghostGeometry';
 import {
   applyGhostPhotoDrag,
@@ -68,10 +69,7 @@ export function usePhotoFraming(isHeld: boolean) {
       stage.current = { width: layout.width, height: layout.height };
       show(live.current);
     },
-    onStartShouldSetResponder: () => true,
-    onMoveShouldSetResponder: () => true,
-    onResponderTerminationRequest: () => false,
-    onResponderGrant: touch,
+    ...heldTouch,
     onResponderStart: touch,
     onResponderMove: touch,
     onResponderRelease: lift,

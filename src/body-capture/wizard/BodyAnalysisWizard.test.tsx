@@ -207,6 +207,23 @@ test('a photo that shows the face whole is not sent', async () => {
   screen.getByText(hint);
 });
 
+test('a photo is sent where the finger has moved it, and Android leaves that finger to it', async () => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  await choosePhoto(app);
+  const stage = screen.getByLabelText('ویرایشگر کادر عکس').props;
+  const touchAt = (pageY: number) => ({ nativeEvent: { touches: [{ pageX: 100, pageY }] } });
+  act(() => {
+    expect(stage.onResponderGrant()).toBe(true);
+    stage.onResponderStart(touchAt(300));
+    stage.onResponderMove(touchAt(248));
+    stage.onResponderRelease();
+  });
+  await app.press(CONFIRM);
+  // A tenth of the frame's height higher, less the 180 rows above the line.
+  expect(drawings.at(-1)!.center).toEqual({ x: 600, y: 900 - 180 - 180 });
+});
+
 test('the self-timer takes the photo after five seconds, and none once it is stopped', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);

@@ -3,6 +3,7 @@ import { type GestureResponderEvent, Image, StyleSheet, Text, View } from 'react
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyPhotoItem, type BodyPhotoView, bodyPhotoViews } from '@/body-capture/session/bodyPhotoRecords';
 import { FilterPills } from '@/design';
+import { HELD_TOUCH, heldTouch } from '@/design/components/heldTouch';
 import { RTL_CENTER_TEXT, RTL_ROW, RTL_TEXT } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
 import { DirectionArea } from '@/design/text/pageDirection';
@@ -103,15 +104,12 @@ function Stage({ position, onMove, children }: StageProps) {
       aria-valuemax={100}
       aria-valuemin={0}
       aria-valuenow={position}
+      {...heldTouch}
       {...adjustable((steps) => onMove(held(position + steps * STEP)))}
       direction="ltr"
       onLayout={({ nativeEvent }) => setWidth(Math.max(1, nativeEvent.layout.width))}
-      onMoveShouldSetResponder={() => true}
-      onResponderGrant={follow}
       onResponderMove={follow}
-      // A page that scrolls under the finger would take the divider out of its hand.
-      onResponderTerminationRequest={() => false}
-      onStartShouldSetResponder={() => true}
+      onResponderStart={follow}
       style={styles.stage}
     >
       {/* The finger is measured against the stage, whatever part lies under it. */}
@@ -134,6 +132,7 @@ const { colors, radii, spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   comparison: { gap: spacing[3] },
   stage: {
+    ...HELD_TOUCH,
     aspectRatio: 0.8,
     backgroundColor: colors.surfaceSubtle,
     borderRadius: radii.medium,
