@@ -51,7 +51,8 @@ test('an inbox item leads a member to the conversation and a coach to the review
 test('reminder times in Persian digits are saved, at the second try if need be', async ({ page, server, signInAs }) => {
   await signInAs('training');
   await page.goto('/notifications');
-  server.service.fail({ path: '/api/v1/notifications/preferences', method: 'PUT', answer: 'dropped', times: 1 });
+  const unavailable = { status: 503, body: {} };
+  server.service.fail({ path: '/api/v1/notifications/preferences', method: 'PUT', answer: unavailable, times: 2 });
   await page.getByLabel('ساعت تمرین').fill('۰۷:۱۵');
   await press(page, 'ذخیره تنظیمات');
   await expect(page.getByText(/^ذخیره تنظیمات ناموفق بود/)).toBeVisible();
