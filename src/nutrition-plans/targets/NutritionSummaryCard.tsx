@@ -12,30 +12,27 @@ import { useDailyTracking } from '@/food-log/useDailyTracking';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useLocalDate } from '@/shell/useLocalDate';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
+import { EstimateFailure } from './EstimateFailure';
 import { hasIntake, macroTexts } from './intake';
 import { NutritionAnimatedNumber } from './NutritionAnimatedNumber';
 import { NutritionDualMetricRing } from './NutritionDualMetricRing';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 import { firstNumericTarget, UNSET_TARGET } from './targetQuantity';
+import { useRefreshEstimate } from './targetQueries';
 
 type NutritionSummaryCardProps = {
   estimate: NutritionEstimate;
-  /** Reads the estimate anew. */
-  onRefresh?: () => void;
   timeline?: ProgramTimelineNutrition | null;
 };
 
 /** The day's goal, what the body uses, and the main nutrients; once something is logged, what was eaten of them. */
-export function NutritionSummaryCard({ estimate, onRefresh, timeline }: NutritionSummaryCardProps) {
+export function NutritionSummaryCard({ estimate, timeline }: NutritionSummaryCardProps) {
   const day = useDailyTracking(useLocalDate());
   return (
     <Card accessibilityLabel="خلاصه هدف‌ها" style={styles.card}>
       <GoalBlock day={day.data} estimate={estimate} timeline={timeline} />
       <ExpenditureBlock estimate={estimate} />
-      <View style={[styles.part, styles.confidence, getRowDirectionStyle()]}>
-        <StateLabel {...(confidences.get(estimate.confidence) ?? lowConfidence)} small />
-        {estimate.is_stale && onRefresh && <Button label="به‌روزرسانی" onPress={onRefresh} quiet variant="ghost" />}
-      </View>
+      <Confidence estimate={estimate} />
       <MacroStrip day={day.data} estimate={estimate} />
       <QueryState
         context="nutrition"
@@ -44,6 +41,22 @@ export function NutritionSummaryCard({ estimate, onRefresh, timeline }: Nutritio
         query={day}
       />
     </Card>
+  );
+}
+
+/** How sure the targets are, and the way to new ones once the profile has moved on. */
+function Confidence({ estimate: { confidence, is_stale } }: { estimate: NutritionEstimate }) {
+  const { run, running, outcome } = useRefreshEstimate();
+  return (
+    <>
+      <View style={[styles.part, styles.confidence, getRowDirectionStyle()]}>
+        <StateLabel {...(confidences.get(confidence) ?? lowConfidence)} small />
+        {is_stale && (
+          <Button label="به‌روزرسانی" loading={running !== undefined} onPress={() => run(null)} quiet variant="ghost" />
+        )}
+      </View>
+      <EstimateFailure outcome={is_stale ? outcome : null} />
+    </>
   );
 }
 

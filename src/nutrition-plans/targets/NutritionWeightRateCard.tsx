@@ -68,7 +68,7 @@ const rateText = (rate: number | null) =>
 function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }) {
   const profile = useNutritionProfile();
   const isOffline = useConnectivityStatus() === 'offline';
-  const { run, isBusy, outcome } = useSwitchWeightRate();
+  const { run, running, isBusy, outcome } = useSwitchWeightRate();
   const obstacle = isOffline
     ? 'برای تغییر نرخ به اینترنت وصل شو.'
     : profile.data === null
@@ -87,6 +87,7 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
         <RateModeButton {...button('safe')} color={colors.aqua} icon="shield" label="تنظیم ایمن پیشنهادی" />
         <RateModeButton {...button('user_override')} color={colors.amber} icon="flash" label="اعمال نرخ دلخواه من" />
       </View>
+      {running && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
       {note && <Text style={textStyles.label}>{note}</Text>}
       <Outcome
         compact

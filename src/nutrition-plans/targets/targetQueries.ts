@@ -23,6 +23,12 @@ export function useGenerateEstimate() {
   return useWrite((_: null) => ({ send: api.generateEstimate, isRepeatable: true }), NUTRITION_TARGETS);
 }
 
+/** Asks for the targets anew. The service works out those that are out of date by the next time that somebody asks. */
+export function useRefreshEstimate() {
+  const api = useApi(createNutritionApi);
+  return useWrite((_: null) => ({ send: api.getCurrentEstimate, isRepeatable: true }), NUTRITION_TARGETS);
+}
+
 export type WeightRateMode = 'safe' | 'user_override';
 
 export function useNutritionProfile() {

@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
-import { Button, Card, Notice, Outcome } from '@/design';
+import { Button, Card, Notice } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
+import { EstimateFailure } from '../targets/EstimateFailure';
 import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
 import { useGenerateEstimate, useNutritionSafety } from '../targets/targetQueries';
 
@@ -25,14 +25,7 @@ export function FirstEstimate() {
         loading={running !== undefined}
         onPress={() => run(null)}
       />
-      <Outcome
-        deed={outcome?.at}
-        message={
-          outcome?.error !== undefined &&
-          mobileRequestErrorMessage(outcome.error, 'عملیات تغذیه انجام نشد؛ اتصال را بررسی کن و دوباره تلاش کن.')
-        }
-        variant="danger"
-      />
+      <EstimateFailure outcome={outcome} />
       <QueryState
         context="nutrition"
         offlineMessage="برای محاسبه هدف‌ها به اینترنت وصل شو."

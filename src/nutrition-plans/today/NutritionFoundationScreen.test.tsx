@@ -47,8 +47,12 @@ test('the rate of the weight is switched in the stored profile, and the targets 
   // The targets are worked out anew by the next time that somebody asks.
   await app.returnToFront();
   await app.returnToFront();
+  app.service.fail({ path, method: 'PUT', delay: 20_000, times: 1 });
   await app.press('اعمال نرخ دلخواه من');
+  screen.getByText('در حال ثبت…');
+  await app.wait(20_000);
   expect(button('اعمال نرخ دلخواه من')).toBeSelected();
+  expect(screen.queryByText('در حال ثبت…')).toBeNull();
   const saved = app.requests.find((request) => request.method === 'PUT' && request.path === path);
   expect(saved?.body).toMatchObject({ weight_rate_mode: 'user_override', dietary_pattern: 'omnivore' });
 
@@ -63,13 +67,21 @@ test('the rate can not be switched without a nutrition profile, and the card say
   screen.getByText('برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.');
 });
 
-test('targets that are out of date are replaced when the member asks for it', async () => {
+test('targets that are out of date are replaced when the member asks for it, or it says why not', async () => {
   const app = await open('nutrition');
-  const { body: profile } = await app.call(`${NUTRITION}/profile`, { as: 'nutrition' });
-  const body = { ...profile, daily_activity_level: 'very_active' };
-  await app.call(`${NUTRITION}/profile`, { as: 'nutrition', method: 'PUT', body });
-  void app.queryClient.invalidateQueries({ queryKey: nutritionKeys.estimate() });
-  await app.wait();
+  const path = `${NUTRITION}/profile`;
+  async function changeProfile(daily_activity_level: string) {
+    const { body: profile } = await app.call(path, { as: 'nutrition' });
+    await app.call(path, { as: 'nutrition', method: 'PUT', body: { ...profile, daily_activity_level } });
+    void app.queryClient.invalidateQueries({ queryKey: nutritionKeys.estimate() });
+    await app.wait();
+  }
+  await changeProfile('very_active');
   await app.press('به‌روزرسانی');
   expect(screen.queryByText('به‌روزرسانی')).toBeNull();
+
+  await changeProfile('sedentary');
+  await app.goOffline();
+  await app.press('به‌روزرسانی');
+  screen.getByText(/^اتصال اینترنت/);
 });

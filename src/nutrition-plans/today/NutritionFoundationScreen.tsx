@@ -40,7 +40,7 @@ export function NutritionFoundationScreen() {
           record ? (
             <View style={styles.parts}>
               <WindowFirst headHeight={240} partHeight={320}>
-                <NutritionSummaryCard estimate={record} onRefresh={estimate.refetch} timeline={timeline} />
+                <NutritionSummaryCard estimate={record} timeline={timeline} />
                 <NutritionWeightRateCard estimate={record} />
                 <PlanOfToday estimate={record} timeline={timeline} />
                 <NutritionPlanSection />
