@@ -94,13 +94,17 @@ for (const [source, takePhoto] of Object.entries(ways)) {
   });
 }
 
-test('a photo moves under the finger, and the page stays', async ({ page, signInAs }) => {
+test('a chosen photo comes into view whole and moves under the finger, and the page stays', async ({
+  page,
+  signInAs,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   await signInAs('training');
   await startCapture(page);
   await choosePhoto(page, 'روبه‌رو', await drawnPhoto(page, 0));
   const stage = page.getByLabel('ویرایشگر کادر عکس');
   const photo = page.getByLabel('عکس در حال تنظیم برای نمای روبه‌رو');
-  await stage.scrollIntoViewIfNeeded();
+  await expect(stage).toBeInViewport({ ratio: 1 });
   const place = async () => [(await stage.boundingBox())!.y, (await photo.boundingBox())!.y] as const;
   const [stageBefore, photoBefore] = await place();
   const phone = await page.context().newCDPSession(page);

@@ -1,8 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { use, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { Button, Outcome, PageHeading } from '@/design';
+import { showInView } from '@/design/accessibility/showInView';
 import { HELD_TOUCH } from '@/design/components/heldTouch';
+import { PageScroller } from '@/design/components/pageScroller';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -90,6 +92,11 @@ export function NativeGhostPhotoEditor({
   const framing = usePhotoFraming(isBusy);
   const { committed } = framing;
 
+  // Higher than what it takes the place of, it would begin above the screen, and so would the line.
+  const frame = useRef<View>(null);
+  const scroller = use(PageScroller);
+  useEffect(() => showInView(frame, scroller), [scroller]);
+
   // What was given up doesn't leave the phone, nor does it hold up the next photo.
   useEffect(() => () => sending.current?.abort(), []);
 
@@ -103,7 +110,7 @@ export function NativeGhostPhotoEditor({
   return (
     <View style={styles.editor}>
       <PageHeading eyebrow={copy.eyebrow} supportingText={copy.body} title={copy.title} />
-      <View style={styles.frame}>
+      <View ref={frame} style={styles.frame}>
         <View {...framing.stageProps} accessible accessibilityLabel={copy.stageLabel} style={styles.stage}>
           <View style={styles.layers}>
             <Animated.Image
