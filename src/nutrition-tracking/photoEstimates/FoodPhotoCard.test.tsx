@@ -73,8 +73,11 @@ test('polling ends with a refusal, which the member hears of', async () => {
 test('a photo whose answer got lost is estimated once, and a refused picture is not sent', async () => {
   const app = await openPanel();
   agree();
-  app.service.fail({ path: ESTIMATES, method: 'POST', answer: 'lost', times: 1 });
+  app.service.fail({ path: ESTIMATES, method: 'POST', answer: 'lost', times: 3 });
   await choosePhoto(app);
+  screen.getByText(/معلوم نیست این کار انجام شده باشد/);
+  // Whoever has eaten the meal can't take its photo again.
+  await app.press('تلاش دوباره');
   // In the history and as what is shown.
   expect(screen.getAllByText('تحلیل عکس در صف است')).toHaveLength(2);
 

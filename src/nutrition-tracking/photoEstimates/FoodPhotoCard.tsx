@@ -60,7 +60,7 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
         ارسال نمی‌شود.
       </Text>
       <PhotoSource hasAgreed={returnedPhoto !== null} upload={upload} />
-      <Outcome compact {...upload.failure} variant="danger" />
+      <Outcome actionLabel="تلاش دوباره" compact {...upload.failure} onAction={upload.tryAgain} variant="danger" />
       <QueryState
         context="nutrition"
         offlineMessage="برای دیدن سابقهٔ تحلیل عکس به اینترنت وصل شو."

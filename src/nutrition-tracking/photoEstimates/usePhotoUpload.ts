@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { readFile } from '@/platform/files';
 import { type PickedPicture, picturePicker } from '@/platform/picturePicker';
 import { randomUuid } from '@/platform/random';
@@ -24,33 +24,47 @@ type PhotoUploadOptions = {
 export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUploadOptions) {
   const purpose = usePhotoPurpose();
   const { isUploading, upload } = useCancellableUpload();
+  /** The meal may be eaten before there is a connection again. Under its key it is the same photo, however often it is sent. */
+  const [unsent, setUnsent] = useState<UploadJob | null>(null);
   const { failure, isBusy, run } = useCheckedWrite(
-    (pick: () => Promise<PickedPicture | null>) => ({
-      async before() {
-        const photo = await pick();
-        if (photo) onPhoto(photo);
-        return photo && photoJob(photo);
-      },
+    (prepare: () => Promise<UploadJob | null>) => ({
+      before: prepare,
       async send(job: UploadJob | null) {
         const reply = job && (await upload(job));
         return reply && checkedPhotoEstimate(reply.body);
       },
       // Under one key, so that the service takes it as one.
       isRepeatable: true,
-      onDone: (estimate: FoodPhotoEstimate | null) => estimate && onEstimate(estimate),
+      onDone(estimate: FoodPhotoEstimate | null) {
+        if (!estimate) return;
+        setUnsent(null);
+        onEstimate(estimate);
+      },
     }),
     { tell: (error) => ({ message: photoErrorMessage(error) }) },
   );
 
-  const sendReturned = useEffectEvent(() => returnedPhoto && run(async () => returnedPhoto));
+  const send = (pick: () => Promise<PickedPicture | null>) =>
+    run(async () => {
+      const photo = await pick();
+      if (!photo) return null;
+      onPhoto(photo);
+      setUnsent(null);
+      const job = await photoJob(photo);
+      setUnsent(job);
+      return job;
+    });
+
+  const sendReturned = useEffectEvent(() => returnedPhoto && send(async () => returnedPhoto));
   useEffect(() => void sendReturned(), [returnedPhoto]);
 
   return {
     isUploading,
     isBusy,
     failure,
-    photograph: () => run(() => picturePicker.photograph(purpose)),
-    pickFromGallery: () => run(() => picturePicker.pick()),
+    photograph: () => send(() => picturePicker.photograph(purpose)),
+    pickFromGallery: () => send(() => picturePicker.pick()),
+    tryAgain: unsent ? () => run(async () => unsent) : undefined,
   };
 }
 
