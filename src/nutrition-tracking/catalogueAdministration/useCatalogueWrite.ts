@@ -4,8 +4,6 @@ import { type Deed } from '@/shell/queries/useWrite';
 import { useCheckedWrite } from '../useCheckedWrite';
 import { resolveAdminNutritionError } from './AdminNutritionErrorNotice';
 
-const everyFoodList = nutritionKeys.foodCatalogue({}).slice(0, 2);
-
 function tell(error: unknown) {
   const technicalDetails = resolveAdminNutritionError(error);
   return { message: technicalDetails.message, technicalDetails };
@@ -24,7 +22,7 @@ export function useCatalogueWrite<Input = void, Reply = unknown, Before = unknow
       return {
         ...deed,
         onDone(reply, place) {
-          queryClient.removeQueries({ queryKey: everyFoodList, type: 'inactive' });
+          queryClient.removeQueries({ queryKey: nutritionKeys.everyFoodCatalogue(), type: 'inactive' });
           deed.onDone?.(reply, place);
         },
       };

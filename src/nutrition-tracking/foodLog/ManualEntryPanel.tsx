@@ -1,5 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { type Dispatch, Fragment, memo, type SetStateAction, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ApiError } from '@/core/errors/apiError';
 import { AppIcon, Button, Card, Outcome, SectionHeader, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
@@ -7,6 +9,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type RecentFood } from '@/food-log/dailyTrackingRecords';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
 import { isAmount, numericValue } from '@/core/numericValue';
@@ -38,9 +41,18 @@ export function ManualEntryPanel({ date }: { date: string }) {
 /** A food of the catalogue, by name, as an entry. */
 function useFoodEntry(date: string) {
   const api = useNutritionTrackingApi();
+  const queryClient = useQueryClient();
+
+  // The lists count as unchanging, and would offer it again and again.
+  function offerNoMore(error: unknown): never {
+    const isGone = error instanceof ApiError && error.code === 'FOOD_NOT_FOUND';
+    if (isGone) void queryClient.resetQueries({ queryKey: nutritionKeys.everyFoodCatalogue() });
+    throw error;
+  }
+
   return (food: { id: string; name: string }, grams: number, onLogged?: () => void) =>
     newEntry(api, date, {
-      send: () => api.addCatalogueFood({ entry_date: date, food_id: food.id, grams, note: null }),
+      send: () => api.addCatalogueFood({ entry_date: date, food_id: food.id, grams, note: null }).catch(offerNoMore),
       isSame: ({ display_name, quantity_grams, source }) =>
         source === 'catalogue_manual' && display_name === food.name && quantity_grams === grams,
       onLogged,

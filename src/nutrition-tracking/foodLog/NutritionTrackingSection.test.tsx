@@ -231,3 +231,14 @@ test('any reply with a 200 is no logged food: the day has to know of it', async 
   expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('۷۰۰');
   expect(energy(app)).toBe(before);
 });
+
+test('a food that has left the catalogue is offered no more', async () => {
+  const app = await open();
+  await app.press('ثبت دستی');
+  const { items } = (await app.call('/api/v1/nutrition/food-catalogue?page=1&page_size=40', { as: 'nutrition' })).body;
+  screen.getByRole('button', { name: `ماده غذایی: ${items[0].name_fa}` });
+  await app.call(`/api/v1/nutrition/admin/foods/${items[0].slug}`, { as: 'admin', method: 'DELETE' });
+  await app.press('ثبت از کاتالوگ');
+  screen.getByText(/این ماده غذایی پیدا نشد/);
+  screen.getByRole('button', { name: `ماده غذایی: ${items[1].name_fa}` });
+});

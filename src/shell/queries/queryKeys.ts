@@ -67,6 +67,8 @@ export const nutritionKeys = {
   estimate: () => ['nutrition', 'estimate'] as const,
   foodCatalogue: ({ category, page, pageSize, query, scope = 'member' }: FoodCatalogueSearch) =>
     ['nutrition', 'food-catalogue', { category, page, pageSize, query, scope }] as const,
+  /** Whatever was looked for, for a change that makes all of them stale. */
+  everyFoodCatalogue: () => ['nutrition', 'food-catalogue'] as const,
   mealCatalogue: (category: string) => ['nutrition', 'meal-catalogue', category] as const,
   tracking: (date: string) => ['nutrition', 'tracking', date] as const,
   trackingHistory: (start: string, end: string) => ['nutrition', 'tracking-history', { end, start }] as const,
