@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
 import { type Direction } from '../text/direction';
 import { korvantaTokens } from '../tokens';
@@ -67,7 +68,7 @@ type AppIconProps = {
   accessibilityLabel?: string;
 };
 
-export function AppIcon({
+export const AppIcon = memo(function AppIcon({
   name,
   color = korvantaTokens.colors.ink,
   size = korvantaTokens.iconSize.md,
@@ -89,7 +90,7 @@ export function AppIcon({
       {glyph && String.fromCodePoint(glyph.codePoint)}
     </Text>
   );
-}
+});
 
 /** An icon among the words of a `Text`, in their size and colour: the text fonts have no such signs. */
 export const TextIcon = ({ name }: { name: AppIconName }) => (

@@ -36,18 +36,21 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
       summary={dottedFacts([title_fa || 'بدون عنوان', `${formatPersianNumber(exercises.length)} حرکت`])}
       title={`روز ${number}`}
     >
-      <TextField
-        editable={!isLocked}
+      <DayTitle
+        edit={edit}
+        index={index}
+        isLocked={isLocked}
         label="عنوان روز فارسی"
-        onChangeText={(text) => edit((draft) => changeDay(draft, index, { title_fa: text || null }))}
-        value={title_fa ?? ''}
+        name="title_fa"
+        title={title_fa}
       />
-      <TextField
-        editable={!isLocked}
+      <DayTitle
+        edit={edit}
+        index={index}
+        isLocked={isLocked}
         label="عنوان روز انگلیسی"
-        onChangeText={(text) => edit((draft) => changeDay(draft, index, { title_en: text || null }))}
-        textDirection="ltr"
-        value={title_en ?? ''}
+        name="title_en"
+        title={title_en}
       />
       {!isReadOnly && (
         <DayButtons
@@ -79,6 +82,27 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
   );
 });
 
+// Neither is drawn again with every letter in a title.
+
+type DayTitleProps = Pick<DraftDayCardProps, 'index' | 'edit'> & {
+  name: 'title_fa' | 'title_en';
+  title: string | null;
+  label: string;
+  isLocked: boolean;
+};
+
+const DayTitle = memo(function DayTitle({ index, edit, name, title, label, isLocked }: DayTitleProps) {
+  return (
+    <TextField
+      editable={!isLocked}
+      label={label}
+      onChangeText={(text) => edit((draft) => changeDay(draft, index, { [name]: text || null }))}
+      textDirection={name === 'title_en' ? 'ltr' : undefined}
+      value={title ?? ''}
+    />
+  );
+});
+
 type DayButtonsProps = Pick<DraftDayCardProps, 'index' | 'dayCount' | 'isBusy' | 'edit'> & {
   /** As it is read. */
   number: string;
@@ -87,7 +111,6 @@ type DayButtonsProps = Pick<DraftDayCardProps, 'index' | 'dayCount' | 'isBusy' |
   seed: ReviewExerciseOption | undefined;
 };
 
-/** Not drawn again with every letter of the titles. */
 const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
   const { index, dayCount, isBusy, edit, number, exerciseCount, seed } = props;
   return (
