@@ -1,9 +1,10 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { Profiler, useLayoutEffect } from 'react';
 import { Text } from 'react-native';
 import { WindowFirst } from './WindowFirst';
 
-test('what can be seen is drawn first, and in the end everything is there in its order', () => {
+test('what can be seen is drawn first, and in the end everything is there in its order', async () => {
+  jest.useFakeTimers();
   const drawn: string[] = [];
   const counts: number[] = [];
   function Part({ name }: { name: string }) {
@@ -21,6 +22,8 @@ test('what can be seen is drawn first, and in the end everything is there in its
     </Profiler>,
   );
   // The window of the tests is 1334 points high.
-  expect(counts).toEqual([4, 8, 16, 24]);
+  expect(counts).toEqual([4]);
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(counts).toEqual([4, 5, 7, 11, 19, 24]);
   expect(screen.getAllByText(/^part/).map((part) => part.props.children)).toEqual(names);
 });

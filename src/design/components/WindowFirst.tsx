@@ -1,5 +1,6 @@
 import { Children, type ReactNode, startTransition, useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { afterPaint } from '../afterPaint';
 
 type WindowFirstProps = {
   children: ReactNode;
@@ -16,10 +17,17 @@ type WindowFirstProps = {
 export function WindowFirst({ children, partHeight, headHeight = 0 }: WindowFirstProps) {
   const parts = Children.toArray(children);
   const { height } = useWindowDimensions();
-  const [count, setCount] = useState(() => Math.max(0, Math.ceil((height - headHeight) / partHeight)));
+  const [{ count, next }, setShown] = useState(() => ({
+    count: Math.max(0, Math.ceil((height - headHeight) / partHeight)),
+    next: 1,
+  }));
   const isWhole = count >= parts.length;
   useEffect(() => {
-    if (!isWhole) startTransition(() => setCount(Math.max(1, 2 * count)));
-  }, [count, isWhole]);
+    if (isWhole) return;
+    const goOn = () => setShown({ count: count + next, next: 2 * next });
+    // What follows next is looked for first, and no answer that comes in between has it drawn anew.
+    if (next === 1) return afterPaint(goOn);
+    startTransition(goOn);
+  }, [count, next, isWhole]);
   return parts.slice(0, count);
 }

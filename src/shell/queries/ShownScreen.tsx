@@ -3,6 +3,7 @@ import { useIsFocused } from 'expo-router';
 import {
   createContext,
   type ReactNode,
+  type RefObject,
   startTransition,
   use,
   useEffect,
@@ -10,21 +11,32 @@ import {
   useRef,
   useState,
 } from 'react';
+import { afterPaint } from '@/design/afterPaint';
 
 const ScreenShows = createContext(true);
+const ScreenIsHere = createContext<RefObject<boolean>>({ current: true });
 
-/** False while another page or tab covers the screen. */
+/** Whether what stands on the screen has to follow the service: it goes on for a moment after the screen was left. */
 export const useScreenShows = () => use(ScreenShows);
+
+/** False from the moment on at which another page or tab covers the screen. */
+export const useScreenIsHere = () => use(ScreenIsHere);
+
+/** In milliseconds. By then the next screen is drawn: to stop listening, this one has to be drawn once more. */
+const FAREWELL = 500;
 
 /** Knows for all that stands on a screen whether it shows. The screen is painted first: its data can wait that long. */
 export function ShownScreen({ children }: { children: ReactNode }) {
   const queryClient = use(QueryClientContext);
   const isFocused = useIsFocused();
+  const isHere = useRef(isFocused);
   const [shows, setShows] = useState(isFocused);
   useEffect(() => {
+    isHere.current = isFocused;
     const follow = () => startTransition(() => setShows(isFocused));
-    // A deed ends with its place: who leaves has left at once.
-    return isFocused ? afterPaint(follow) : follow();
+    if (isFocused) return afterPaint(follow);
+    const timer = setTimeout(follow, FAREWELL);
+    return () => clearTimeout(timer);
   }, [isFocused]);
   const hasShown = useRef(false);
 
@@ -39,17 +51,9 @@ export function ShownScreen({ children }: { children: ReactNode }) {
     hasShown.current = shows;
   }, [shows]);
 
-  return <ScreenShows value={shows}>{children}</ScreenShows>;
-}
-
-/** Once the next frame is on the screen; the result calls it off. */
-function afterPaint(task: () => void) {
-  let timer: ReturnType<typeof setTimeout>;
-  const frame = requestAnimationFrame(() => {
-    timer = setTimeout(task);
-  });
-  return () => {
-    cancelAnimationFrame(frame);
-    clearTimeout(timer);
-  };
+  return (
+    <ScreenIsHere value={isHere}>
+      <ScreenShows value={shows}>{children}</ScreenShows>
+    </ScreenIsHere>
+  );
 }

@@ -3,7 +3,7 @@ import { useEffect, useId, useMemo, useRef } from 'react';
 import { InvalidReplyError } from '@/core/checkedReply';
 import { ApiError, TransportError, UnknownOutcomeError } from '@/core/errors/apiError';
 import { WRITE } from './queryClient';
-import { useScreenShows } from './ShownScreen';
+import { useScreenIsHere } from './ShownScreen';
 
 /** Where a deed was begun: the part of a screen whose hook it is. */
 export type Place = {
@@ -100,15 +100,15 @@ export class NobodyHereError extends Error {
 }
 
 function usePlace(): Place {
-  const shows = useScreenShows();
-  const isHere = useRef(true);
+  const screenIsHere = useScreenIsHere();
+  const isThere = useRef(true);
   useEffect(() => {
-    isHere.current = shows;
+    isThere.current = true;
     return () => {
-      isHere.current = false;
+      isThere.current = false;
     };
-  }, [shows]);
-  return useMemo(() => ({ isHere: () => isHere.current }), []);
+  }, []);
+  return useMemo(() => ({ isHere: () => isThere.current && screenIsHere.current }), [screenIsHere]);
 }
 
 async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place): Promise<Reply> {

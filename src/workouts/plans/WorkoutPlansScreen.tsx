@@ -50,10 +50,12 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
         ) : (
           <NoPlanHeader />
         )}
-        <PlanState shown={shown} />
-        {plan && (
-          <PlanToday cycleId={cycleId} historical={historical} onShowCurrent={() => shown.select(null)} plan={plan} />
-        )}
+        <>
+          <PlanState shown={shown} />
+          {plan && (
+            <PlanToday cycleId={cycleId} historical={historical} onShowCurrent={() => shown.select(null)} plan={plan} />
+          )}
+        </>
         {current === null && <FirstPlan generation={generation} />}
         {plan && <WorkoutPlanTools key={plan.id} plan={plan} />}
         <WorkoutHistory onSelect={show} shown={shown} />
