@@ -148,17 +148,22 @@ async function workThrough(page: Page, desk: Desk, device: string): Promise<Told
 async function takeOn(page: Page, { open }: Desk) {
   const isOpen = page.getByText(/^پروندهٔ (برنامه|تغذیه)$/);
   const again = page.getByRole('button', { name: /^(تلاش دوباره|دوباره تلاش کن)$/ });
-  const newest = page.getByRole('button', { name: /هفته/ });
+  const week = page.getByRole('button', { name: /هفته/ });
+  const free = page.getByRole('button', { name: open });
   for (let tries = 0; tries < MOST_TRIES; tries++) {
-    await expect(isOpen.or(again).or(newest).first()).toBeVisible();
+    await expect(isOpen.or(again).or(week).first()).toBeVisible();
     if (await isOpen.isVisible()) return;
     if (await again.first().isVisible()) {
       await again.first().click();
       await settled(page);
       continue;
     }
-    if ((await newest.first().getAttribute('aria-expanded')) !== 'true') await newest.first().click();
-    await page.getByRole('button', { name: open }).first().click();
+    // Either may be gone by now: the case may just be opening, and a week goes with its last one.
+    const next = (await free.first().isVisible()) ? free : page.getByRole('button', { name: /هفته/, expanded: false });
+    await next
+      .first()
+      .click({ timeout: 2000 })
+      .catch(() => {});
     await settled(page);
   }
 }
