@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type Outcome } from '@/shell/queries/useWrite';
+import { type Outcome } from './useWrite';
 
 /** How the last deed has ended, until things stand otherwise than when the member was told: it says nothing of them. */
 export function useTimelyOutcome<Input, Reply>(outcome: Outcome<Input, Reply> | null, standing: string) {

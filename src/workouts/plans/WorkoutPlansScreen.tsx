@@ -50,6 +50,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
         ) : (
           <NoPlanHeader />
         )}
+        {/* One part, so that the days, which members look for, come before everything else below. */}
         <>
           <PlanState shown={shown} />
           {plan && (
