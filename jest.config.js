@@ -11,6 +11,7 @@ const facilities = readdirSync(path.join(__dirname, 'src/platform/testing')).map
 
 module.exports = {
   preset: 'jest-expo/android',
+  testEnvironment: '<rootDir>/jest.environment.js',
   // The *.spec.ts files below e2e/ are Playwright's.
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/sample-service/**/*.test.ts'],
   // The app meets these of the phone's facilities in their form for tests. Tests of src/platform import the real ones by
@@ -23,4 +24,6 @@ module.exports = {
   setupFiles: ['<rootDir>/jest.setup.js'],
   setupFilesAfterEnv: ['<rootDir>/jest.patience.js'],
   testTimeout: 30_000,
+  // A worker that has grown larger makes room for a new one: eight of them fit a small computer, and end in time.
+  workerIdleMemoryLimit: '600MB',
 };
