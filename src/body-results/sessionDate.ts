@@ -1,3 +1,4 @@
+import { inWords } from '@/core/calendar/inWords';
 import { formatTehranDate, formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { unbroken } from '@/design/text/figureText';
 
@@ -6,9 +7,5 @@ export const sessionDateTime = (timestamp: string): string => dateOrText(timesta
 
 /** What is no date is shown as it came, and a missing one by a dash. */
 function dateOrText(timestamp: string, format: (timestamp: string) => string): string {
-  try {
-    return unbroken(format(timestamp));
-  } catch {
-    return timestamp || '—';
-  }
+  return unbroken(inWords(timestamp, format) ?? (timestamp || '—'));
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, type View } from 'react-native';
+import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate, KORVANTA_WEEKDAY_LABELS_FA } from '@/core/calendar/tehranTime';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { centreInStrip } from '@/design/components/centreInStrip';
@@ -8,7 +9,6 @@ import { unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlanDay } from '../plans/nutritionPlanRecords';
-import { dateText } from '../plans/dateText';
 
 type DaySelectorProps = {
   days: readonly NutritionPlanDay[];
@@ -49,7 +49,9 @@ export function DaySelector({ days, selectedDayIndex, onSelect }: DaySelectorPro
               <Text style={[textStyles.text, styles.weekday, isSelected && styles.selectedWeekday]}>
                 {KORVANTA_WEEKDAY_LABELS_FA[day_index] ?? `روز ${day_index + 1}`}
               </Text>
-              <Text style={[textStyles.label, styles.date]}>{unbroken(dateText(formatPersianDate, plan_date))}</Text>
+              <Text style={[textStyles.label, styles.date]}>
+                {unbroken(inWords(plan_date, formatPersianDate) ?? plan_date)}
+              </Text>
             </Pressable>
           );
         })}

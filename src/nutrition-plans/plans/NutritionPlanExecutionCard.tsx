@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Button, Card, PersianDatePicker, SectionHeader } from '@/design';
+import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDateWithWeekday } from '@/core/calendar/tehranTime';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -63,13 +64,7 @@ function StartDate({ date }: { date: string | null | undefined }) {
 }
 
 /** Null for what is no date. */
-function formatPlanDateWithWeekday(date: string): string | null {
-  try {
-    return formatPersianDateWithWeekday(date);
-  } catch {
-    return null;
-  }
-}
+const formatPlanDateWithWeekday = (date: string): string | null => inWords(date, formatPersianDateWithWeekday);
 
 const { colors, spacing } = korvantaTokens;
 

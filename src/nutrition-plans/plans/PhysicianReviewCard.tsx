@@ -1,12 +1,12 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon } from '@/design';
+import { inWords } from '@/core/calendar/inWords';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { Emoji } from '@/design/components/Emoji';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { dateText } from './dateText';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { isRejected, isReviewOpen } from './planStatus';
 
@@ -51,7 +51,7 @@ export function PhysicianReviewCard({ plan }: { plan: NutritionPlan }) {
     <ReviewBox
       color={colors.success}
       ground={colors.successSurface}
-      line={approvedAt ? `تاریخ تأیید: ${dateText(formatTehranDateTime, approvedAt)}` : null}
+      line={approvedAt ? `تاریخ تأیید: ${inWords(approvedAt, formatTehranDateTime) ?? approvedAt}` : null}
       mark={<Emoji name="🧑‍⚕️" size={24} />}
       title="تأییدشده توسط پزشک"
     />

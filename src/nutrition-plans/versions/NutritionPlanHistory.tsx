@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card } from '@/design';
+import { inWords } from '@/core/calendar/inWords';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { presentOne } from '@/design/accessibility/presentOne';
@@ -7,7 +8,6 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { formatNutritionNumber } from '../nutritionNumber';
-import { dateText } from '../plans/dateText';
 import { type NutritionPlanHistoryItem } from '../plans/nutritionPlanRecords';
 import { usePlanHistory } from '../plans/planQueries';
 
@@ -58,7 +58,7 @@ function Versions({ versions, markedPlanIds, onSelect }: VersionsProps) {
           >
             <View style={styles.texts}>
               <Text style={textStyles.name}>{titles.get(lifecycle_status) ?? 'نسخه قبلی'}</Text>
-              <Text style={textStyles.label}>{dateText(formatTehranDateTime, created_at)}</Text>
+              <Text style={textStyles.label}>{inWords(created_at, formatTehranDateTime) ?? created_at}</Text>
             </View>
             <Text style={textStyles.eyebrow}>نسخه {formatNutritionNumber(revision)}</Text>
           </Card>

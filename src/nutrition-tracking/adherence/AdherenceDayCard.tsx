@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { Notice, ProgressBar } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
@@ -15,13 +16,8 @@ import {
 } from '../foodLog/trackingLabels';
 
 /** In words, or as it came when it is no date. */
-export function formatAdherenceDate(isoDate: string): string {
-  try {
-    return unbroken(formatPersianDate(isoDate));
-  } catch {
-    return isoDate;
-  }
-}
+export const formatAdherenceDate = (isoDate: string): string =>
+  unbroken(inWords(isoDate, formatPersianDate) ?? isoDate);
 
 /** How near the plan one day was. */
 export function AdherenceDayCard({ day }: { day: AdherenceDay }) {

@@ -1,3 +1,4 @@
+import { inWords } from '@/core/calendar/inWords';
 import { formatTehranDate } from '@/core/calendar/tehranTime';
 import {
   type FoodPrice,
@@ -34,13 +35,7 @@ export function tomanAmount(price: FoodPrice | null | undefined): number | null 
 }
 
 /** Empty for a time that can't be read. */
-export function foodPriceDate(instant: string | null | undefined): string {
-  try {
-    return instant ? formatTehranDate(instant) : '';
-  } catch {
-    return '';
-  }
-}
+export const foodPriceDate = (instant: string | null | undefined): string => inWords(instant, formatTehranDate) ?? '';
 
 /** The price that the service has found and applied, or why there is none. */
 export function appliedPrice(result: PriceResearchResult, now: Date): FoodPrice | string {

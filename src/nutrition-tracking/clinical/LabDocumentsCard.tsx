@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { Button, Card, Dialog, EmptyState, Facts, Outcome, SectionHeader, StateLabel } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
@@ -176,14 +177,8 @@ export function fileSizeText(bytes: number): string {
     : figureText(Math.round(bytes / KIB / KIB), { unit: 'مگابایت' });
 }
 
-function testDateText(date: string | null): string {
-  if (!date) return NOT_RECORDED;
-  try {
-    return unbroken(formatPersianDate(date));
-  } catch {
-    return date;
-  }
-}
+const testDateText = (date: string | null): string =>
+  inWords(date, (day) => unbroken(formatPersianDate(day))) ?? (date || NOT_RECORDED);
 
 const { colors, spacing } = korvantaTokens;
 

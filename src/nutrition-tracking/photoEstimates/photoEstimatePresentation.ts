@@ -1,4 +1,5 @@
 import { agentNetworkMessage } from '@/body-results/bodyResultCopy';
+import { inWords } from '@/core/calendar/inWords';
 import { formatTehranDate } from '@/core/calendar/tehranTime';
 import { ApiError } from '@/core/errors/apiError';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
@@ -63,13 +64,7 @@ export const isPhotoEstimateResult = ({ status }: FoodPhotoEstimate) =>
 export const isPhotoEstimateRunning = ({ status }: FoodPhotoEstimate) => status === 'queued' || status === 'analyzing';
 
 /** Empty when the time can't be read. */
-export function formatPhotoHistoryDate(instant: string): string {
-  try {
-    return formatTehranDate(instant);
-  } catch {
-    return '';
-  }
-}
+export const formatPhotoHistoryDate = (instant: string): string => inWords(instant, formatTehranDate) ?? '';
 
 /** The picker and the checks before an upload speak English to us; the member hears what it means. */
 export function photoErrorMessage(error: unknown): string {

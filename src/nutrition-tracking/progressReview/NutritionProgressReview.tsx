@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { numberFormatter } from '@/core/calendar/formatters';
+import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { UnknownOutcomeError } from '@/core/errors/apiError';
 import { AppIcon, Button, Card, Outcome, SectionHeader, SwitchRow } from '@/design';
@@ -135,7 +136,9 @@ function ReviewFigures({ review }: { review: NutritionProgressReviewReply }) {
   const language = languageForDirection();
   const texts = progressReviewTexts[language];
   const textDirection = useTextDirection();
-  const dates = [review.start, review.end].map((date) => (language === 'fa' ? persianDate(date) : date));
+  const dates = [review.start, review.end].map(
+    (date) => (language === 'fa' && inWords(date, formatPersianDate)) || date,
+  );
   const days = [review.checked_in_days, review.logged_days, review.reliable_logged_days];
   return (
     <View style={styles.figures}>
@@ -152,14 +155,6 @@ function ReviewFigures({ review }: { review: NutritionProgressReviewReply }) {
       <Text style={[textStyles.label, textDirection]}>{texts.signs}</Text>
     </View>
   );
-}
-
-function persianDate(isoDate: string): string {
-  try {
-    return formatPersianDate(isoDate);
-  } catch {
-    return isoDate;
-  }
 }
 
 function Line({ label, value }: { label: string; value: string }) {

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { inWords } from '@/core/calendar/inWords';
 import { formatTehranTime } from '@/core/calendar/tehranTime';
 import { Card } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
@@ -12,13 +13,7 @@ export const ReviewLeaseCard = ({ leaseExpiresAt }: { leaseExpiresAt: string | n
   </Card>
 );
 
-export function reviewLeaseLabel(leaseExpiresAt: string | null): string {
-  try {
-    if (leaseExpiresAt) return formatTehranTime(leaseExpiresAt);
-  } catch {
-    // Not a time.
-  }
-  return 'بدون قفل فعال';
-}
+export const reviewLeaseLabel = (leaseExpiresAt: string | null): string =>
+  inWords(leaseExpiresAt, formatTehranTime) ?? 'بدون قفل فعال';
 
 const styles = StyleSheet.create({ card: { ...RTL_ROW, alignItems: 'center', justifyContent: 'space-between' } });

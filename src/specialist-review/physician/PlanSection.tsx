@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { reviewDisclosureDefaultExpanded, reviewDisclosureKeys } from '@/core/reviews/reviewDisclosure';
 import { Button, Card, CardFoot, DisclosureCard, Notice, SectionHeader } from '@/design';
@@ -72,13 +73,7 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
   );
 }
 
-function formatPhysicianPlanDate(date: string): string {
-  try {
-    return formatPersianDate(date);
-  } catch {
-    return date;
-  }
-}
+const formatPhysicianPlanDate = (date: string): string => inWords(date, formatPersianDate) ?? date;
 
 function DecisionBar({ desk, plan }: PlanSectionProps) {
   const { isBusy, isWorking, decide } = desk;

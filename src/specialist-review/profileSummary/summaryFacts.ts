@@ -1,3 +1,4 @@
+import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate, formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { type AnswerFact, answerFacts } from '@/core/profile/answerFacts';
 import {
@@ -36,14 +37,8 @@ export function summaryNumber(value: unknown, unit?: string): string {
 }
 
 /** What can't be read as a date is shown as it came. */
-function asDate(text: string | null, format: (text: string) => string): string {
-  if (!text) return NOT_RECORDED;
-  try {
-    return format(text);
-  } catch {
-    return text;
-  }
-}
+const asDate = (text: string | null, format: (text: string) => string): string =>
+  inWords(text, format) ?? (text || NOT_RECORDED);
 
 export const summaryMoment = (instant: string | null) => asDate(instant, formatTehranDateTime);
 const summaryDay = (day: string | null) => asDate(day, formatPersianDate);

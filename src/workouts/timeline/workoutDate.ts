@@ -1,16 +1,11 @@
+import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDateWithWeekday, formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { unbroken } from '@/design/text/figureText';
 
 /** A year-month-day date in words; null for what is none. */
-export const formatWorkoutDate = (isoDate: string): string | null => inWords(isoDate, formatPersianDateWithWeekday);
+export const formatWorkoutDate = (isoDate: string): string | null =>
+  inWords(isoDate, (date) => unbroken(formatPersianDateWithWeekday(date)));
 
 /** An instant as the clock in Tehran shows it; null for what is none. */
-export const workoutMoment = (instant: string): string | null => inWords(instant, formatTehranDateTime);
-
-function inWords(time: string, format: (time: string) => string): string | null {
-  try {
-    return unbroken(format(time));
-  } catch {
-    return null;
-  }
-}
+export const workoutMoment = (instant: string): string | null =>
+  inWords(instant, (time) => unbroken(formatTehranDateTime(time)));
