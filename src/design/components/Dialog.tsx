@@ -1,13 +1,13 @@
 import { type ReactNode, useContext, useRef } from 'react';
-import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { type AppIconName } from './AppIcon';
 import { Button } from './Button';
 import { getRowDirectionStyle } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
-import { modalWindow } from '../accessibility/modalWindow';
 import { Outcome } from './Outcome';
 import { PageScroller } from './pageScroller';
+import { PageWindow } from './PageWindow';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { shadowStyle } from '../shadow';
 import { textStyles } from '../text/textStyles';
@@ -72,13 +72,7 @@ export function Dialog({
   const scroller = useRef<ScrollView>(null);
   const isHeld = busy && !closesWhileBusy;
   return (
-    <Modal
-      {...modalWindow}
-      accessibilityLabel={title ?? closeLabel}
-      animationType="fade"
-      onRequestClose={() => isHeld || onClose()}
-      visible={visible}
-    >
+    <PageWindow accessibilityLabel={title ?? closeLabel} onRequestClose={() => isHeld || onClose()} visible={visible}>
       <View style={[styles.overlay, { direction, paddingBottom: insets?.bottom, paddingTop: insets?.top }]}>
         <KeyboardAvoidingFrame style={styles.frame}>
           <View style={styles.box}>
@@ -135,7 +129,7 @@ export function Dialog({
           ) : null}
         </KeyboardAvoidingFrame>
       </View>
-    </Modal>
+    </PageWindow>
   );
 }
 

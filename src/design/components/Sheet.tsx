@@ -2,7 +2,6 @@ import { type ReactNode, type RefObject, useContext, useRef } from 'react';
 import {
   FlatList,
   type FlatListProps,
-  Modal,
   Pressable,
   ScrollView,
   type ScrollViewProps,
@@ -16,8 +15,8 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { getRowDirectionStyle, LTR_CENTER_TEXT } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { useFocusReturn } from '../accessibility/focusReturn';
-import { modalWindow } from '../accessibility/modalWindow';
 import { PageScroller } from './pageScroller';
+import { PageWindow } from './PageWindow';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { shadowStyle } from '../shadow';
 import { SlidingUp } from './SlidingUp';
@@ -68,14 +67,7 @@ export function Sheet<Item>({
     style: styles.scroll,
   };
   return (
-    <Modal
-      {...modalWindow}
-      {...focusReturn}
-      accessibilityLabel={title ?? 'پنجره'}
-      animationType="fade"
-      onRequestClose={onClose}
-      visible={visible}
-    >
+    <PageWindow {...focusReturn} accessibilityLabel={title ?? 'پنجره'} onRequestClose={onClose} visible={visible}>
       <View style={[styles.overlay, { direction }]}>
         <KeyboardAvoidingFrame style={styles.frame}>
           <SlidingUp isShown={visible} style={[styles.sheet, { direction, paddingBottom: bottomInset }, style]}>
@@ -136,7 +128,7 @@ export function Sheet<Item>({
           />
         </KeyboardAvoidingFrame>
       </View>
-    </Modal>
+    </PageWindow>
   );
 }
 

@@ -12,6 +12,7 @@ import {
   useState,
 } from 'react';
 import { afterPaint } from '@/design/afterPaint';
+import { PageIsInFront } from '@/design/components/PageWindow';
 
 const ScreenShows = createContext(true);
 const ScreenIsHere = createContext<RefObject<boolean>>({ current: true });
@@ -53,7 +54,9 @@ export function ShownScreen({ children }: { children: ReactNode }) {
 
   return (
     <ScreenIsHere value={isHere}>
-      <ScreenShows value={shows}>{children}</ScreenShows>
+      <PageIsInFront value={isFocused}>
+        <ScreenShows value={shows}>{children}</ScreenShows>
+      </PageIsInFront>
     </ScreenIsHere>
   );
 }

@@ -1,0 +1,18 @@
+import { act, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { Dialog } from '@/design/components/Dialog';
+import { Sheet } from '@/design/components/Sheet';
+import { openScreen } from '@/testing/openScreen';
+
+test.each([
+  { what: 'sheet', window: <Sheet onClose={() => {}} title="حذف وعده" visible /> },
+  { what: 'question', window: <Dialog message="حذف شود؟" onClose={() => {}} title="حذف وعده" visible /> },
+])('an open $what neither covers the page that a notification opens nor is lost by it', async ({ window }) => {
+  const app = await openScreen(window, { as: 'training' });
+  screen.getByRole('header', { name: 'حذف وعده' });
+  act(() => router.push('/inbox'));
+  // A phone's window stands over everything, also while the page that it belongs to is hidden.
+  expect(screen.queryByText('حذف وعده', { includeHiddenElements: true })).toBeNull();
+  await app.pressBack();
+  screen.getByRole('header', { name: 'حذف وعده' });
+});
