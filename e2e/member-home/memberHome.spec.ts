@@ -1,3 +1,4 @@
+import { serviceCalls } from '../../sample-service/testing/serviceCalls';
 import { expect, test } from '../app';
 
 test('the home tells the day and leads on; progress shows it over time, by touch and by keyboard', async ({
@@ -43,4 +44,39 @@ test('a request to the support is written, answered to, and found again', async 
   await expect(page.getByRole('textbox', { name: 'متن پیام' })).toHaveValue('');
   await page.getByRole('button', { name: 'تیکت‌های من' }).last().click();
   await expect(page.getByRole('button', { name: /پرسش از برنامه/ })).toBeVisible();
+});
+
+test('a name without blanks and an address for a subject break before they leave the page', async ({
+  page,
+  server,
+  signInAs,
+}) => {
+  const name = 'محمدرضاعلیرضاپورمقدمنیشابوریاصلتهرانی';
+  const subject = 'https://korvanta.example/member/exercises/barbell-back-squat-does-not-play';
+  const { call } = serviceCalls(server.service, server.url);
+  const { body: shared } = await call('/api/v1/profile/shared', { as: 'training' });
+  const { birth_date, current_weight_kg, fitness_goal, height_cm, sex } = shared;
+  const body = { birth_date, current_weight_kg, display_name: name, fitness_goal, height_cm, sex };
+  await call('/api/v1/profile/shared', { as: 'training', method: 'PUT', body });
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signInAs('training');
+  const shows = async (text: string) => {
+    const box = await page.getByText(text).last().boundingBox();
+    expect(box!.x).toBeGreaterThan(0);
+    expect(box!.x + box!.width).toBeLessThan(390);
+  };
+  await shows(name);
+  await page.getByRole('button', { name: 'باز کردن پروفایل' }).click();
+  await expect(page.getByRole('heading', { name: 'پروفایل ورزشی' })).toBeVisible();
+  await shows(name);
+  await page.goto('/member/more');
+  await shows(name);
+
+  await page.getByRole('button', { name: 'ارسال درخواست' }).click();
+  await page.getByRole('textbox', { name: 'موضوع' }).fill(subject);
+  await page.getByRole('textbox', { name: 'توضیحات' }).fill('ویدیو باز نمی‌شود.');
+  await page.getByRole('button', { name: 'ارسال درخواست' }).last().click();
+  await expect(page.getByRole('heading', { name: subject })).toBeVisible();
+  await shows(subject);
 });

@@ -1,4 +1,5 @@
 import { useWindowDimensions } from 'react-native';
+import { korvantaTokens } from '../tokens';
 
 export type WordRoom = {
   texts: readonly string[];
@@ -15,9 +16,11 @@ const WIDE_LETTERS = /[سشصضMWmw]/g;
  * there, so this is an estimate.
  */
 export function useWordRoom({ texts, fontSize, inset }: WordRoom) {
-  const { fontScale } = useWindowDimensions();
+  const { fontScale, width } = useWindowDimensions();
   const widths = texts.join(' ').split(/\s+/).map(widthInEms);
-  return { minWidth: Math.ceil(Math.max(...widths) * fontSize * fontScale) + 2 * inset };
+  const room = Math.ceil(Math.max(...widths) * fontSize * fontScale) + 2 * inset;
+  // An address, or a name without blanks, has to break where no line could hold it: the page and a card have their edges.
+  return { minWidth: Math.min(room, width - 4 * korvantaTokens.layout.screenPadding) };
 }
 
 function widthInEms(word: string): number {

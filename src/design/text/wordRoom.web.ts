@@ -1,8 +1,8 @@
 import { type WordRoom } from './wordRoom';
 
-/** A browser knows by itself how wide a word is. */
+/** A browser knows by itself how wide a word is. One that is wider than the whole line has to break. */
 export function useWordRoom(_words: WordRoom) {
-  return { minWidth: 'auto' } as const;
+  return { maxWidth: '100%', minWidth: 'auto' } as const;
 }
 
 export function pairStyle(_room: { minWidth: 'auto' }, _gap: number) {

@@ -66,7 +66,7 @@ function PersonCard({ user, name, photoUrl, onOpen }: PersonCardProps) {
     <Card accessibilityLabel="پروفایل من" onPress={onOpen} style={styles.person} variant="raised">
       <PersonCircle filled name={shownName} photoUrl={photoUrl} />
       <View style={styles.texts}>
-        <Text style={textStyles.name}>{shownName}</Text>
+        <Text style={[textStyles.name, styles.name]}>{shownName}</Text>
         <Text style={textStyles.mutedText}>مشخصات و تنظیمات شخصی</Text>
         {contact && <Text style={[textStyles.label, styles.contact]}>{wrappingAddress(contact)}</Text>}
       </View>
@@ -78,5 +78,6 @@ function PersonCard({ user, name, photoUrl, onOpen }: PersonCardProps) {
 const styles = StyleSheet.create({
   person: { ...RTL_ROW, alignItems: 'center', gap: korvantaTokens.spacing[3] },
   texts: { alignItems: 'flex-start', flex: 1 },
+  name: { alignSelf: 'stretch' },
   contact: { ...LTR_TEXT },
 });

@@ -35,7 +35,7 @@ export function ProfileOverviewCard({ email, mode, profile, shared, onEdit }: Pr
       <View style={styles.identity}>
         <PersonCircle filled name={display_name ?? ''} photoUrl={profile_photo_url} size={56} />
         <View style={styles.texts}>
-          <Text style={textStyles.name}>{display_name}</Text>
+          <Text style={[textStyles.name, styles.name]}>{display_name}</Text>
           {email ? <Text style={[textStyles.label, styles.email]}>{wrappingAddress(email)}</Text> : null}
           <Text style={textStyles.mutedText}>{paths[mode]}</Text>
         </View>
@@ -63,5 +63,6 @@ const styles = StyleSheet.create({
   card: { gap: spacing[4] },
   identity: { ...RTL_ROW, alignItems: 'center', gap: spacing[3] },
   texts: { alignItems: 'flex-start', flex: 1 },
+  name: { alignSelf: 'stretch' },
   email: { ...LTR_TEXT },
 });
