@@ -1,5 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
 import { resolveAppError } from '@/core/errors/resolveAppError';
+import { pickedFileType } from '@/core/fileType';
 
 export const BODY_PHOTO_COUNTDOWN_SECONDS = 5;
 
@@ -7,19 +8,9 @@ export const BODY_PHOTO_COUNTDOWN_SECONDS = 5;
 export const advanceBodyPhotoCountdown = (seconds: number | null): number | null =>
   seconds === null || seconds <= 0 ? null : seconds - 1;
 
-const typesByExtension = new Map([
-  ['jpg', 'image/jpeg'],
-  ['jpeg', 'image/jpeg'],
-  ['png', 'image/png'],
-  ['webp', 'image/webp'],
-]);
-
 /** The type of a picked photo, or null when it is none that can be drawn everywhere. */
-export function bodyPhotoMimeTypeForAsset(mimeType: string | null | undefined, uri: string): string | null {
-  if ([...typesByExtension.values()].includes(mimeType ?? '')) return mimeType!;
-  const extension = uri.split(/[?#]/)[0]!.split('.').at(-1)!.toLowerCase();
-  return typesByExtension.get(extension) ?? null;
-}
+export const bodyPhotoMimeTypeForAsset = (mimeType: string | null | undefined, uri: string): string | null =>
+  pickedFileType(['image/jpeg', 'image/png', 'image/webp'], mimeType, uri);
 
 const nameOf = (error: unknown) => (error instanceof Object && 'name' in error ? String(error.name) : '');
 

@@ -1,3 +1,4 @@
+import { fileEndings, pickedFileType } from '@/core/fileType';
 import { type MultipartPart } from '@/session/transport/multipart';
 import { type UploadJob } from '@/session/uploads/uploadJob';
 
@@ -32,13 +33,6 @@ export type LabDocumentMetadata = {
   requestId?: string;
   /** The physician's requests that the file answers. */
   requestIds?: readonly string[];
-};
-
-const extensions: Record<FoodPhotoMimeType | LabDocumentMimeType, string> = {
-  'application/pdf': 'pdf',
-  'image/jpeg': 'jpg',
-  'image/png': 'png',
-  'image/webp': 'webp',
 };
 
 /** The screens choose their words by these messages. */
@@ -126,7 +120,7 @@ const filePart = (
   name: string,
   { bytes }: NutritionUploadAsset,
   contentType: FoodPhotoMimeType | LabDocumentMimeType,
-): MultipartPart => ({ name: 'file', bytes, filename: `${name}.${extensions[contentType]}`, contentType });
+): MultipartPart => ({ name: 'file', bytes, filename: `${name}.${fileEndings[contentType]}`, contentType });
 
 export function validateBytes(bytes: Uint8Array, maxBytes: number) {
   check(bytes.length > 0, 'Nutrition upload is empty');
@@ -180,20 +174,10 @@ function hasName(bytes: Uint8Array, names: string[]): boolean {
 
 /** The type of a picked meal photo; null when it can't be sent. */
 export const nutritionMimeTypeForAsset = (mimeType: string | null | undefined, uri: string): FoodPhotoMimeType | null =>
-  mimeTypeAmong(FOOD_PHOTO_MIME_TYPES, mimeType, uri);
+  pickedFileType(FOOD_PHOTO_MIME_TYPES, mimeType, uri);
 
 /** The type of a picked laboratory file; null when it can't be sent. */
 export const labMimeTypeForAsset = (
   mimeType: string | null | undefined,
   nameOrUri: string,
-): LabDocumentMimeType | null => mimeTypeAmong(LAB_DOCUMENT_MIME_TYPES, mimeType, nameOrUri);
-
-function mimeTypeAmong<Type extends keyof typeof extensions>(
-  types: readonly Type[],
-  mimeType: string | null | undefined,
-  nameOrUri: string,
-): Type | null {
-  if (isOneOf(types, mimeType)) return mimeType;
-  const ending = nameOrUri.split(/[?#]/)[0]!.split('.').at(-1)!.toLowerCase();
-  return types.find((type) => extensions[type] === (ending === 'jpeg' ? 'jpg' : ending)) ?? null;
-}
+): LabDocumentMimeType | null => pickedFileType(LAB_DOCUMENT_MIME_TYPES, mimeType, nameOrUri);

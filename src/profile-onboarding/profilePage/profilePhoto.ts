@@ -1,5 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
 import { resolveAppError } from '@/core/errors/resolveAppError';
+import { fileEndings, pickedFileType } from '@/core/fileType';
 import { isRecord } from '@/core/isRecord';
 import { type PickedPicture } from '@/platform/picturePicker';
 import { resolveBackendResourceUrl } from '@/session/backendUrl';
@@ -13,19 +14,8 @@ export const PROFILE_PHOTO_MIME_TYPES = ['image/jpeg', 'image/png', 'image/webp'
 
 type ProfilePhotoMimeType = (typeof PROFILE_PHOTO_MIME_TYPES)[number];
 
-const extensions = new Map<string, ProfilePhotoMimeType>([
-  ['jpg', 'image/jpeg'],
-  ['jpeg', 'image/jpeg'],
-  ['png', 'image/png'],
-  ['webp', 'image/webp'],
-]);
-
-/** What the picker reports, else what the file's name says. */
-export function profilePhotoMimeTypeForAsset({ mimeType, uri }: Pick<PickedPicture, 'mimeType' | 'uri'>) {
-  const reported = PROFILE_PHOTO_MIME_TYPES.find((type) => type === mimeType);
-  const extension = uri.split(/[?#]/)[0]!.split('.').at(-1)!.toLowerCase();
-  return reported ?? extensions.get(extension) ?? null;
-}
+export const profilePhotoMimeTypeForAsset = ({ mimeType, uri }: Pick<PickedPicture, 'mimeType' | 'uri'>) =>
+  pickedFileType(PROFILE_PHOTO_MIME_TYPES, mimeType, uri);
 
 type ProfilePhoto = { bytes: Uint8Array; width: number; height: number; mimeType: ProfilePhotoMimeType };
 
@@ -34,12 +24,11 @@ export function createProfilePhotoUploadJob({ bytes, width, height, mimeType }: 
   if (bytes.length > PROFILE_PHOTO_MAX_BYTES) throw new Error('Profile photo exceeds the size limit');
   if (width !== height) throw new Error('Profile photo must be square');
   if (width < PROFILE_PHOTO_MIN_DIMENSION) throw new Error('Profile photo is too small');
-  const extension = { 'image/jpeg': 'jpg', 'image/png': 'png', 'image/webp': 'webp' }[mimeType];
   return {
     path: '/api/v1/profile/photo',
     method: 'PUT',
     operation: 'photo',
-    parts: [{ name: 'file', filename: `profile-photo.${extension}`, contentType: mimeType, bytes }],
+    parts: [{ name: 'file', filename: `profile-photo.${fileEndings[mimeType]}`, contentType: mimeType, bytes }],
     maxBytes: PROFILE_PHOTO_MAX_BYTES,
     allowedContentTypes: PROFILE_PHOTO_MIME_TYPES,
   };
