@@ -1,11 +1,12 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { numericValue } from '@/core/numericValue';
 import { Button, Outcome, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { createMessageRequestId } from '@/session/communicationApi';
-import { useWrite } from '@/shell/queries/useWrite';
 import { deedFailureMessage } from '@/shell/queries/deedFailureMessage';
+import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
+import { useWrite } from '@/shell/queries/useWrite';
 import { PageText } from '../PageText';
 import { type ProgressApi } from './progressApi';
 import { progressCopy } from './progressCopy';
@@ -23,7 +24,7 @@ const noTexts: Record<ProgressMetric, string> = { weight: '', waist: '', hip: ''
 export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps) {
   const [texts, setTexts] = useState(noTexts);
   const [isUnreadable, setIsUnreadable] = useState(false);
-  const lastRequest = useRef({ key: '', id: '' });
+  const sameFor = useSameForSameContent<string>();
   const { isBusy, outcome, run } = useWrite((entry: BodyMeasurementEntry) => ({
     send: () => api.recordMeasurement(entry),
     // The service knows the entry again by its request id.
@@ -36,10 +37,7 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
     const measured = measurements(texts);
     setIsUnreadable(!measured);
     if (!measured) return;
-    // The same values are the same measurement, however often they have to be sent.
-    const key = JSON.stringify(measured);
-    if (key !== lastRequest.current.key) lastRequest.current = { key, id: createMessageRequestId() };
-    run({ ...measured, request_id: lastRequest.current.id });
+    run({ ...measured, request_id: sameFor([JSON.stringify(measured)], createMessageRequestId) });
   }
 
   return (

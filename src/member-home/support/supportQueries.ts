@@ -1,5 +1,4 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useRef } from 'react';
 import { checkedReply } from '@/core/checkedReply';
 import {
   createSupportApi,
@@ -8,6 +7,7 @@ import {
   type SupportMessage,
   type SupportTicket,
   type SupportTicketPage,
+  type SupportTicketRequest,
   type SupportTicketThread,
 } from '@/core/support/supportApi';
 import { applicationVersion, buildNumber } from '@/platform/device';
@@ -15,6 +15,7 @@ import { createMessageRequestId } from '@/session/communicationApi';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { useInfiniteQuery } from '@/shell/queries/useQuery';
+import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
 import { useWrite } from '@/shell/queries/useWrite';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
@@ -84,33 +85,23 @@ export function useThread(ticketId: string) {
   return { ...thread, ticket: pages.at(-1)?.ticket, messages };
 }
 
-/** One id for one content, so that the service knows what it has had already when an answer got lost. */
-function useRequestIdentity<Details>() {
-  const held = useRef<{ key: string; requestId: string; details: Details } | null>(null);
-  return (content: readonly string[], details: Details) => {
-    const key = JSON.stringify(content);
-    if (held.current?.key !== key) held.current = { key, requestId: createMessageRequestId(), details };
-    return held.current;
-  };
-}
-
 export type NewTicket = { category: SupportCategory; subject: string; description: string };
 
 export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: SupportTicket) => void) {
   const api = useSupportApi();
-  const identify = useRequestIdentity<Record<string, string | null>>();
+  const sameFor = useSameForSameContent<Pick<SupportTicketRequest, 'request_id' | 'metadata'>>();
   return useWrite((ticket: NewTicket) => {
-    const { requestId, details } = identify([ticket.category, ticket.subject, ticket.description], {
-      platform: 'android',
-      locale: language,
-      app_version: applicationVersion?.slice(0, 40) ?? null,
-      build_version: buildNumber?.slice(0, 40) ?? null,
-    });
-    return {
-      send: async () => {
-        const reply = await api.create({ ...ticket, request_id: requestId, metadata: details });
-        return checkedReply<SupportTicket>('ticket', reply, isTicket);
+    const origin = sameFor([ticket.category, ticket.subject, ticket.description], () => ({
+      request_id: createMessageRequestId(),
+      metadata: {
+        platform: 'android',
+        locale: language,
+        app_version: applicationVersion?.slice(0, 40) ?? null,
+        build_version: buildNumber?.slice(0, 40) ?? null,
       },
+    }));
+    return {
+      send: async () => checkedReply<SupportTicket>('ticket', await api.create({ ...ticket, ...origin }), isTicket),
       isRepeatable: true,
       onDone: (created, place) => place.isHere() && onCreated(created),
     };
@@ -119,9 +110,9 @@ export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: S
 
 export function useReply(ticketId: string, onSent: () => void) {
   const api = useSupportApi();
-  const identify = useRequestIdentity<null>();
+  const sameFor = useSameForSameContent<string>();
   return useWrite((body: string) => {
-    const { requestId } = identify([body], null);
+    const requestId = sameFor([body], createMessageRequestId);
     return {
       send: async () =>
         checkedReply<SupportMessage>(
@@ -132,7 +123,7 @@ export function useReply(ticketId: string, onSent: () => void) {
       isRepeatable: true,
       onDone: () => {
         // The same words may be sent once more, as a new message.
-        identify([], null);
+        sameFor([], createMessageRequestId);
         onSent();
       },
     };

@@ -5,6 +5,7 @@ import { picturePicker } from '@/platform/picturePicker';
 import { randomUuid } from '@/platform/random';
 import { type UploadJob } from '@/session/uploads/uploadJob';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
 import {
   createLabDocumentUploadJob,
   LAB_DOCUMENT_MIME_TYPES,
@@ -59,7 +60,7 @@ export function useLabUpload() {
   const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const [selection, setSelection] = useState<LabFileSelection | null>(null);
   const answeredIds = chosenIds ?? firstOf(pending);
-  const jobFor = useSameKeyForSameContent();
+  const sameFor = useSameForSameContent<string>();
 
   // While the picker is open, requests may come and be ticked.
   const shown = useRef({ answeredIds, details });
@@ -83,7 +84,10 @@ export function useLabUpload() {
                 name,
                 text.trim() || undefined,
               ]);
-              return jobFor(chosen.asset, { ...Object.fromEntries(texts), requestIds });
+              const { asset } = chosen;
+              const metadata: LabDocumentMetadata = { ...Object.fromEntries(texts), requestIds };
+              const idempotencyKey = sameFor([asset, JSON.stringify(metadata)], randomUuid);
+              return createLabDocumentUploadJob({ asset, idempotencyKey, metadata });
             },
             async send(job: UploadJob | null) {
               const answer = job && (await upload(job));
@@ -120,16 +124,5 @@ export function useLabUpload() {
     chooseDocument: () => run(pickLabDocument),
     chooseImage: () => run(pickLabImage),
     tryAgain: selection ? () => run(async () => selection) : undefined,
-  };
-}
-
-/** The service keeps what comes twice under one key once, and refuses other content under it. */
-function useSameKeyForSameContent() {
-  const last = useRef<{ asset: NutritionUploadAsset; texts: string; key: string } | null>(null);
-  return (asset: NutritionUploadAsset, metadata: LabDocumentMetadata) => {
-    const texts = JSON.stringify(metadata);
-    if (last.current?.asset !== asset || last.current.texts !== texts)
-      last.current = { asset, texts, key: randomUuid() };
-    return createLabDocumentUploadJob({ asset, idempotencyKey: last.current.key, metadata });
   };
 }
