@@ -69,6 +69,20 @@ test('an emptied number stays empty while it is typed, and is stored within its 
   expect(draft.days[0]!.exercises[0]!.sets).toBe(10);
 });
 
+test('a number being typed stays with its own exercise when another one takes its place', async () => {
+  const { press } = await openFirstCase();
+  await press(/^روز ۱/);
+  await press(/^حرکت ۱/);
+  const sets = () => screen.getAllByLabelText('ست')[0]!.props.value;
+  expect(sets()).toBe('4');
+  // On the phone a press leaves the keyboard and its field as they are.
+  fireEvent.changeText(screen.getAllByLabelText('ست')[0]!, '7');
+  await press('پایین بردن حرکت ۱');
+  expect(sets()).toBe('3');
+  await press('پایین بردن حرکت ۱');
+  expect(sets()).toBe('7');
+});
+
 test('a renewal that answers late does not take back a decision', async () => {
   const { press, service, requests, wait } = await openFirstCase();
   service.fail({ method: 'POST', path: '/api/v1/coach', replyDelay: 20_000, times: 1 });

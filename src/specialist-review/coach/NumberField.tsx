@@ -5,12 +5,16 @@ type NumberFieldProps = {
   label: string;
   value: number | null;
   editable: boolean;
-  onChangeText: (text: string) => void;
+  /** What a text makes of the value. */
+  read: (text: string) => number;
+  onChange: (value: number) => void;
 };
 
 /** Shows what is being typed, and what has become of it once the field is left. */
-export function NumberField({ label, value, editable, onChangeText }: NumberFieldProps) {
-  const [typed, setTyped] = useState<string | null>(null);
+export function NumberField({ label, value, editable, read, onChange }: NumberFieldProps) {
+  const [typed, setTyped] = useState<{ text: string; value: number } | null>(null);
+  // On the phone a press elsewhere leaves the focus here, and may put another exercise in this place.
+  const isOfThisValue = typed !== null && typed.value === value;
   return (
     <TextField
       editable={editable}
@@ -18,10 +22,11 @@ export function NumberField({ label, value, editable, onChangeText }: NumberFiel
       label={label}
       onBlur={() => setTyped(null)}
       onChangeText={(text) => {
-        setTyped(text);
-        onChangeText(text);
+        const next = read(text);
+        setTyped({ text, value: next });
+        onChange(next);
       }}
-      value={typed ?? String(value ?? '')}
+      value={isOfThisValue ? typed.text : String(value ?? '')}
     />
   );
 }

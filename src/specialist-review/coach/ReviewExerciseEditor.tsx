@@ -97,7 +97,8 @@ export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: Re
             <NumberField
               editable={!disabled}
               label={numberLabels[field]}
-              onChangeText={(text) => change({ [field]: draftNumber(field, text, exercise[field]) })}
+              onChange={(value) => change({ [field]: value })}
+              read={(text) => draftNumber(field, text, exercise[field])}
               value={exercise[field]}
             />
           </View>
