@@ -166,6 +166,18 @@ test('a phone that slept past the end of a claim takes it up again, but for a ca
   expect((await app.call(`${REVIEWS}/${idOf(app)}`, { as: 'coach' })).body.status).toBe('rejected');
 });
 
+test('a press right after a long sleep takes the claim up again', async () => {
+  const app = await openCase();
+  const oversleep = () => jest.setSystemTime(Date.now() + 60 * 60_000);
+  fireEvent.changeText(note(), 'آرام شروع کن');
+  oversleep();
+  await app.press('ذخیرهٔ پیش‌نویس');
+  screen.getByText(SAVED);
+  oversleep();
+  await app.press('ارسال برای تأیید کاربر');
+  screen.getByText('پیشنهاد برای تأیید کاربر ارسال شد.');
+});
+
 test('a claim that could not be renewed is told of beside its own case alone, and only while that is so', async () => {
   const app = await openCase();
   fireEvent.changeText(explanation(), 'حرکت پا کم است.');

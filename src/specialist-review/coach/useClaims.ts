@@ -26,9 +26,9 @@ type Lease = { end: string | null; since: number; isLost: boolean };
 
 /**
  * Keeps the coach's claim on the case that was last opened, and on every one about which something has been typed, also
- * while the queue shows. Yields why that has failed for the open one.
+ * while the queue shows.
  */
-export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffline }: Desk): string | null {
+export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffline }: Desk) {
   const queryClient = useQueryClient();
   const [failure, setFailure] = useState<{ caseId: string; end: string | null; text: string } | null>(null);
   const [lastId, setLastId] = useState(id);
@@ -52,6 +52,14 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     if (now.status === 'claimed') return api.claim(caseId);
     return queryClient.setQueryData<CoachWorkoutReview>(coachKeys.detail(caseId), now) ?? now;
   };
+
+  /** Sends what needs the claim, also before a renewal could notice that the phone has slept. */
+  const underClaim = <Reply>(caseId: string, send: () => Promise<Reply>): Promise<Reply> =>
+    send().catch(async (error: unknown) => {
+      const now = await claimAgain(caseId)(error).catch(() => null);
+      if (now?.status !== 'claimed') throw error;
+      return send();
+    });
 
   async function renew(caseId: string) {
     const key = coachKeys.detail(caseId);
@@ -81,5 +89,9 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
 
   const isStanding =
     shown?.status === 'claimed' && shown.id === failure?.caseId && shown.lease_expires_at === failure.end;
-  return isStanding ? failure.text : null;
+  return {
+    /** Why the claim on the open case could not be kept. */
+    claimFailure: isStanding ? failure.text : null,
+    underClaim,
+  };
 }

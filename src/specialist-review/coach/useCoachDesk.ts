@@ -63,7 +63,7 @@ export function useCoachDesk() {
   const api = useApi(createCoachWorkoutReviewApi);
   const desk = useDesk(coachDesk, api);
   const { shown: review, write, isOffline, run, unmoved, keep, clear, refuse } = desk;
-  const claimFailure = useClaims(api, desk);
+  const { claimFailure, underClaim } = useClaims(api, desk);
 
   const isReadOnly = review !== undefined && isCoachReviewReadOnly(review.status, isOffline);
   const saved = useMemo(() => review && getCoachDraft(review), [review]);
@@ -105,7 +105,7 @@ export function useCoachDesk() {
         button: 'save',
         place: SAVING,
         done: 'پیش‌نویس با موفقیت ذخیره شد.',
-        send: () => api.saveDraft(review.id, sent),
+        send: () => underClaim(review.id, () => api.saveDraft(review.id, sent)),
         async proof() {
           const now = await api.get(review.id);
           return now.draft_revision > sent.expected_revision && isSaved(getCoachDraft(now), sent) ? now : null;
@@ -133,9 +133,11 @@ export function useCoachDesk() {
         done: kind === 'submit' ? 'پیشنهاد برای تأیید کاربر ارسال شد.' : 'برنامه برای اصلاح برگشت داده شد.',
         before: () => unmoved(review),
         send: ({ draft_revision }) =>
-          kind === 'submit'
-            ? api.submitForMember(review.id, draft_revision)
-            : api.reject(review.id, draft_revision, explanation),
+          underClaim(review.id, () =>
+            kind === 'submit'
+              ? api.submitForMember(review.id, draft_revision)
+              : api.reject(review.id, draft_revision, explanation),
+          ),
         async proof(before) {
           const now = await api.get(review.id);
           const isDone =
