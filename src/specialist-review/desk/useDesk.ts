@@ -14,8 +14,8 @@ export type DeskKind<Api, View extends string, Item, Case, Work> = {
   list: (api: Api, view: View) => Promise<Item[]>;
   /** Yields the case, where the service answers with it. */
   claim: (api: Api, item: Item) => Promise<Case | undefined>;
-  /** `known` is what the desk has of the case. */
-  read: (api: Api, item: Item, known: Case | undefined) => Promise<Case>;
+  /** `known` is what the open case has become since it stood in the queue as `item`. */
+  read: (api: Api, item: Item, known?: Case) => Promise<Case>;
   idOf: (item: Item) => string;
   /** Whether opening a case takes it on. */
   isFree: (item: Item, view: View) => boolean;
@@ -164,7 +164,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
       run({
         button: nextId,
         place: nextId,
-        before: async () => (isFree ? undefined : kind.read(api, next, known(nextId))),
+        before: async () => (isFree ? undefined : kind.read(api, next)),
         send: async (found) => ({ found: isFree ? await kind.claim(api, next) : found }),
         // The case itself doesn't tell who has it.
         async proof() {
@@ -173,6 +173,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
         },
         onDone({ found }, place) {
           if (found) queryClient.setQueryData(keys.detail(nextId), found);
+          // What was read of it before may be a plan that another has replaced.
+          else queryClient.removeQueries({ queryKey: keys.detail(nextId), exact: true });
           if (isFree) setView(queues.own);
           if (place.isHere()) show(next);
         },

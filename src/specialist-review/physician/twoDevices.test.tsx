@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, within } from '@testing-library/react-native';
 import { openScreen } from '@/testing/openScreen';
 import { PhysicianNutritionReviewScreen } from './PhysicianNutritionReviewScreen';
 
@@ -101,4 +101,29 @@ test('a case that was sent back opens only when it has been taken on again', asy
   app.service.fail({ path: DESK, method: 'POST', answer: 'dropped' });
   await app.press('شروع بررسی');
   expect(screen.queryByText('پروندهٔ تغذیه')).toBeNull();
+});
+
+test('a case opens with the plan that the queue names, also when an earlier one was read before', async () => {
+  const app = await openCase();
+  const { path } = app.requests.findLast((read) => /\/plans\/[^/]+$/.test(read.path))!;
+  const plan = (await app.call(path, { as: 'physician' })).body;
+  await app.press('بازگشت به صف');
+  const body = { expected_plan_revision_id: plan.id, meal_id: plan.days[0].meals[0].id };
+  expect(await app.call(`${path}/edits/remove-meal`, { as: 'physician', body })).toMatchObject({ status: 200 });
+  // An earlier plan shows as it was left.
+  app.service.fail({
+    path,
+    method: 'GET',
+    answer: { status: 200, body: { ...plan, review_status: 'invalidated_by_revision' } },
+  });
+  await showSection(app, 'تأییدشده');
+  await showSection(app, 'در بررسی من');
+  for (const group of screen.getAllByRole('button', { name: /هفته/ })) fireEvent.press(group);
+  await app.wait();
+  let card = screen.getByText(plan.profile_summary.display_name);
+  while (!within(card).queryByRole('button')) card = card.parent!;
+  fireEvent.press(within(card).getByRole('button'));
+  await app.wait();
+  screen.getByText('نسخه در حال بررسی ۲');
+  screen.getByText('قابل ویرایش');
 });
