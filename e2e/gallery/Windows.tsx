@@ -79,7 +79,6 @@ function DeletionDialog({ visible, onClose }: { visible: boolean; onClose: () =>
   return (
     <Dialog
       busy={isDeleting}
-      busyLabel="در حال حذف…"
       confirmLabel="حذف دائمی"
       destructive
       error={failure}

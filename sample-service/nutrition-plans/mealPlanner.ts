@@ -136,7 +136,7 @@ export function suitableMeals(foods: Foods, { nutrition }: Profile, category: Me
     );
 }
 
-export const usualCost = (foods: Foods, meal: Meal) =>
+const usualCost = (foods: Foods, meal: Meal) =>
   meal.items.reduce(
     (sum, item) => sum + costOf(foods.byId(item.food_id)!, (Number(item.min_grams) + Number(item.max_grams)) / 2),
     0,

@@ -24,7 +24,7 @@ function exerciseOf(slug: string): Exercise {
   return exercise;
 }
 
-export const plannedExercise = (exercise: Exercise): PlannedExercise => ({
+const plannedExercise = (exercise: Exercise): PlannedExercise => ({
   id: exercise.id,
   slug: exercise.slug,
   name_fa: exercise.name_fa,
@@ -33,7 +33,7 @@ export const plannedExercise = (exercise: Exercise): PlannedExercise => ({
   media_path: exercise.media_path,
 });
 
-export const alternativeOf = ({ id, slug, name_fa, name_en }: PlannedExercise) => ({
+const alternativeOf = ({ id, slug, name_fa, name_en }: PlannedExercise) => ({
   exercise: { id, slug, name_fa, name_en },
   reason_fa: null as string | null,
   reason_en: null as string | null,

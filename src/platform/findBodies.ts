@@ -28,7 +28,7 @@ const SAME_PERSON = 0.12;
 /** The mask is handed on in fewer cells than the model gives. */
 const MASK_SIZE = 32;
 
-export function odds(logit: number): number {
+function odds(logit: number): number {
   'worklet';
   return 1 / (1 + Math.exp(-logit));
 }

@@ -3,7 +3,7 @@ import { type TrainingProfile, type TrainingProfilePatch } from '@/core/profile/
 import { emptyProfileFormValues } from '@/profile-onboarding/answers/profileForm';
 import { type ProfileErrors, validateBodyAnalysisMeasurements } from '@/profile-onboarding/answers/profileValidation';
 
-export const bodyMeasurements = [
+const bodyMeasurements = [
   'height_cm',
   'current_weight_kg',
   'shoulder_circumference_cm',

@@ -116,7 +116,7 @@ const MOST_IRR = 100_000_000_000;
 
 const budgetInIrr = (toman: string) => tomanToIrr(latinDigits(toman));
 
-export function budgetProblem(toman: string): string | null {
+function budgetProblem(toman: string): string | null {
   if (!isTomanText(toman) || budgetInIrr(toman) === 0) return 'بودجه ماهانه را وارد کن.';
   return budgetInIrr(toman) > MOST_IRR ? 'بودجه ماهانه بیش از اندازه است.' : null;
 }
@@ -259,7 +259,7 @@ const tastes = {
   work_shift_context: optionalText('شرایط کاری یا شیفت (اختیاری)', 1000, { onPage: { label: 'شرایط شیفت کاری' } }),
 };
 
-export const checkInTimeError = (time: string): string | null =>
+const checkInTimeError = (time: string): string | null =>
   /^([01]\d|2[0-3]):[0-5]\d$/.test(time.trim()) ? null : 'زمان یادآوری معتبر نیست.';
 
 const checkIn = {

@@ -26,10 +26,6 @@ test('what was confirmed is neither sent twice nor left before its outcome, and 
   fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
   expect([onClose, onConfirm].map((action) => action.mock.calls.length)).toEqual([0, 0]);
 
-  rerender(<Dialog {...dialog} busy closesWhileBusy />);
-  for (const button of screen.getAllByRole('button')) fireEvent.press(button);
-  expect([onClose, onConfirm].map((action) => action.mock.calls.length)).toEqual([1, 0]);
-
   rerender(<Dialog {...dialog} error="حذف نشد." />);
   expect(screen.getByText('حذف نشد.')).toBeVisible();
   fireEvent.press(screen.getByRole('button', { name: 'تأیید' }));

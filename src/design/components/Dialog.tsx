@@ -36,12 +36,8 @@ type DialogProps = {
   closeLabel?: string;
   /** Makes the ground around the dialog a button of that name, which closes it. */
   groundLabel?: string;
-  /** What was confirmed is under way: the confirm button spins and nothing can be pressed twice. */
+  /** What was confirmed is under way: the confirm button spins, and the dialog waits for the outcome. */
   busy?: boolean;
-  /** Says aloud what is under way. */
-  busyLabel?: string;
-  /** Lets the dialog be left while what was confirmed goes on; otherwise it waits for the outcome. */
-  closesWhileBusy?: boolean;
   /** Why it failed the last time. The dialog stays, and the confirm button is the next try. */
   error?: string | null;
 };
@@ -62,17 +58,14 @@ export function Dialog({
   closeLabel = 'بستن',
   groundLabel,
   busy = false,
-  busyLabel,
-  closesWhileBusy = false,
   error,
 }: DialogProps) {
   const insets = useContext(SafeAreaInsetsContext);
   const direction = useDirection();
   const textDirection = useTextDirection();
   const scroller = useRef<ScrollView>(null);
-  const isHeld = busy && !closesWhileBusy;
   return (
-    <PageWindow accessibilityLabel={title ?? closeLabel} onRequestClose={() => isHeld || onClose()} visible={visible}>
+    <PageWindow accessibilityLabel={title ?? closeLabel} onRequestClose={() => busy || onClose()} visible={visible}>
       <View style={[styles.overlay, { direction, paddingBottom: insets?.bottom, paddingTop: insets?.top }]}>
         <KeyboardAvoidingFrame style={styles.frame}>
           <View style={styles.box}>
@@ -105,12 +98,11 @@ export function Dialog({
               </View>
             ) : null}
             <View style={[styles.actions, getRowDirectionStyle(direction)]}>
-              <Button disabled={isHeld} label={cancelLabel} onPress={onCancel ?? onClose} variant="ghost" />
+              <Button disabled={busy} label={cancelLabel} onPress={onCancel ?? onClose} variant="ghost" />
               {onConfirm && (
                 <Button
                   label={confirmLabel}
                   loading={busy}
-                  loadingAccessibilityLabel={busyLabel}
                   onPress={onConfirm}
                   variant={destructive ? 'danger' : 'primary'}
                 />
@@ -122,7 +114,7 @@ export function Dialog({
             <Pressable
               accessibilityLabel={groundLabel}
               accessibilityRole="button"
-              onPress={() => isHeld || onClose()}
+              onPress={() => busy || onClose()}
               style={[StyleSheet.absoluteFill, styles.ground]}
               tabIndex={-1}
             />

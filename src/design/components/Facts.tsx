@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { CellRows } from './CellRows';
 import { useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
@@ -9,14 +9,13 @@ type Fact = { label: string; value: string; color?: string };
 type FactsProps = {
   facts: readonly Fact[];
   columns?: 2 | 3 | 4;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** Facts that are scanned together, each value under its label. Three or four that decide stand in a `MetricStrip`. */
-export function Facts({ facts, columns = 2, style }: FactsProps) {
+export function Facts({ facts, columns = 2 }: FactsProps) {
   const textDirection = useTextDirection();
   return (
-    <View style={style}>
+    <View>
       <CellRows
         columns={columns}
         fontSize={textStyles.text.fontSize}

@@ -1,4 +1,4 @@
-import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { Text } from 'react-native';
 import { type FigureOptions, figureText } from '../text/figureText';
 import { useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
@@ -16,12 +16,9 @@ type FigureProps = FigureOptions & {
   value: number | string;
   size?: keyof typeof sizes;
   color?: string;
-  style?: StyleProp<TextStyle>;
 };
 
 /** The largest thing of its group. Within a sentence use `figureText`. */
-export function Figure({ value, size = 'medium', color, style, ...options }: FigureProps) {
-  return (
-    <Text style={[sizes[size], useTextDirection(), color ? { color } : null, style]}>{figureText(value, options)}</Text>
-  );
+export function Figure({ value, size = 'medium', color, ...options }: FigureProps) {
+  return <Text style={[sizes[size], useTextDirection(), color ? { color } : null]}>{figureText(value, options)}</Text>;
 }

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { getRowDirectionStyle } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
@@ -20,14 +20,13 @@ type StateLabelProps = {
   label: string;
   /** For rows with much else in them. */
   small?: boolean;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** The state of a thing, at its row's far end or under its title: a dot and a word, never the colour alone. */
-export function StateLabel({ state, label, small = false, style }: StateLabelProps) {
+export function StateLabel({ state, label, small = false }: StateLabelProps) {
   const color = stateColors[state];
   return (
-    <View style={[styles.state, getRowDirectionStyle(useDirection()), style]}>
+    <View style={[styles.state, getRowDirectionStyle(useDirection())]}>
       <View style={[styles.dot, { backgroundColor: color }]} />
       <Text style={[small ? textStyles.label : textStyles.text, styles.word, useTextDirection(), { color }]}>
         {label}

@@ -10,13 +10,12 @@ type SwitchRowProps = {
   value: boolean;
   onValueChange: (value: boolean) => void;
   disabled?: boolean;
-  testID?: string;
   /** Stands in the label's place and has links of its own: then only the switch itself turns on and off. */
   children?: ReactNode;
 };
 
 /** A line that turns something on and off wherever it is pressed. */
-export function SwitchRow({ label, value, onValueChange, disabled = false, testID, children }: SwitchRowProps) {
+export function SwitchRow({ label, value, onValueChange, disabled = false, children }: SwitchRowProps) {
   const row = getRowDirectionStyle(useDirection());
   const textDirection = useTextDirection();
   const control = (
@@ -27,7 +26,6 @@ export function SwitchRow({ label, value, onValueChange, disabled = false, testI
       disabled={disabled}
       onPress={() => onValueChange(!value)}
       style={({ pressed }) => [styles.row, row, pressed && styles.pressed, disabled && styles.disabled]}
-      testID={testID}
     >
       {!children && <Text style={[styles.label, textDirection]}>{label}</Text>}
       <View style={[styles.track, row, value && styles.trackOn]}>

@@ -14,7 +14,7 @@ import {
   progressQuantity,
 } from './progressTexts';
 
-export const progressTabIds = ['overview', 'calories', 'body', 'training', 'recovery', 'analysis'] as const;
+const progressTabIds = ['overview', 'calories', 'body', 'training', 'recovery', 'analysis'] as const;
 export type ProgressTabId = (typeof progressTabIds)[number];
 
 export type ProgressSeriesPoint = { date: string; value: number | null };

@@ -52,5 +52,3 @@ export function createNutritionPlanApi(request: SessionRequest, download: Sessio
     },
   };
 }
-
-export type NutritionPlanApi = ReturnType<typeof createNutritionPlanApi>;

@@ -39,5 +39,3 @@ export function createNutritionApi(request: SessionRequest) {
       optionalRead(send<ReviewRequirement>('review requirement', ['required'], 'review-requirement')),
   };
 }
-
-export type NutritionApi = ReturnType<typeof createNutritionApi>;

@@ -170,7 +170,7 @@ function DocumentControls({ document }: { document: LabDocument }) {
 
 const KIB = 1024;
 
-export function fileSizeText(bytes: number): string {
+function fileSizeText(bytes: number): string {
   if (bytes < KIB) return figureText(bytes, { unit: 'بایت' });
   return bytes < KIB * KIB
     ? figureText(Math.round(bytes / KIB), { unit: 'کیلوبایت' })

@@ -61,8 +61,6 @@ export function createNutritionCatalogueApi(request: SessionRequest, upload?: Se
   };
 }
 
-export type NutritionCatalogueApi = ReturnType<typeof createNutritionCatalogueApi>;
-
 const hasItems = ({ items }: { items?: unknown }) => Array.isArray(items);
 
 /** The parameters that say something, in the order given. */

@@ -40,7 +40,7 @@ export function summaryNumber(value: unknown, unit?: string): string {
 const asDate = (text: string | null, format: (text: string) => string): string =>
   inWords(text, format) ?? (text || NOT_RECORDED);
 
-export const summaryMoment = (instant: string | null) => asDate(instant, formatTehranDateTime);
+const summaryMoment = (instant: string | null) => asDate(instant, formatTehranDateTime);
 const summaryDay = (day: string | null) => asDate(day, formatPersianDate);
 
 type Kind = 'text' | 'number' | 'amount' | 'label' | 'labels' | 'weekdays' | 'day' | 'moment' | 'yesNo';

@@ -32,5 +32,3 @@ export function createWorkoutPlanApi(request: SessionRequest, download: SessionD
     },
   };
 }
-
-export type WorkoutPlanApi = ReturnType<typeof createWorkoutPlanApi>;

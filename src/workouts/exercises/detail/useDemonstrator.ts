@@ -8,7 +8,7 @@ import { useExercise, useExerciseMediaInventory } from '../exerciseQueries';
 import { type ExerciseDetail } from '../exerciseRecords';
 
 /** Whose media the service sent. */
-export function servedPresentation(detail: ExerciseDetail | null | undefined): MediaPresentation {
+function servedPresentation(detail: ExerciseDetail | null | undefined): MediaPresentation {
   const served = detail?.media_presentation;
   if (served === 'female' || served === 'male') return served;
   return detail?.media_assets?.[0]?.presentation === 'female' ? 'female' : 'male';
