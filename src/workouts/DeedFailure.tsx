@@ -8,11 +8,10 @@ type DeedFailureProps = {
   fallback: string;
 };
 
-export const workoutMessage = (error: unknown, fallback: string): string =>
-  mobileRequestErrorMessage(error, fallback, { audience: 'member', context: 'workout' });
-
 export const workoutFailure = ({ outcome, fallback }: DeedFailureProps): string | null =>
-  outcome && !outcome.isDone ? workoutMessage(outcome.error, fallback) : null;
+  outcome && !outcome.isDone
+    ? mobileRequestErrorMessage(outcome.error, fallback, { audience: 'member', context: 'workout' })
+    : null;
 
 /** Why the last deed has failed, beside its button. */
 export const DeedFailure = (props: DeedFailureProps) => (

@@ -15,21 +15,19 @@ type FactsProps = {
 export function Facts({ facts, columns = 2 }: FactsProps) {
   const textDirection = useTextDirection();
   return (
-    <View>
-      <CellRows
-        columns={columns}
-        fontSize={textStyles.text.fontSize}
-        gap={korvantaTokens.spacing[3]}
-        inset={0}
-        texts={facts.flatMap(({ label, value }) => [label, value])}
-        cells={facts.map(({ label, value, color }) => (
-          <View key={label} accessible>
-            <Text style={[textStyles.label, textDirection]}>{label}</Text>
-            <Text style={[textStyles.text, styles.value, textDirection, color ? { color } : null]}>{value}</Text>
-          </View>
-        ))}
-      />
-    </View>
+    <CellRows
+      columns={columns}
+      fontSize={textStyles.text.fontSize}
+      gap={korvantaTokens.spacing[3]}
+      inset={0}
+      texts={facts.flatMap(({ label, value }) => [label, value])}
+      cells={facts.map(({ label, value, color }) => (
+        <View key={label} accessible>
+          <Text style={[textStyles.label, textDirection]}>{label}</Text>
+          <Text style={[textStyles.text, styles.value, textDirection, color ? { color } : null]}>{value}</Text>
+        </View>
+      ))}
+    />
   );
 }
 

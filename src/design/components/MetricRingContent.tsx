@@ -1,9 +1,9 @@
-import { Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, View, type ViewStyle } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { announcedProgress } from '../accessibility/announcedState';
-import { LTR_CENTER_TEXT } from '../text/direction';
 import { useTextDirection } from '../text/pageDirection';
 import { formatPersianNumber } from '../text/persianNumber';
+import { RingCentre } from './RingCentre';
 import { calculateRingGeometry, clampProgress } from './ringGeometry';
 import { korvantaTokens } from '../tokens';
 
@@ -22,10 +22,6 @@ export type MetricRingContentProps = {
   /** Where the arc stands while it moves; without it the arc stands at `progress`. */
   shownFraction?: Animated.Value;
 };
-
-/** The ring keeps its size, so its texts grow with the system's only as far as they fit. */
-const LARGEST_VALUE = 1.3;
-const LARGEST_CAPTION = 1.15;
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
@@ -64,38 +60,11 @@ export function MetricRingContent({
           <Circle {...arc} strokeDashoffset={dashOffset} />
         )}
       </Svg>
-      <View style={styles.centre}>
-        <Text maxFontSizeMultiplier={LARGEST_VALUE} style={styles.value}>
-          {valueLabel ?? `${formatPersianNumber(percent)}٪`}
-        </Text>
-        {showLabel ? (
-          <Text maxFontSizeMultiplier={LARGEST_CAPTION} style={[styles.label, textDirection]}>
-            {label}
-          </Text>
-        ) : null}
-      </View>
+      <RingCentre
+        caption={showLabel ? label : undefined}
+        captionStyle={textDirection}
+        value={valueLabel ?? `${formatPersianNumber(percent)}٪`}
+      />
     </View>
   );
 }
-
-const { colors, typography } = korvantaTokens;
-
-const styles = StyleSheet.create({
-  centre: { alignItems: 'center', inset: 0, justifyContent: 'center', pointerEvents: 'none', position: 'absolute' },
-  value: {
-    ...LTR_CENTER_TEXT,
-    color: colors.ink,
-    // The Latin font has no Persian digits.
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.lg,
-    fontWeight: typography.fontWeight.extraBold,
-    lineHeight: 24,
-  },
-  label: {
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: 10,
-    lineHeight: 14,
-    maxWidth: '74%',
-  },
-});

@@ -1,10 +1,11 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { Animated, Easing, StyleSheet, Text, View } from 'react-native';
+import { Animated, Easing, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { announcedProgress } from '@/design/accessibility/announcedState';
 import { LTR_CENTER_TEXT } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
+import { RingCentre } from '@/design/components/RingCentre';
 import { clampProgress } from '@/design/components/ringGeometry';
 import { korvantaTokens } from '@/design/tokens';
 import { ringShares } from './ringShares';
@@ -91,35 +92,9 @@ function NutritionDualMetricRingContent({
         <AnimatedCircle {...arc(combined)} stroke={additionalColor} />
         <AnimatedCircle {...arc(primary)} stroke={bmrColor} />
       </Svg>
-      <View style={styles.centre}>
-        <Text maxFontSizeMultiplier={1.3} style={styles.value}>
-          {formatPersianNumber(percent)}٪
-        </Text>
-        <Text maxFontSizeMultiplier={1.15} numberOfLines={1} style={styles.caption}>
-          TDEE
-        </Text>
-      </View>
+      <RingCentre caption="TDEE" captionStyle={LTR_CENTER_TEXT} value={`${formatPersianNumber(percent)}٪`} />
     </View>
   );
 }
 
-const { colors, typography } = korvantaTokens;
-
-const styles = StyleSheet.create({
-  centre: { alignItems: 'center', inset: 0, justifyContent: 'center', pointerEvents: 'none', position: 'absolute' },
-  value: {
-    ...LTR_CENTER_TEXT,
-    color: colors.ink,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: typography.fontSize.lg,
-    fontWeight: typography.fontWeight.extraBold,
-    lineHeight: 24,
-  },
-  caption: {
-    ...LTR_CENTER_TEXT,
-    color: colors.muted,
-    fontFamily: typography.fontFamily.bodyPersian,
-    fontSize: 10,
-    lineHeight: 14,
-  },
-});
+const { colors } = korvantaTokens;

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { type AppIconName } from '@/design/components/AppIcon';
+import { CheckBox } from '@/design/components/CheckBox';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -29,9 +30,7 @@ export function PhotoSource({ hasAgreed, upload }: PhotoSourceProps) {
         onPress={() => setHasConsent(!hasConsent)}
         style={styles.consent}
       >
-        <View style={[styles.box, hasConsent && styles.checkedBox]}>
-          {hasConsent && <AppIcon color={colors.petrol} name="check" size={18} />}
-        </View>
+        <CheckBox isChecked={hasConsent} />
         <Text style={[textStyles.text, styles.consentText]}>{CONSENT}</Text>
       </Pressable>
       <View style={styles.sources}>
@@ -67,16 +66,6 @@ const { colors, layout, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   consent: { ...RTL_ROW, alignItems: 'center', gap: spacing[3], minHeight: layout.minimumTouchTarget },
-  box: {
-    alignItems: 'center',
-    borderColor: colors.muted,
-    borderRadius: 6,
-    borderWidth: 1,
-    height: 24,
-    justifyContent: 'center',
-    width: 24,
-  },
-  checkedBox: { backgroundColor: colors.aqua, borderColor: colors.aqua },
   consentText: { flexShrink: 1 },
   sources: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
   source: { flexGrow: 1 },

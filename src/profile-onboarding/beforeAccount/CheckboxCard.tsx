@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { AppIcon } from '@/design';
+import { Pressable, StyleSheet, Text } from 'react-native';
 import { announcedState } from '@/design/accessibility/announcedState';
+import { CheckBox } from '@/design/components/CheckBox';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -17,9 +17,7 @@ export function CheckboxCard({ label, selected, onPress }: CheckboxCardProps) {
       onPress={onPress}
       style={({ pressed }) => [styles.card, selected && styles.selectedCard, pressed && styles.pressedCard]}
     >
-      <View style={[styles.box, selected && styles.selectedBox]}>
-        {selected && <AppIcon color={colors.petrol} name="check" size={18} />}
-      </View>
+      <CheckBox isChecked={selected} />
       <Text style={[textStyles.text, styles.label]}>{label}</Text>
     </Pressable>
   );
@@ -42,15 +40,5 @@ const styles = StyleSheet.create({
   },
   selectedCard: { backgroundColor: colors.teal, borderColor: colors.aqua },
   pressedCard: { opacity: 0.8 },
-  box: {
-    alignItems: 'center',
-    borderColor: colors.muted,
-    borderRadius: 6,
-    borderWidth: 1,
-    height: 24,
-    justifyContent: 'center',
-    width: 24,
-  },
-  selectedBox: { backgroundColor: colors.aqua, borderColor: colors.aqua },
   label: { flex: 1 },
 });

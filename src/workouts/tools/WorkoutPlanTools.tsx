@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useMemo } from 'react';
 import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Card, Outcome, SectionHeader } from '@/design';
+import { AppIcon, Card, SectionHeader } from '@/design';
 import { type AppIconName } from '@/design/components/AppIcon';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { CellRows } from '@/design/components/CellRows';
@@ -14,7 +14,7 @@ import {
   type CompletionFeedbackController,
   useCompletionFeedbackController,
 } from '../cycle/useCompletionFeedbackController';
-import { workoutMessage } from '../DeedFailure';
+import { DeedFailure } from '../DeedFailure';
 import { useWorkoutPlanApi } from '../plans/workoutPlanQueries';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { usePlanPdf } from './usePlanPdf';
@@ -67,14 +67,7 @@ export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
         </View>
         <CompletionFeedbackDetails controller={feedback} />
       </Card>
-      <Outcome
-        compact
-        deed={pdf.outcome?.at}
-        message={
-          pdf.outcome?.error !== undefined && workoutMessage(pdf.outcome.error, 'دانلود PDF انجام نشد. دوباره تلاش کن.')
-        }
-        variant="danger"
-      />
+      <DeedFailure fallback="دانلود PDF انجام نشد. دوباره تلاش کن." outcome={pdf.outcome} />
     </View>
   );
 }
