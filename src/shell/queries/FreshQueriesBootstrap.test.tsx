@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { openScreen } from '@/testing/openScreen';
 import { useQuery } from './useQuery';
 
-test('what is shown is asked for again when the phone returns to the front, and on a new day', async () => {
+test('what is shown is asked for again when the phone returns to the front, its clock set back or not, and on a new day', async () => {
   let answer = 'yesterday';
   function Today() {
     return <Text>{useQuery({ queryKey: ['today'], queryFn: async () => answer }).data}</Text>;
@@ -13,6 +13,10 @@ test('what is shown is asked for again when the phone returns to the front, and 
   answer = 'approved meanwhile';
   await app.returnToFront();
   screen.getByText('approved meanwhile');
+  answer = 'corrected since';
+  jest.setSystemTime(Date.now() - 60_000);
+  await app.returnToFront();
+  screen.getByText('corrected since');
   answer = 'a new day';
   await app.passMidnight();
   screen.getByText('a new day');

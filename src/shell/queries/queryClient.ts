@@ -28,6 +28,8 @@ export const mobileQueryDefaults = {
     refetchOnReconnect: true,
     retry: (failureCount, error) => shouldRetryMobileQuery(failureCount, error),
     retryDelay: mobileRetryDelay,
+    // Old as soon as it is there, also when the phone's clock was set back since: what came "later than now" looks fresh.
+    staleTime: ({ state }) => Math.min(0, Date.now() - state.dataUpdatedAt),
   },
   mutations: { networkMode: 'always', retry: false },
 } satisfies QueryClientConfig['defaultOptions'];
