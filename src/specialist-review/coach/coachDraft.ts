@@ -35,6 +35,10 @@ function holds(whole: unknown, part: unknown): boolean {
 export const isSaved = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft): boolean =>
   holds(saved, withTrimmedNote({ ...draft, expected_revision: saved.expected_revision }));
 
+/** What an edit leaves of the coach's own: nothing, once every letter has been taken back. */
+export const ownDraft = (saved: WorkoutReviewDraft, edited: WorkoutReviewDraft): WorkoutReviewDraft | null =>
+  holds(saved, edited) ? null : edited;
+
 /** What the coach goes on with: their own draft, also beside a newer one, unless that has all of it. */
 export const currentDraft = (saved: WorkoutReviewDraft, typed: WorkoutReviewDraft | null): WorkoutReviewDraft =>
   typed && (typed.expected_revision === saved.expected_revision || !isSaved(saved, typed)) ? typed : saved;

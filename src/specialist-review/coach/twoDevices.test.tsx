@@ -80,6 +80,19 @@ test('a newer draft from another device leaves the coach’s own in place until 
   expect(body.coach_note).toBe('هر دو');
 });
 
+test('a letter that was taken back does not stand against a newer draft from another device', async () => {
+  const app = await openCase();
+  fireEvent.changeText(note(), 'آ');
+  fireEvent.changeText(note(), '');
+  await elsewhere(app, 'draft', { coach_note: 'از جای دیگر' });
+  await app.goOffline();
+  await app.goOnline();
+  await app.wait();
+  expect(note().props.value).toBe('از جای دیگر');
+  fireEvent.changeText(note(), 'از جای دیگر ');
+  expect(note().props.value).toBe('از جای دیگر ');
+});
+
 test('what was typed about a case stays readable when another device closes it, and on leaving the desk', async () => {
   const app = await openCase();
   fireEvent.changeText(note(), 'آرام شروع کن');

@@ -2,7 +2,7 @@ import { useCallback, useMemo } from 'react';
 import { useApi } from '@/session/useApi';
 import { coachKeys } from '@/shell/queries/queryKeys';
 import { type DeskKind, useDesk } from '../desk/useDesk';
-import { currentDraft, isSaved, unsavedTexts, withTrimmedNote } from './coachDraft';
+import { currentDraft, isSaved, ownDraft, unsavedTexts, withTrimmedNote } from './coachDraft';
 import { type CoachWorkoutReviewApi, createCoachWorkoutReviewApi } from './coachReviewApi';
 import {
   type CoachQueueView,
@@ -73,7 +73,7 @@ export function useCoachDesk() {
   /** Takes a change of the latest draft. */
   const edit = useCallback(
     (change: (draft: WorkoutReviewDraft) => WorkoutReviewDraft) =>
-      saved && write((latest) => ({ draft: change(currentDraft(saved, latest.draft)) })),
+      saved && write((latest) => ({ draft: ownDraft(saved, change(currentDraft(saved, latest.draft))) })),
     [saved, write],
   );
 
