@@ -113,7 +113,12 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
             editable={!isBusy}
             keyboardType="decimal-pad"
             label="گرم"
-            onChangeText={(text) => write((latest) => ({ grams: { ...latest.grams, [key]: text } }))}
+            onChangeText={(text) =>
+              write(({ grams: { [key]: _, ...others } }) => ({
+                // Typed back to what it was, it is nobody's change.
+                grams: text === String(grams) ? others : { ...others, [key]: text },
+              }))
+            }
             value={typed ?? String(grams)}
           />
         </View>

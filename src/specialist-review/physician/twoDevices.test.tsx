@@ -84,6 +84,25 @@ test('grams that were typed and not saved are named beside the decision', async 
   expect(warning()).toBeNull();
 });
 
+test('grams that were typed and taken back do not stand against those from another device', async () => {
+  const app = await openCase();
+  await app.press(/^روز ۱/);
+  fireEvent.press(screen.getAllByText(/ ماده غذایی$/)[0]!);
+  await app.wait();
+  const grams = () => screen.getAllByLabelText('گرم')[0]!;
+  const saved = grams().props.value;
+  fireEvent.changeText(grams(), '33');
+  fireEvent.changeText(grams(), saved);
+  const { path } = app.requests.findLast((read) => /\/plans\/[^/]+$/.test(read.path))!;
+  const { id, days } = (await app.call(path, { as: 'physician' })).body;
+  const [meal] = days[0].meals;
+  const body = { expected_plan_revision_id: id, meal_id: meal.id, food_id: meal.foods[0].food_id, grams: 45 };
+  expect(await app.call(`${path}/edits/food-quantity`, { as: 'physician', body })).toMatchObject({ status: 200 });
+  await app.goOffline();
+  await app.goOnline();
+  expect(grams().props.value).toBe('45');
+});
+
 test('the note of the laboratory is the reason for a request where the decision has none', async () => {
   const app = await openCase();
   await showSection(app, 'آزمایش‌ها');
