@@ -16,14 +16,19 @@ type SupplementOrderFormProps = { desk: PhysicianDesk; firstField: Ref<TextInput
 /** Prescribes a supplement, or changes what is prescribed. */
 export function SupplementOrderForm({ desk, firstField }: SupplementOrderFormProps) {
   const { supplementCatalogue, isBusy, isWorking, notice, write } = desk;
-  const { supplement: draft, editingOrderId } = useTyped(desk, (work) => work);
+  const { supplement, changedOrder } = useTyped(desk, (work) => work);
   const [isChoosing, setIsChoosing] = useState(false);
-  const isEdit = editingOrderId !== null;
+  const isEdit = changedOrder !== null;
+  const draft = changedOrder?.supplement ?? supplement;
   const chosen = supplementCatalogue.data?.find(({ id }) => id === draft.supplementId);
   const chosenName = chosen ? chosen.name_fa || chosen.name_en : 'مکمل انتخاب‌شده';
 
   const change = (field: keyof SupplementOrderDraft) => (text: string) =>
-    write(({ supplement }) => ({ supplement: { ...supplement, [field]: text } }));
+    write((latest) =>
+      latest.changedOrder
+        ? { changedOrder: { ...latest.changedOrder, supplement: { ...latest.changedOrder.supplement, [field]: text } } }
+        : { supplement: { ...latest.supplement, [field]: text } },
+    );
   const field = (name: keyof SupplementOrderDraft) => ({
     editable: !isBusy,
     onChangeText: change(name),

@@ -67,8 +67,9 @@ export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
 
 function UnsentOrder(desk: PhysicianDesk) {
   const orders = desk.supplementOrders.data ?? [];
-  const words = useTyped(desk, ({ supplement: { instructions, rationale } }) =>
-    [instructions.trim(), rationale.trim()]
+  const words = useTyped(desk, ({ supplement, changedOrder }) =>
+    [supplement, changedOrder?.supplement]
+      .flatMap((draft) => [draft?.instructions.trim(), draft?.rationale.trim()])
       .filter((text) => text && !orders.some((order) => [order.instructions, order.rationale].includes(text)))
       .join('\n'),
   );

@@ -83,10 +83,17 @@ test('a supplement is prescribed, changed and stopped; a refused one keeps its f
   screen.getByText('دستور مکمل در پرونده ذخیره شد.');
   expect(screen.queryByDisplayValue('کمبود')).toBeNull();
 
+  type('دلیل بالینی', 'خستگی');
   await app.press('ویرایش');
   type('مدت به روز', '60');
   await app.press('ذخیره ویرایش');
   expect(writes(app).at(-1)).toMatchObject({ duration_days: 60, rationale: 'کمبود' });
+  // The next one had been begun before.
+  screen.getByDisplayValue('خستگی');
+  await app.press('ویرایش');
+  screen.getByDisplayValue('کمبود');
+  await app.press('انصراف از ویرایش');
+  screen.getByDisplayValue('خستگی');
   await app.press('فعال‌سازی');
   await app.press('قطع');
   screen.getByText('متوقف‌شده');

@@ -6,13 +6,7 @@ import {
   type PhysicianNutritionReviewApi,
   type PhysicianQueueView,
 } from './physicianReviewApi';
-import {
-  DEFAULT_SUPPLEMENT_DRAFT,
-  isOrderOf,
-  namedTests,
-  supplementDraftOf,
-  supplementPayload,
-} from './supplementDraft';
+import { isOrderOf, namedTests, supplementDraftOf, supplementPayload } from './supplementDraft';
 import { type CaseWork } from './usePhysicianDesk';
 
 /** What the desk gives to whatever is done in its open case. */
@@ -29,8 +23,6 @@ export type SupplementTransition = Parameters<PhysicianNutritionReviewApi['trans
 /** Where the outcome of each form is said. */
 export const LAB_REQUEST = 'lab request';
 export const SUPPLEMENT_FORM = 'supplement form';
-
-const newOrder = { supplement: DEFAULT_SUPPLEMENT_DRAFT, editingOrderId: null };
 
 /** Laboratory tests and supplements of the member in the open case. */
 export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, refuse }: OpenCase) {
@@ -75,8 +67,8 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
 
     saveSupplementOrder() {
       if (!plan) return;
-      const { supplement, editingOrderId } = work();
-      const input = supplementPayload(supplement);
+      const { supplement, changedOrder } = work();
+      const input = supplementPayload(changedOrder?.supplement ?? supplement);
       if (!input) {
         return refuse(SUPPLEMENT_FORM, 'مکمل، مقدار دوز، دفعات، مدت، دستور مصرف و دلیل بالینی را کامل کن.');
       }
@@ -84,20 +76,16 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
         button: SUPPLEMENT_FORM,
         place: SUPPLEMENT_FORM,
         done: 'دستور مکمل در پرونده ذخیره شد.',
-        before: async () =>
-          editingOrderId === null ? (await api.listSupplementOrders(plan.id)).map(({ id }) => id) : [],
+        before: async () => (changedOrder ? [] : (await api.listSupplementOrders(plan.id)).map(({ id }) => id)),
         send: () =>
-          editingOrderId === null
-            ? api.createSupplementOrder(plan.id, input)
-            : api.updateSupplementOrder(editingOrderId, input),
+          changedOrder ? api.updateSupplementOrder(changedOrder.id, input) : api.createSupplementOrder(plan.id, input),
         proof: (known) =>
           findOrder(
             plan.id,
             (order) =>
-              (editingOrderId === null ? !known.includes(order.id) : order.id === editingOrderId) &&
-              isOrderOf(order, input),
+              (changedOrder ? order.id === changedOrder.id : !known.includes(order.id)) && isOrderOf(order, input),
           ),
-        onDone: () => clear({ supplement, editingOrderId }),
+        onDone: () => clear(changedOrder ? { changedOrder } : { supplement }),
       });
     },
 
@@ -113,7 +101,7 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
     },
 
     editSupplementOrder: (order: SupplementOrder) =>
-      write(() => ({ supplement: supplementDraftOf(order), editingOrderId: order.id })),
-    cancelSupplementEdit: () => write(() => newOrder),
+      write(() => ({ changedOrder: { id: order.id, supplement: supplementDraftOf(order) } })),
+    cancelSupplementEdit: () => write(() => ({ changedOrder: null })),
   };
 }

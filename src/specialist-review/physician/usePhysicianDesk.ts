@@ -28,9 +28,10 @@ export type CaseWork = {
   grams: Record<string, string>;
   requestedTests: string;
   labReviewNotes: string;
+  /** A new order. */
   supplement: SupplementOrderDraft;
-  /** The order that the draft changes; without one it is a new order. */
-  editingOrderId: string | null;
+  /** The order that is being changed, which takes the new one's place in the form until it is saved or given up. */
+  changedOrder: { id: string; supplement: SupplementOrderDraft } | null;
 };
 
 const physicianDesk: DeskKind<
@@ -61,7 +62,7 @@ const physicianDesk: DeskKind<
     requestedTests: 'CBC',
     labReviewNotes: '',
     supplement: DEFAULT_SUPPLEMENT_DRAFT,
-    editingOrderId: null,
+    changedOrder: null,
   },
   messageOf: physicianErrorMessage,
   movedOn: 'نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را دوباره بررسی کن.',
