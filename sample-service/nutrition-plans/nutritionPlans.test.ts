@@ -65,11 +65,17 @@ test('what the physician changes and approves, the member gets and starts', asyn
   expect(today.nutrition).toMatchObject({ state: 'active', plan_id: id, absolute_day_number: 1, pattern_day_index: 0 });
 });
 
-test('a change that needs the physician leaves the followed plan as it is until they agree', async () => {
+test('a change that needs the physician leaves the plan as it is until they agree, and the past for good', async () => {
   const { call } = openTestService();
   const plans = '/api/v1/nutrition/plans';
   const active = async () => (await call(`${plans}/active`, { as: 'both' })).body;
   const before = await active();
+  const plannedOn = async (date: string) =>
+    (await call(`/api/v1/nutrition/adherence?start=${date}&end=${date}`, { as: 'both' })).body.days[0].planned
+      .energy_kcal;
+  const [thisSaturday, lastSaturday] = ['2025-03-01', '2025-02-22'];
+  const planned = await plannedOn(lastSaturday);
+  expect(await plannedOn(thisSaturday)).toBe(planned);
   const revision = { expected_plan_revision_id: before.id, meal_id: before.days[0].meals[0].id };
   const changed = (await call(`${plans}/${before.id}/edits/remove-meal/confirm`, { as: 'both', body: revision })).body;
   expect([changed.lifecycle_status, (await active()).id]).toEqual(['pending_physician_review', before.id]);
@@ -80,6 +86,8 @@ test('a change that needs the physician leaves the followed plan as it is until 
   const body = { expected_plan_revision_id: changed.id, action: 'approve', notes: null, internal_notes: null };
   await call(`${desk}/plans/${changed.id}/action`, { as: 'physician', body });
   expect((await active()).id).toBe(changed.id);
+  expect(await plannedOn(thisSaturday)).toBeLessThan(planned);
+  expect(await plannedOn(lastSaturday)).toBe(planned);
 });
 
 test('each queue holds its cases', async () => {

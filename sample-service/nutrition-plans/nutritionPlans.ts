@@ -157,11 +157,13 @@ export function openNutritionPlans(context: ServiceContext) {
       }),
     }));
 
-  /** The day of the active plan that falls on this date. */
+  /** What the plan that was followed on this date has for it. */
   function dayOn(memberId: string, date: string): NutritionPlanDay | null {
-    const plan = active(memberId);
-    if (!plan?.startDate || date < plan.startDate) return null;
-    return plan.days[korvantaWeekdayFromIsoDate(date)] ?? null;
+    const plan = history(memberId).findLast(
+      ({ createdAt, lifecycle, startDate }) =>
+        ['active', 'archived'].includes(lifecycle) && startDate && startDate <= date && dateAt(createdAt) <= date,
+    );
+    return plan?.days[korvantaWeekdayFromIsoDate(date)] ?? null;
   }
 
   function generate(member: Person): { outcome: string; reason_codes: string[] } {
