@@ -98,6 +98,16 @@ test('a change under way can not be called off, and one that fails can be sent a
   expect(mealName()).not.toBe(before);
 });
 
+test('a change is confirmed by the first press, however slow the connection is', async () => {
+  const app = await openMeal();
+  const count = meals().length;
+  app.service.fail({ method: 'GET', delay: 3000 });
+  await app.press('حذف وعده');
+  await app.press('تأیید تغییر');
+  await app.wait(10_000);
+  expect(meals()).toHaveLength(count - 1);
+});
+
 test('one food gives way to another of its kind, with the ids that the service has named', async () => {
   const app = await openMeal();
   const plan = app.queryClient.getQueryData<NutritionPlan>(nutritionKeys.plan('active'))!;

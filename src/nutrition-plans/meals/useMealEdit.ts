@@ -30,7 +30,7 @@ export function useMealEdit(plan: NutritionPlan, onRemoved: (revision: Nutrition
       send: async (worked: MealEditPreview) => worked,
       onDone: (worked) => setStep({ replaced: null, planned: { edit, plan, preview: worked } }),
     }),
-    NUTRITION_PLAN,
+    { ...NUTRITION_PLAN, changesNothing: true },
   );
   const confirmation = useEditPlan((revision, { kind }) => {
     setStep(NOWHERE);

@@ -4,7 +4,7 @@ import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { ReadingQueryCache } from './ReadingQueryCache';
 import { bringUpToDate } from './upToDate';
 
-/** The first word in the key of every write to the service. */
+/** The last word in the key of every write to the service. */
 export const WRITE = 'write';
 
 const MAXIMUM_RETRIES = 2;
@@ -34,13 +34,16 @@ export const mobileQueryDefaults = {
   mutations: { networkMode: 'always', retry: false },
 } satisfies QueryClientConfig['defaultOptions'];
 
+/** What the press was about is no more, or no more as it was shown. */
+const hasMovedOn = (error: unknown) => error instanceof ApiError && [404, 409].includes(error.status);
+
 export function createMobileQueryClient() {
   const queryClient: QueryClient = new QueryClient({
     queryCache: new ReadingQueryCache(),
-    // Whichever way a write has ended, it may have changed anything.
+    // Whichever way a write has ended, it may have changed anything. Another press only learns of what has changed.
     mutationCache: new MutationCache({
-      onSettled: (_reply, _error, _variables, _result, { options }) =>
-        options.mutationKey?.[0] === WRITE ? bringUpToDate(queryClient) : undefined,
+      onSettled: (_reply, error, _variables, _result, { options }) =>
+        options.mutationKey?.at(-1) === WRITE || hasMovedOn(error) ? bringUpToDate(queryClient) : undefined,
     }),
     defaultOptions: mobileQueryDefaults,
   });

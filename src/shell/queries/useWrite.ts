@@ -54,13 +54,11 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
 ) {
   const queryClient = useQueryClient();
   const ownSubject = useId();
-  const mutationKey = useMemo(
-    () => [changesNothing ? 'press' : WRITE, subject ?? ownSubject],
-    [changesNothing, subject, ownSubject],
-  );
+  // Its beginning is what locks, whether or not the press changes something.
+  const mutationKey = useMemo(() => [subject ?? ownSubject], [subject, ownSubject]);
   const place = usePlace();
   const mutation = useMutation({
-    mutationKey,
+    mutationKey: [...mutationKey, changesNothing ? 'press' : WRITE],
     mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => perform(deed, place),
   });
   const deeds = useMutationState({
