@@ -13,3 +13,20 @@ test('a weight taken after midnight belongs to the new day and its week, in the 
   const adherence = await call('/api/v1/nutrition/adherence?start=2025-03-08&end=2025-03-08', { as: 'both' });
   expect(adherence.body.weight_trend).toMatchObject([{ weight_kg: 65.5 }]);
 });
+
+const PROGRAM = '/api/v1/progress/overview?preset=current_program';
+
+test('a session that was moved is counted as such', async () => {
+  const { call } = openTestService();
+  const { workout } = (await call('/api/v1/program-timeline/today?timezone=Asia/Tehran', { as: 'training' })).body;
+  const { id } = workout.today_session ?? workout.next_session;
+  const body = { scheduled_date: '2025-03-07' };
+  await call(`/api/v1/workout-cycles/current/sessions/${id}/reschedule`, { as: 'training', body });
+  expect((await call(PROGRAM, { as: 'training' })).body.training.rescheduled_sessions).toBe(1);
+});
+
+test('a program that is over stays in its last week', async () => {
+  const { call, wait } = openTestService();
+  wait(100 * DAY);
+  expect((await call(PROGRAM, { as: 'training' })).body.context.week_number).toBe(8);
+});

@@ -90,7 +90,7 @@ export function progressOverview(context: ServiceContext, member: Person, preset
       due_sessions: due.length,
       completed_sessions: completed.length,
       skipped_sessions: sessions.filter(({ state }) => state === 'skipped').length,
-      rescheduled_sessions: 0,
+      rescheduled_sessions: sessions.filter(({ isMoved }) => isMoved).length,
       overdue_sessions: sessions.filter(({ state, scheduled_date }) => state === 'open' && scheduled_date < today)
         .length,
       adherence_percent: due.length > 0 ? Math.round((completed.length / due.length) * 100) : null,
@@ -130,7 +130,7 @@ export function progressOverview(context: ServiceContext, member: Person, preset
       today,
       timezone,
       preset,
-      week_number: cycle ? Math.floor(daysBetween(cycle.startDate, today) / 7) + 1 : null,
+      week_number: cycles.current(member.id)?.current_week ?? null,
       range_clipped: start !== wantedStart,
       nutrition_enabled: hasNutrition,
       training_enabled: hasTraining,

@@ -22,6 +22,8 @@ import { openWorkoutPlans } from './workoutPlans';
 export type CycleSession = ProgramTimelineSession & {
   state: 'open' | 'completed' | 'skipped';
   finished_at: string | null;
+  /** The member has moved it to another day. */
+  isMoved: boolean;
 };
 
 export type Cycle = {
@@ -62,6 +64,7 @@ function datedSessions(cycleId: string, plan: WorkoutPlan, startDate: string, we
       workout_day_id: day.id,
       state: 'open',
       finished_at: null,
+      isMoved: false,
     })),
   ).flat();
 }
@@ -88,8 +91,12 @@ const usualFeedback: CompletionFeedbackInput = {
   note_optional: null,
 };
 
-export const sessionRecord = ({ state: _, finished_at: __, ...session }: CycleSession): ProgramTimelineSession =>
-  session;
+export const sessionRecord = ({
+  state: _,
+  finished_at: __,
+  isMoved: ___,
+  ...session
+}: CycleSession): ProgramTimelineSession => session;
 
 /** The dated cycles of everybody's active and former plans. */
 export function openWorkoutCycles(context: ServiceContext) {
@@ -242,7 +249,7 @@ export function openWorkoutCycles(context: ServiceContext) {
       if (cycle.sessions.some(({ scheduled_date, state }) => scheduled_date === date && state !== 'skipped')) {
         throw conflict('Another session is on this day.', 'WORKOUT_SESSION_DATE_CONFLICT');
       }
-      session.scheduled_date = date;
+      Object.assign(session, { scheduled_date: date, isMoved: true });
     },
 
     checkIn(memberId: string): WeeklyCheckIn {
