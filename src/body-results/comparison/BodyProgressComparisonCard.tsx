@@ -30,7 +30,7 @@ export function BodyProgressComparisonCard({ comparison }: { comparison: BodyPro
 function V2Comparison({ result }: { result: BodyComparisonResultV2 }) {
   const { interval_days, measurement_deltas, visual_transitions } = result;
   const measurements = measurement_deltas.filter(isAvailableMeasurement);
-  const days = interval_days === null ? '—' : figureText(interval_days, { maximumFractionDigits: 2 });
+  const days = figureText(interval_days, { maximumFractionDigits: 2 });
   const [previous, current] = [result.previous_session_date, result.current_session_date].map(sessionDate);
   return (
     <>

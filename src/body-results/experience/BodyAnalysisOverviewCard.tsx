@@ -39,7 +39,7 @@ export function BodyAnalysisOverviewCard({ experience }: { experience: BodyAnaly
           label={copy.bodyFatTitle}
           progress={bodyMetricProgress(bodyFat, 10, 35)}
           trackHint={copy.estimateNotice}
-          value={bodyFat === null ? '—' : figureText(bodyFat, { maximumFractionDigits: 1, unit: '٪' })}
+          value={figureText(bodyFat, { maximumFractionDigits: 1, unit: '٪' })}
         />
         <BodyMetricCard
           badge={bmi === null ? '' : bodyBmiLabel(bmi)}
@@ -47,7 +47,7 @@ export function BodyAnalysisOverviewCard({ experience }: { experience: BodyAnaly
           label={copy.bmiTitle}
           progress={bodyMetricProgress(bmi, 15, 35)}
           trackHint={copy.bmiCategory}
-          value={bmi === null ? '—' : figureText(bmi, { maximumFractionDigits: 1 })}
+          value={figureText(bmi, { maximumFractionDigits: 1 })}
         />
         <Card style={styles.card} variant="glass">
           <View style={[RTL_ROW, styles.firstLook]}>

@@ -5,6 +5,7 @@ import {
   type BodyProgressComparison,
   type BodyProgressTimelineItem,
 } from '@/body-capture/session/bodyPhotoRecords';
+import { numberIn } from '@/core/partialRecords';
 import { Button, Card, Facts, StateLabel } from '@/design';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
@@ -109,8 +110,7 @@ function ReviewBadge({ label, decision }: { label: string; decision?: string | n
 }
 
 function Measurements({ snapshot }: { snapshot: BodyMeasurementSnapshot }) {
-  const measured = (value: number | null, unit: string) =>
-    typeof value === 'number' ? figureText(value, { maximumFractionDigits: 1, unit }) : '—';
+  const measured = (value: unknown, unit: string) => figureText(numberIn(value), { maximumFractionDigits: 1, unit });
   return (
     <View style={styles.measurements}>
       <View>

@@ -72,8 +72,7 @@ function ChangeMetric({ label, change, unit }: { label: string; change: number |
 }
 
 function Scan({ point: { date, isCurrent, bodyFat, weight } }: { point: ProgressStripPoint }) {
-  const figure = (value: number | null, unit: string) =>
-    value === null ? '—' : figureText(value, { maximumFractionDigits: 1, unit });
+  const figure = (value: number | null, unit: string) => figureText(value, { maximumFractionDigits: 1, unit });
   const current = isCurrent && styles.current;
   return (
     <View accessible role="listitem" style={styles.scan}>

@@ -6,6 +6,7 @@ test.each([
   { figure: figureText(-0.004, { unit: '٪', signed: true, maximumFractionDigits: 1 }), text: '⟨۰٪⟩' },
   { figure: figureText(-3.4, { unit: 'کیلوگرم در هفته' }), text: '⟨−۳٫۴⟩_کیلوگرم_در_هفته' },
   { figure: figureText('۸–۱۲'), text: '۸–۱۲' },
+  { figure: figureText(null, { unit: 'kg' }), text: '—' },
   { figure: dottedFacts(['جلسه ۸', null, 'بالاتنه قدرتی']), text: 'جلسه ۸_· بالاتنه قدرتی' },
 ])('$text keeps its order and its line', ({ figure, text }) => {
   expect(figure.replaceAll('\u2066', '⟨').replaceAll('\u2069', '⟩').replaceAll('\u00a0', '_')).toBe(text);

@@ -14,9 +14,13 @@ export type FigureOptions = Pick<Intl.NumberFormatOptions, 'maximumFractionDigit
 
 /**
  * A figure for the middle of a Persian sentence: sign, digits and unit keep their order and stay on one line. A text is
- * taken as it stands ("۸–۱۲", "—").
+ * taken as it stands ("۸–۱۲"), and a dash stands for what nobody knows.
  */
-export function figureText(value: number | string, { unit, signed = false, ...format }: FigureOptions = {}): string {
+export function figureText(
+  value: number | string | null | undefined,
+  { unit, signed = false, ...format }: FigureOptions = {},
+): string {
+  if (value === null || value === undefined) return '—';
   if (typeof value === 'string' && !unit) return value;
   const figure = typeof value === 'string' ? value : signedNumber(value, signed, format);
   if (!unit) return isolated(figure);

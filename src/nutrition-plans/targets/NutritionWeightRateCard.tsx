@@ -62,8 +62,7 @@ export function NutritionWeightRateCard({ estimate }: { estimate: NutritionEstim
   );
 }
 
-const rateText = (rate: number | null) =>
-  rate === null ? '—' : figureText(rate, { maximumFractionDigits: 1, unit: 'کیلوگرم/هفته' });
+const rateText = (rate: number | null) => figureText(rate, { maximumFractionDigits: 1, unit: 'کیلوگرم/هفته' });
 
 function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }) {
   const profile = useNutritionProfile();

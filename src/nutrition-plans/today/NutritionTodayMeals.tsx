@@ -45,12 +45,11 @@ export function NutritionTodayMeals({ plan, timeline }: NutritionTodayMealsProps
 }
 
 function MealRow({ meal, showDivider }: { meal: NutritionPlanMeal; showDivider: boolean }) {
-  const energy = meal.nutrient_totals.energy_kcal;
   return (
     <LabelValueRow
       divided={showDivider}
       label={mealSlotName(meal)}
-      value={energy === undefined ? '—' : figureText(energy, { maximumFractionDigits: 1, unit: 'کیلوکالری' })}
+      value={figureText(meal.nutrient_totals.energy_kcal, { maximumFractionDigits: 1, unit: 'کیلوکالری' })}
     />
   );
 }

@@ -41,7 +41,6 @@ const sources = new Map([
 ]);
 
 function PlanContextStrip({ plan, historical }: PlanOverviewProps) {
-  const minutes = workoutPlanAverageDuration(plan);
   return (
     <View accessibilityLabel="خلاصه برنامه">
       <Facts
@@ -50,7 +49,7 @@ function PlanContextStrip({ plan, historical }: PlanOverviewProps) {
           { label: 'برنامه فعلی', ...summaryStates[getWorkoutPlanSummaryStatus(plan, historical)] },
           { label: 'پیش‌برنامه', value: sources.get(plan.generation_source) ?? '—' },
           { label: 'روزهای تمرین', value: figureText(plan.days.length, { unit: 'روز تمرین' }) },
-          { label: 'زمان جلسه', value: minutes === null ? '—' : figureText(minutes, { unit: 'دقیقه' }) },
+          { label: 'زمان جلسه', value: figureText(workoutPlanAverageDuration(plan), { unit: 'دقیقه' }) },
         ]}
       />
     </View>
