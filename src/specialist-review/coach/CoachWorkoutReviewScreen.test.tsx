@@ -83,6 +83,24 @@ test('a number being typed stays with its own exercise when another one takes it
   expect(sets()).toBe('7');
 });
 
+test('a double press removes one day and one exercise, not the next ones too', async () => {
+  const { press, wait } = await openFirstCase();
+  const titles = (kind: RegExp) => screen.getAllByRole('button', { name: kind }).length;
+  const [days, exercises] = [/^روز [۰-۹]$/, /^حرکت [۰-۹] · /];
+  expect(titles(days)).toBe(5);
+  await press('روز ۱');
+  for (const name of ['حذف روز ۱', 'حذف روز ۱']) await press(name);
+  expect(titles(days)).toBe(4);
+  await wait(1000);
+  const planned = titles(exercises);
+  await press(exercises);
+  for (const name of ['حذف حرکت ۱', 'حذف حرکت ۱']) await press(name);
+  expect(titles(exercises)).toBe(planned - 1);
+  await wait(1000);
+  await press('حذف حرکت ۱');
+  expect(titles(exercises)).toBe(planned - 2);
+});
+
 test('a renewal that answers late does not take back a decision', async () => {
   const { press, service, requests, wait } = await openFirstCase();
   service.fail({ method: 'POST', path: '/api/v1/coach', replyDelay: 20_000, times: 1 });

@@ -9,6 +9,7 @@ import { addExercise, changeDay, moveDay, removeDay } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftDay } from './coachReviewRecords';
 import { ReviewExerciseEditor } from './ReviewExerciseEditor';
 import { type CoachDesk } from './useCoachDesk';
+import { useRemoval } from './useRemoval';
 
 type DraftDayCardProps = {
   day: WorkoutReviewDraftDay;
@@ -113,6 +114,7 @@ type DayButtonsProps = Pick<DraftDayCardProps, 'index' | 'dayCount' | 'isBusy' |
 
 const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
   const { index, dayCount, isBusy, edit, number, exerciseCount, seed } = props;
+  const remove = useRemoval(dayCount, () => edit((draft) => removeDay(draft, index)));
   return (
     <View style={styles.buttons}>
       <Button
@@ -129,13 +131,7 @@ const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
         onPress={() => edit((draft) => moveDay(draft, index, 1))}
         variant="ghost"
       />
-      <Button
-        quiet
-        disabled={isBusy || dayCount === 1}
-        label={`حذف روز ${number}`}
-        onPress={() => edit((draft) => removeDay(draft, index))}
-        variant="danger"
-      />
+      <Button quiet disabled={isBusy || dayCount === 1} label={`حذف روز ${number}`} onPress={remove} variant="danger" />
       <Button
         quiet
         disabled={isBusy || exerciseCount >= MOST_EXERCISES || !seed}

@@ -10,6 +10,7 @@ import { changeExercise, type DraftNumberField, draftNumber, moveExercise, remov
 import { type ReviewExerciseOption, type WorkoutReviewDraftExercise } from './coachReviewRecords';
 import { NumberField } from './NumberField';
 import { type CoachDesk } from './useCoachDesk';
+import { useRemoval } from './useRemoval';
 
 type ReviewExerciseEditorProps = {
   exercise: WorkoutReviewDraftExercise;
@@ -43,6 +44,7 @@ export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: Re
   const { exercise, day, index, count, options, disabled, edit, choose } = props;
   const change = (fields: Partial<WorkoutReviewDraftExercise>) =>
     edit((draft) => changeExercise(draft, day, index, fields));
+  const remove = useRemoval(count, () => edit((draft) => removeExercise(draft, day, index)));
   const number = formatPersianNumber(exercise.order_index, { useGrouping: false });
   const chosen = options.find(({ id }) => id === exercise.exercise_id);
   const fields = exercise.prescription_mode === 'duration' ? timedFields : countedFields;
@@ -72,7 +74,7 @@ export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: Re
           quiet
           disabled={disabled || count === 1}
           label={`حذف حرکت ${number}`}
-          onPress={() => edit((draft) => removeExercise(draft, day, index))}
+          onPress={remove}
           variant="danger"
         />
       </View>
