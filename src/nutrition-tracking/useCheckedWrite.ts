@@ -21,12 +21,12 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
   deedFor: (input: Input) => Deed<Reply, Before> | string,
   { subject, tell, tellDone }: CheckedWriteOptions<Reply>,
 ) {
-  const [refusal, setRefusal] = useState<Word | null>(null);
+  const [refusal, setRefusal] = useState<{ input: Input; word: Word } | null>(null);
   const write = useWrite(({ deed }: { input: Input; deed: Deed<Reply, Before> }) => deed, { subject });
   const { outcome, forget } = write;
 
   function lastWord(): Word {
-    if (refusal) return refusal;
+    if (refusal) return refusal.word;
     if (!outcome) return nothing;
     const said = outcome.isDone ? { message: tellDone?.(outcome.reply) } : tell(outcome.error);
     return { ...nothing, ...said, deed: outcome.at };
@@ -45,7 +45,7 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
       const deed = deedFor(input);
       if (typeof deed === 'string') {
         forget();
-        setRefusal({ deed: Date.now(), message: deed });
+        setRefusal({ input, word: { deed: Date.now(), message: deed } });
       } else {
         setRefusal(null);
         write.run({ input, deed });
@@ -57,8 +57,8 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
     isRunning: write.running !== undefined,
     failure: isDone ? nothing : word,
     success: isDone ? word : nothing,
-    /** What the last deed was for. */
-    lastInput: outcome?.input.input,
+    /** What the last press was for. */
+    lastInput: refusal ? refusal.input : outcome?.input.input,
     /** The reply to the last deed, once it is done. */
     reply: outcome?.isDone ? outcome.reply : undefined,
     forget() {

@@ -193,6 +193,21 @@ test('after midnight the page shows the new day, without the check-in of the old
   expect(energy(app)).toBe(newDay + 250);
 });
 
+test('a weight for food that was deleted on another phone tells why it was not saved, until the next deed', async () => {
+  const app = await open();
+  const NOT_FOUND = /در گزارش روز پیدا نشد/;
+  for (const { id } of dayOf(app).at(-1)![1]!.entries)
+    await app.call(`${TRACKING}/entries/${id}`, { as: 'nutrition', method: 'DELETE' });
+  type('ویرایش مقدار موز', '۲۰۰');
+  await app.press('ذخیره مقدار');
+  expect(screen.queryByLabelText('ویرایش مقدار موز')).toBeNull();
+  screen.getByText(NOT_FOUND);
+  await app.press('ثبت دستی');
+  type('کالری تقریبی', '۲۰۰');
+  await app.press('ثبت تقریبی');
+  expect(screen.queryByText(NOT_FOUND)).toBeNull();
+});
+
 test('what the filter hides still counts for the day', async () => {
   const app = await open();
   expect(shown('۲ مورد')).toHaveLength(1);

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Card, FilterPills, SectionHeader } from '@/design';
+import { Card, FilterPills, Outcome, SectionHeader } from '@/design';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
-import { TrackingEntryCard } from './TrackingEntryCard';
+import { TrackingEntryCard, useWeighing } from './TrackingEntryCard';
 import { trackingSourceLabel } from './trackingLabels';
 
 const filters = [
@@ -32,7 +32,12 @@ type TodayEntriesProps = { date: string; entries: readonly TrackingEntry[] };
 export function TodayEntries({ date, entries }: TodayEntriesProps) {
   const [filter, setFilter] = useState<EntryFilter>('all');
   const count = entries.filter((entry) => passes(entry, filter)).length;
-  if (entries.length === 0) return null;
+  const weighing = useWeighing();
+  const { failure, lastInput: weighed } = weighing;
+  // Deleted on another phone: its card has gone, and would have taken the reason along.
+  const isMissing = weighed?.date === date && entries.every(({ id }) => id !== weighed.id);
+  const whyMissing = isMissing && <Outcome compact {...failure} variant="danger" />;
+  if (entries.length === 0) return whyMissing || null;
   return (
     <Card style={styles.card}>
       <View style={styles.head}>
@@ -48,11 +53,12 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
           selectedValue={filter}
         />
         {count === 0 && <Text style={textStyles.mutedText}>برای این فیلتر ثبتی نیست.</Text>}
+        {whyMissing}
       </View>
       {entries.map((entry) => (
         // Only hidden by the filter, so that a weight typed there is kept.
         <View key={entry.id} style={!passes(entry, filter) && styles.hidden}>
-          <TrackingEntryCard date={date} entry={entry} />
+          <TrackingEntryCard date={date} entry={entry} weighing={weighing} />
         </View>
       ))}
     </Card>

@@ -11,10 +11,10 @@ import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { trackingSourceLabel, wholeFigure } from './trackingLabels';
 import { useLogWrite } from './useLogWrite';
 
-type TrackingEntryCardProps = { date: string; entry: TrackingEntry };
+type TrackingEntryCardProps = { date: string; entry: TrackingEntry; weighing: Weighing };
 
 /** One logged food or meal, with what can be changed about it. */
-export function TrackingEntryCard({ date, entry }: TrackingEntryCardProps) {
+export function TrackingEntryCard({ date, entry, weighing }: TrackingEntryCardProps) {
   const { display_name, source, user_confirmed, quantity_grams, nutrients, planned_meal_id } = entry;
   return (
     <View style={styles.entry}>
@@ -39,7 +39,7 @@ export function TrackingEntryCard({ date, entry }: TrackingEntryCardProps) {
       {planned_meal_id !== null ? (
         <PlannedMeal date={date} entry={entry} mealId={planned_meal_id} />
       ) : quantity_grams !== null ? (
-        <EntryWeight entry={entry} grams={quantity_grams} />
+        <EntryWeight date={date} entry={entry} grams={quantity_grams} weighing={weighing} />
       ) : (
         <View style={styles.controls}>
           <EntryDeletion entry={entry} />
@@ -49,9 +49,27 @@ export function TrackingEntryCard({ date, entry }: TrackingEntryCardProps) {
   );
 }
 
-/** How much of it was eaten. */
-function EntryWeight({ entry, grams }: { entry: TrackingEntry; grams: number }) {
+type Weighing = ReturnType<typeof useWeighing>;
+
+/** Changes how much of a food was eaten. It outlasts the food's card, which goes when the food is gone. */
+export function useWeighing() {
   const api = useNutritionTrackingApi();
+  return useLogWrite(({ id, typed }: { date: string; id: string; typed: string }) => {
+    const grams = numericValue(typed);
+    if (!isAmount(grams)) return 'مقدار باید بیشتر از صفر باشد.';
+    return {
+      send: () => api.editEntry(id, { grams }),
+      isRepeatable: true,
+      onDone: () => announce('ذخیره شد.'),
+    };
+  });
+}
+
+type EntryWeightProps = TrackingEntryCardProps & { grams: number };
+
+/** How much of it was eaten. */
+function EntryWeight({ date, entry, grams, weighing }: EntryWeightProps) {
+  const { id, display_name } = entry;
   // Typing here draws nothing else.
   const [weight, setWeight] = useState<string | null>(null);
   const [shownGrams, setShownGrams] = useState(grams);
@@ -61,21 +79,12 @@ function EntryWeight({ entry, grams }: { entry: TrackingEntry; grams: number }) 
     if (weight !== null && numericValue(weight) === grams) setWeight(null);
   }
   const typed = weight ?? String(grams);
-  const { failure, isBusy, isRunning, run } = useLogWrite(() => {
-    const amount = numericValue(typed);
-    if (!isAmount(amount)) return 'مقدار باید بیشتر از صفر باشد.';
-    return {
-      send: () => api.editEntry(entry.id, { grams: amount }),
-      isRepeatable: true,
-      onDone: () => announce('ذخیره شد.'),
-    };
-  });
   return (
     <>
       <View style={styles.controls}>
         <View style={styles.field}>
           <TextField
-            accessibilityLabel={`ویرایش مقدار ${entry.display_name}`}
+            accessibilityLabel={`ویرایش مقدار ${display_name}`}
             keyboardType="decimal-pad"
             label="ویرایش مقدار به گرم"
             onChangeText={setWeight}
@@ -83,17 +92,17 @@ function EntryWeight({ entry, grams }: { entry: TrackingEntry; grams: number }) 
           />
         </View>
         <Button
-          disabled={isBusy}
+          disabled={weighing.isBusy}
           label="ذخیره مقدار"
-          loading={isRunning}
-          onPress={() => run()}
+          loading={weighing.running?.id === id}
+          onPress={() => weighing.run({ date, id, typed })}
           quiet
           style={styles.button}
           variant="secondary"
         />
         <EntryDeletion entry={entry} />
       </View>
-      <Outcome compact {...failure} variant="danger" />
+      {weighing.lastInput?.id === id && <Outcome compact {...weighing.failure} variant="danger" />}
     </>
   );
 }
@@ -104,7 +113,7 @@ const shares = {
 } as const;
 
 /** Whether a meal of the plan was eaten whole, by half or not at all. */
-function PlannedMeal({ date, entry, mealId }: TrackingEntryCardProps & { mealId: string }) {
+function PlannedMeal({ date, entry, mealId }: { date: string; entry: TrackingEntry; mealId: string }) {
   const api = useNutritionTrackingApi();
   const { failure, isBusy, run, running } = useLogWrite((share: keyof typeof shares) => ({
     send: () => api.adjustPlannedMeal(mealId, { entry_date: date, ...shares[share] }),
