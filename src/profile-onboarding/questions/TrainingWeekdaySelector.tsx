@@ -4,6 +4,7 @@ import { KORVANTA_WEEKDAY_LABELS_FA } from '@/core/calendar/tehranTime';
 import { CellRows } from '@/design/components/CellRows';
 import { choice } from '@/design/components/choice';
 import { ChoiceCell } from '@/design/components/ChoiceCells';
+import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -28,7 +29,7 @@ const CUSTOM = 'custom';
 
 const ascending = (weekdays: readonly number[]) => [...weekdays].sort((first, second) => first - second);
 const nameOf = (weekday: number) => KORVANTA_WEEKDAY_LABELS_FA[weekday] ?? String(weekday);
-const namesOf = (weekdays: readonly number[]) => weekdays.map(nameOf).join(' · ');
+const namesOf = (weekdays: readonly number[]) => dottedFacts(weekdays.map(nameOf));
 const restOf = (weekdays: readonly number[]) => preferredWeekdays.filter((weekday) => !weekdays.includes(weekday));
 
 /** On which weekdays to train: a recommended pattern, or days ticked one by one. For two to five days a week. */
