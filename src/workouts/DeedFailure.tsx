@@ -4,7 +4,7 @@ import { type Outcome as DeedOutcome } from '@/shell/queries/useWrite';
 
 type DeedFailureProps = {
   outcome: DeedOutcome<unknown, unknown> | null;
-  /** For a failure that says nothing about itself. */
+  /** Only for a failure without an error: every error has a text of its own. */
   fallback: string;
 };
 

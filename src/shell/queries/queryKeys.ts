@@ -37,10 +37,6 @@ export const workoutKeys = {
   weeklyCheckIn: (cycleId: string) => ['workouts', 'weekly-check-in', cycleId] as const,
   completionFeedback: (cycleId: string) => ['workouts', 'completion-feedback', cycleId] as const,
   cycle: (id: string) => ['workouts', 'cycle', id] as const,
-  /** Whatever their id, for a change that makes all of them stale. */
-  everyPlan: () => ['workouts', 'plan'] as const,
-  everyWeeklyCheckIn: () => ['workouts', 'weekly-check-in'] as const,
-  everyCompletionFeedback: () => ['workouts', 'completion-feedback'] as const,
 };
 
 type FoodCatalogueSearch = {
