@@ -21,7 +21,6 @@ const phoneCopy = {
   verifyOtp: 'تأیید و ذخیره پاسخ‌ها',
   resend: 'ارسال دوباره کد',
   resendCountdown: 'ارسال دوباره تا {{seconds}} ثانیه',
-  changeNumber: 'تغییر شماره',
 };
 
 type PublicAccountStepProps = {
@@ -38,7 +37,7 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
   const [method, setMethod] = useState<'email' | 'phone'>('email');
   const [purpose, setPurpose] = useState<'registration' | 'signIn'>('registration');
   const emailForm = useEmailForm();
-  const phoneSignIn = usePhoneSignIn();
+  const phoneSignIn = usePhoneSignIn(() => setMethod('phone'));
   const { setMessage } = action;
   const [emailTyping, phoneTyping] = [emailForm.subscribe, phoneSignIn.form.subscribe];
   useEffect(() => {
@@ -127,6 +126,7 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
                 : 'شماره موبایلت را وارد کن تا کد ورود برایت ارسال شود.'}
             </Text>
             <PhoneForm
+              canChangeNumber
               action={action}
               copy={phoneCopy}
               onCode={(phoneNumber, code) => enter(() => verifyPhoneOtp(phoneNumber, code))}
