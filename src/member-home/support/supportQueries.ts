@@ -16,7 +16,7 @@ import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { useInfiniteQuery } from '@/shell/queries/useQuery';
 import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
-import { useWrite } from '@/shell/queries/useWrite';
+import { type Deed, type Place, useWrite } from '@/shell/queries/useWrite';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
 const ticketsKey = ['support', 'tickets'];
@@ -87,10 +87,11 @@ export function useThread(ticketId: string) {
 
 export type NewTicket = { category: SupportCategory; subject: string; description: string };
 
-export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: SupportTicket) => void) {
+export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: SupportTicket, place: Place) => void) {
   const api = useSupportApi();
-  const sameFor = useSameForSameContent<Pick<SupportTicketRequest, 'request_id' | 'metadata'>>();
-  return useWrite((ticket: NewTicket) => {
+  const { sameFor, forget } =
+    useSameForSameContent<Pick<SupportTicketRequest, 'request_id' | 'metadata'>>('id of the support request');
+  const deedFor = (ticket: NewTicket): Deed<SupportTicket> => {
     const origin = sameFor([ticket.category, ticket.subject, ticket.description], () => ({
       request_id: createMessageRequestId(),
       metadata: {
@@ -103,15 +104,20 @@ export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: S
     return {
       send: async () => checkedReply<SupportTicket>('ticket', await api.create({ ...ticket, ...origin }), isTicket),
       isRepeatable: true,
-      onDone: (created, place) => place.isHere() && onCreated(created),
+      onDone(created, place) {
+        forget();
+        onCreated(created, place);
+      },
     };
-  });
+  };
+  // Whoever comes back to the form meanwhile changes nothing in what is being sent.
+  return useWrite(deedFor, { subject: 'support request' });
 }
 
 export function useReply(ticketId: string, onSent: () => void) {
   const api = useSupportApi();
-  const sameFor = useSameForSameContent<string>();
-  return useWrite((body: string) => {
+  const { sameFor, forget } = useSameForSameContent<string>(`id of the support message ${ticketId}`);
+  const deedFor = (body: string) => {
     const requestId = sameFor([body], createMessageRequestId);
     return {
       send: async () =>
@@ -121,11 +127,11 @@ export function useReply(ticketId: string, onSent: () => void) {
           ({ id, created_at }) => typeof id === 'string' && typeof created_at === 'string',
         ),
       isRepeatable: true,
-      onDone: () => {
-        // The same words may be sent once more, as a new message.
-        sameFor([], createMessageRequestId);
+      onDone() {
+        forget();
         onSent();
       },
     };
-  });
+  };
+  return useWrite(deedFor, { subject: `support message ${ticketId}` });
 }

@@ -1,12 +1,10 @@
-import { hashKey } from '@tanstack/react-query';
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { deleteAllDatabases } from '@/platform/testing/database';
 import { openScreen } from '@/testing/openScreen';
 import { sampleConversations } from '../../../sample-service/lives/conversationSamples';
 import { people } from '../../../sample-service/people';
 import { ConversationPanel } from './ConversationPanel';
-import { conversationKey } from './conversationQueries';
-import { keptOutboxes } from './keptOutboxes';
-import { emptyOutbox } from './outbox';
 
 const CONVERSATIONS = '/api/v1/program-conversations';
 const POLL = 10_000;
@@ -16,8 +14,8 @@ const { kind, planId, reviewId } = bothNutrition;
 
 type App = Awaited<ReturnType<typeof openScreen>>;
 
-const openPanel = (service?: App['service']) =>
-  openScreen(<ConversationPanel initiallyOpen kind={kind} planId={planId} />, { as: 'both', service });
+const openPanel = (options?: Parameters<typeof openScreen>[1]) =>
+  openScreen(<ConversationPanel initiallyOpen kind={kind} planId={planId} />, { as: 'both', ...options });
 
 const composer = () => screen.getByLabelText('متن پیام');
 const write = (text: string) => fireEvent.changeText(composer(), text);
@@ -29,8 +27,7 @@ const posts = ({ requests }: App) =>
 /** Until faults are cleared, the service is there for posts alone. */
 const cutOffHistory = ({ service }: App) => service.fail({ path: CONVERSATIONS, method: 'GET', answer: 'dropped' });
 
-// What somebody has written stays for the next time.
-beforeEach(() => keptOutboxes.keep(hashKey(conversationKey(people.both.id, kind, { planId })), emptyOutbox));
+afterAll(deleteAllDatabases);
 
 test('a message stands among the others while it is sent, and once afterwards', async () => {
   const app = await openPanel();
@@ -96,12 +93,37 @@ test('leaving the screen loses neither a message that fails afterwards nor what 
   write('جلسه خوب بود');
   await app.press('ارسال');
   write('زانویم هم');
-  screen.unmount();
+  act(() => router.replace('/member'));
   await app.wait(3000);
+  expect(screen.queryByLabelText('متن پیام')).toBeNull();
 
-  await openPanel(app.service);
+  act(() => router.replace('/'));
+  await app.wait();
   expect(composer().props.value).toBe('جلسه خوب بود\nزانویم هم');
   screen.getByText('ارسال ناموفق؛ دوباره تلاش کن.');
+});
+
+test.each([
+  { what: 'that has arrived', fault: { replyDelay: 3000 }, text: 'زانویم هم' },
+  { what: 'that has not arrived', fault: { delay: 3000 }, text: 'جلسه خوب بود\nزانویم هم' },
+])('the phone closes the app: a message $what and the next one are where they belong', async ({ fault, text }) => {
+  const first = await openPanel({ keepsDatabase: true });
+  first.service.fail({ path: CONVERSATIONS, method: 'POST', ...fault });
+  write('جلسه خوب بود');
+  await first.press('ارسال');
+  write('زانویم هم');
+  await first.wait();
+  screen.unmount();
+  first.service.clearFaults();
+
+  const second = await openPanel({ service: first.service, keepsDatabase: true });
+  expect(composer().props.value).toBe(text);
+  await second.press('ارسال');
+  screen.unmount();
+
+  await openPanel({ service: first.service, keepsDatabase: true });
+  expect(composer().props.value).toBe('');
+  expect(screen.getAllByText(/جلسه خوب بود/)).toHaveLength(1);
 });
 
 test('a failed message is not taken for an earlier one with the same text', async () => {

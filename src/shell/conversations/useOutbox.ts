@@ -1,12 +1,14 @@
-import { hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useSyncExternalStore } from 'react';
 import { type ConversationKind, createCommunicationApi, type ProgramConversation } from '@/session/communicationApi';
 import { useApi } from '@/session/useApi';
 import { announce } from '@/design/accessibility/announce';
+import { useOwnTypedWork } from '../typedWork/useTypedWork';
 import { conversationLanguage } from './conversationLanguage';
-import { keptOutboxes } from './keptOutboxes';
 import {
+  afterRestart,
   canSend,
+  emptyOutbox,
   messageToSend,
   type Outbox,
   withMessage,
@@ -26,12 +28,15 @@ type OutboxSource = {
 export function useOutbox({ queryKey, kind, conversation, refresh }: OutboxSource) {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
-  const name = hashKey(queryKey);
-  const kept = useSyncExternalStore(keptOutboxes.subscribe, () => keptOutboxes.read(name));
+  const typed = useOwnTypedWork();
+  // A plan gets another id with each edit, and its conversation goes on.
+  const place = `message ${kind} ${conversation?.review_id}`;
+  const readKept = () => typed.read(place, emptyOutbox, afterRestart);
+  const kept = useSyncExternalStore(typed.subscribe, readKept);
 
   // The outbox and the history may both have changed since the last render.
-  const read = () => withoutHistory(keptOutboxes.read(name), queryClient.getQueryData<ProgramConversation>(queryKey));
-  const change = (update: (outbox: Outbox) => Outbox) => keptOutboxes.keep(name, update(read()));
+  const read = () => withoutHistory(readKept(), queryClient.getQueryData<ProgramConversation>(queryKey));
+  const change = (update: (outbox: Outbox) => Outbox) => typed.write(place, emptyOutbox, update(read()));
 
   async function send() {
     const outbox = read();

@@ -1,18 +1,33 @@
 import { useRef } from 'react';
+import { useOwnTypedWork } from '../typedWork/useTypedWork';
+
+type Last<Made> = { content: readonly unknown[]; made: Made };
 
 /**
  * For what names a request, such as its id: as long as somebody sends the same content, it gets the same again, and the
- * service keeps it once. Other content gets what `make` gives.
+ * service keeps it once. Other content gets what `make` gives. With a `place` this holds over a restart of the app too, for
+ * what is sent from typed work; the content has to be texts then.
  */
-export function useSameForSameContent<Made>() {
-  const last = useRef<{ content: readonly unknown[]; made: Made } | null>(null);
-  return (content: readonly unknown[], make: () => Made): Made => {
-    const { current } = last;
-    if (current?.content.length === content.length && content.every((part, at) => part === current.content[at])) {
-      return current.made;
-    }
-    const made = make();
-    last.current = { content, made };
-    return made;
+export function useSameForSameContent<Made>(place?: string) {
+  const shown = useRef<Last<Made> | null>(null);
+  const typed = useOwnTypedWork();
+
+  function keep(last: Last<Made> | null) {
+    if (place === undefined) shown.current = last;
+    else typed.write(place, null, last);
+  }
+
+  return {
+    sameFor(content: readonly unknown[], make: () => Made): Made {
+      const last = place === undefined ? shown.current : typed.read<Last<Made> | null>(place, null);
+      if (last?.content.length === content.length && content.every((part, at) => part === last.content[at])) {
+        return last.made;
+      }
+      const made = make();
+      keep({ content, made });
+      return made;
+    },
+    /** The same content may be sent once more, as something new. */
+    forget: () => keep(null),
   };
 }

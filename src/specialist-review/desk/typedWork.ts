@@ -1,45 +1,34 @@
-import { hashKey, type QueryClient, type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useSyncExternalStore } from 'react';
+import { hashKey, type QueryKey } from '@tanstack/react-query';
+import { useMemo, useSyncExternalStore } from 'react';
+import { useOwnTypedWork } from '@/shell/typedWork/useTypedWork';
 
-/**
- * What has been typed about each case: neither a look at the queue nor a newer version costs a word. It stands outside of
- * React's state, so that a letter draws only what reads it.
- */
-function createTypedWork<Work extends object>(nothingTyped: Work) {
-  let works: Record<string, Work> = {};
-  const readers = new Set<() => void>();
-  return {
-    of: (caseId: string): Work => works[caseId] ?? nothingTyped,
-    caseIds: () => Object.keys(works),
-    write(caseId: string, change: (latest: Work) => Partial<Work>) {
-      const latest = works[caseId] ?? nothingTyped;
-      works = { ...works, [caseId]: { ...latest, ...change(latest) } };
-      readers.forEach((read) => read());
-    },
-    subscribe(read: () => void) {
-      readers.add(read);
-      return () => void readers.delete(read);
-    },
-  };
-}
+type CaseWork<Work extends object> = ReturnType<typeof useCaseWork<Work>>;
 
-type TypedWork<Work extends object> = ReturnType<typeof createTypedWork<Work>>;
-
-const kept = new WeakMap<QueryClient, Map<string, unknown>>();
-
-/** That of one specialist's desk, as the app's run has left it: it outlives the desk, and a session that expires. */
-export function useTypedWork<Work extends object>(desk: QueryKey, nothingTyped: Work): TypedWork<Work> {
-  const queryClient = useQueryClient();
-  const works = kept.get(queryClient) ?? new Map<string, unknown>();
-  kept.set(queryClient, works);
-  const name = hashKey(desk);
-  if (!works.has(name)) works.set(name, createTypedWork(nothingTyped));
-  return works.get(name) as TypedWork<Work>;
+/** What has been typed about each case of a desk: neither a look at the queue nor a newer version costs a word. */
+export function useCaseWork<Work extends object>(desk: QueryKey, nothingTyped: Work) {
+  const typed = useOwnTypedWork();
+  const start = `case ${hashKey(desk)} `;
+  return useMemo(() => {
+    const of = (caseId: string) => typed.read(start + caseId, nothingTyped);
+    return {
+      of,
+      caseIds: () =>
+        typed
+          .places()
+          .filter((place) => place.startsWith(start))
+          .map((place) => place.slice(start.length)),
+      write(caseId: string, change: (latest: Work) => Partial<Work>) {
+        const latest = of(caseId);
+        typed.write(start + caseId, nothingTyped, { ...latest, ...change(latest) });
+      },
+      subscribe: typed.subscribe,
+    };
+  }, [typed, start, nothingTyped]);
 }
 
 /** A part of what is typed about the open case. `select` has to give the same value for the same work. */
 export function useTyped<Work extends object, Part>(
-  { typed, id }: { typed: TypedWork<Work>; id: string | null },
+  { typed, id }: { typed: CaseWork<Work>; id: string | null },
   select: (work: Work) => Part,
 ): Part {
   return useSyncExternalStore(typed.subscribe, () => select(typed.of(id ?? '')));

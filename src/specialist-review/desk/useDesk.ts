@@ -1,10 +1,9 @@
 import { type QueryKey, replaceEqualDeep, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef, useState } from 'react';
-import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { useQuery } from '@/shell/queries/useQuery';
 import { type Deed, NobodyHereError, useWrite } from '@/shell/queries/useWrite';
-import { useTypedWork } from './typedWork';
+import { useCaseWork } from './typedWork';
 
 /** What a specialist's desk brings of its own: how it reaches its cases and tells how they stand. */
 export type DeskKind<Api, View extends string, Item, Case, Work> = {
@@ -55,13 +54,12 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
 ) {
   const { keys, queues, idOf, revisionOf, nothingTyped } = kind;
   const queryClient = useQueryClient();
-  const { user } = useMobileAuth();
   const isOffline = useConnectivityStatus() === 'offline';
   const [view, setView] = useState(queues.waiting);
   const [item, setItem] = useState<Item | null>(null);
   // For a deed that is still under way when the specialist has gone on.
   const openId = useRef<string | null>(null);
-  const typed = useTypedWork([...keys.list(queues.own), user?.id], nothingTyped);
+  const typed = useCaseWork(keys.list(queues.own), nothingTyped);
   const [said, setSaid] = useState<DeskNotice | null>(null);
   const { run: send, isBusy, running, outcome, forget } = useWrite((deed: DeskDeed) => deed);
 

@@ -39,7 +39,9 @@ type CheckInProps = WeeklyCheckInPanelProps & { saved: WeeklyCheckIn | null };
 
 function CheckIn({ saved, ...props }: CheckInProps) {
   const [isEditing, setIsEditing] = useState(false);
-  const answers = useAnswers(saved, weeklyCheckInFormFromResponse);
+  // What was begun in one week isn't asked for in the next, but stays before whoever is answering at midnight.
+  const [week] = useState(props.cycle.current_week);
+  const answers = useAnswers(`check-in ${props.cycle.cycle_id} ${week}`, saved, weeklyCheckInFormFromResponse);
   if (saved && !isEditing && !answers.isBegun) return <SavedCheckIn onEdit={() => setIsEditing(true)} saved={saved} />;
   const close = () => {
     answers.giveUp();

@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react';
+import { useTypedWork } from '@/shell/typedWork/useTypedWork';
 
 export type Answers<Form> = {
   form: Form;
@@ -13,12 +14,16 @@ export type Answers<Form> = {
 
 /**
  * The answers of a form over what the service has saved. Once somebody has begun to answer, nothing from the service takes
- * their place.
+ * their place. They are kept under the name of their `place`.
  */
-export function useAnswers<Saved, Form extends object>(saved: Saved, formOf: (saved: Saved) => Form): Answers<Form> {
+export function useAnswers<Saved, Form extends object>(
+  place: string,
+  saved: Saved,
+  formOf: (saved: Saved) => Form,
+): Answers<Form> {
   const version = JSON.stringify(saved);
   const [loaded, setLoaded] = useState({ version, form: formOf(saved) });
-  const [given, setGiven] = useState<{ version: string; form: Form } | null>(null);
+  const [given, setGiven] = useTypedWork<{ version: string; form: Form } | null>(place, null);
   if (loaded.version !== version) setLoaded({ version, form: formOf(saved) });
 
   return {
@@ -32,8 +37,8 @@ export function useAnswers<Saved, Form extends object>(saved: Saved, formOf: (sa
           ...before,
           form: { ...(before?.form ?? loaded.form), ...part },
         })),
-      [loaded],
+      [loaded, setGiven],
     ),
-    giveUp: useCallback(() => setGiven(null), []),
+    giveUp: useCallback(() => setGiven(null), [setGiven]),
   };
 }
