@@ -1,6 +1,6 @@
 import { createFoodLogApi } from '@/food-log/foodLogApi';
-import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
-import { useApi } from '@/session/useApi';
+import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
+import { useDownloadingApi } from '@/session/useApi';
 import { createClinicalApi } from './clinical/clinicalApi';
 import { createFoodPhotoApi } from './photoEstimates/foodPhotoApi';
 
@@ -18,7 +18,4 @@ export function createNutritionTrackingApi(request: SessionRequest, download: Se
 
 export type NutritionTrackingApi = ReturnType<typeof createNutritionTrackingApi>;
 
-const createTracking = (request: SessionRequest, _upload: SessionUpload, download: SessionDownload) =>
-  createNutritionTrackingApi(request, download);
-
-export const useNutritionTrackingApi = () => useApi(createTracking);
+export const useNutritionTrackingApi = () => useDownloadingApi(createNutritionTrackingApi);

@@ -9,3 +9,9 @@ export function useApi<Api>(
   const { request, upload, download } = useMobileAuth();
   return useMemo(() => createApi(request, upload, download), [createApi, request, upload, download]);
 }
+
+/** The same for a client that fetches files besides. */
+export function useDownloadingApi<Api>(createApi: (request: SessionRequest, download: SessionDownload) => Api): Api {
+  const { request, download } = useMobileAuth();
+  return useMemo(() => createApi(request, download), [createApi, request, download]);
+}

@@ -1,13 +1,9 @@
-import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
-import { useApi } from '@/session/useApi';
+import { useDownloadingApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { createNutritionPlanApi } from './nutritionPlanApi';
 
-const createPlans = (request: SessionRequest, _upload: SessionUpload, download: SessionDownload) =>
-  createNutritionPlanApi(request, download);
-
-export const useNutritionPlanApi = () => useApi(createPlans);
+export const useNutritionPlanApi = () => useDownloadingApi(createNutritionPlanApi);
 
 /** The plan that the member follows. */
 export function useActivePlan() {

@@ -1,14 +1,10 @@
-import { type SessionDownload, type SessionRequest, type SessionUpload } from '@/session/transport/nativeTransport';
-import { useApi } from '@/session/useApi';
+import { useApi, useDownloadingApi } from '@/session/useApi';
 import { profileKeys, workoutKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { createProfileApi } from '@/shell/profile/profileApi';
 import { createWorkoutPlanApi } from './workoutPlanApi';
 
-const createPlans = (request: SessionRequest, _upload: SessionUpload, download: SessionDownload) =>
-  createWorkoutPlanApi(request, download);
-
-export const useWorkoutPlanApi = () => useApi(createPlans);
+export const useWorkoutPlanApi = () => useDownloadingApi(createWorkoutPlanApi);
 
 export function useActiveWorkoutPlan() {
   const api = useWorkoutPlanApi();
