@@ -21,6 +21,7 @@ import { DraftDayCard } from './DraftDayCard';
 import { ExercisePicker } from './ExercisePicker';
 import { TemplateSelectionAudit } from './TemplateSelectionAudit';
 import { type CoachDesk, DECISION, draftState, SAVING } from './useCoachDesk';
+import { useSinglePress } from './useSinglePress';
 
 type CoachReviewDetailProps = { desk: CoachDesk; review: CoachWorkoutReview };
 
@@ -66,6 +67,7 @@ function DraftDays({ desk, review }: CoachReviewDetailProps) {
 function DraftHead({ desk, review }: CoachReviewDetailProps) {
   const dayCount = useTyped(desk, (work) => desk.draftIn(work).days.length);
   const seed = review.exercise_options[0];
+  const add = useSinglePress(dayCount, () => seed && desk.edit((latest) => addDay(latest, seed)));
   return (
     <>
       <SectionHeader
@@ -77,7 +79,7 @@ function DraftHead({ desk, review }: CoachReviewDetailProps) {
               quiet
               disabled={desk.isBusy || dayCount >= MOST_DAYS || !seed}
               label="افزودن روز"
-              onPress={() => seed && desk.edit((latest) => addDay(latest, seed))}
+              onPress={add}
               variant="secondary"
             />
           )

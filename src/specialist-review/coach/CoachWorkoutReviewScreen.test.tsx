@@ -83,22 +83,26 @@ test('a number being typed stays with its own exercise when another one takes it
   expect(sets()).toBe('7');
 });
 
-test('a double press removes one day and one exercise, not the next ones too', async () => {
+test('a double press adds or removes one day and one exercise, not two', async () => {
   const { press, wait } = await openFirstCase();
-  const titles = (kind: RegExp) => screen.getAllByRole('button', { name: kind }).length;
+  const count = (titles: RegExp) => screen.getAllByRole('button', { name: titles }).length;
   const [days, exercises] = [/^روز [۰-۹]$/, /^حرکت [۰-۹] · /];
-  expect(titles(days)).toBe(5);
+  async function pressTwice(name: string) {
+    for (const touch of [name, name]) await press(touch);
+    await wait(1000);
+  }
+  expect(count(days)).toBe(5);
   await press('روز ۱');
-  for (const name of ['حذف روز ۱', 'حذف روز ۱']) await press(name);
-  expect(titles(days)).toBe(4);
-  await wait(1000);
-  const planned = titles(exercises);
+  await pressTwice('حذف روز ۱');
+  expect(count(days)).toBe(4);
+  await pressTwice('افزودن روز');
+  expect(count(days)).toBe(5);
+  const planned = count(exercises);
   await press(exercises);
-  for (const name of ['حذف حرکت ۱', 'حذف حرکت ۱']) await press(name);
-  expect(titles(exercises)).toBe(planned - 1);
-  await wait(1000);
-  await press('حذف حرکت ۱');
-  expect(titles(exercises)).toBe(planned - 2);
+  await pressTwice('حذف حرکت ۱');
+  expect(count(exercises)).toBe(planned - 1);
+  await pressTwice('افزودن حرکت به روز ۱');
+  expect(count(exercises)).toBe(planned);
 });
 
 test('a renewal that answers late does not take back a decision', async () => {

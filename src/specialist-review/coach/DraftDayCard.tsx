@@ -9,7 +9,7 @@ import { addExercise, changeDay, moveDay, removeDay } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftDay } from './coachReviewRecords';
 import { ReviewExerciseEditor } from './ReviewExerciseEditor';
 import { type CoachDesk } from './useCoachDesk';
-import { useRemoval } from './useRemoval';
+import { useSinglePress } from './useSinglePress';
 
 type DraftDayCardProps = {
   day: WorkoutReviewDraftDay;
@@ -114,7 +114,8 @@ type DayButtonsProps = Pick<DraftDayCardProps, 'index' | 'dayCount' | 'isBusy' |
 
 const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
   const { index, dayCount, isBusy, edit, number, exerciseCount, seed } = props;
-  const remove = useRemoval(dayCount, () => edit((draft) => removeDay(draft, index)));
+  const add = useSinglePress(exerciseCount, () => seed && edit((draft) => addExercise(draft, index, seed)));
+  const remove = useSinglePress(dayCount, () => edit((draft) => removeDay(draft, index)));
   return (
     <View style={styles.buttons}>
       <Button
@@ -136,7 +137,7 @@ const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
         quiet
         disabled={isBusy || exerciseCount >= MOST_EXERCISES || !seed}
         label={`افزودن حرکت به روز ${number}`}
-        onPress={() => seed && edit((draft) => addExercise(draft, index, seed))}
+        onPress={add}
         variant="secondary"
       />
     </View>

@@ -10,7 +10,7 @@ import { changeExercise, type DraftNumberField, draftNumber, moveExercise, remov
 import { type ReviewExerciseOption, type WorkoutReviewDraftExercise } from './coachReviewRecords';
 import { NumberField } from './NumberField';
 import { type CoachDesk } from './useCoachDesk';
-import { useRemoval } from './useRemoval';
+import { useSinglePress } from './useSinglePress';
 
 type ReviewExerciseEditorProps = {
   exercise: WorkoutReviewDraftExercise;
@@ -44,7 +44,7 @@ export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: Re
   const { exercise, day, index, count, options, disabled, edit, choose } = props;
   const change = (fields: Partial<WorkoutReviewDraftExercise>) =>
     edit((draft) => changeExercise(draft, day, index, fields));
-  const remove = useRemoval(count, () => edit((draft) => removeExercise(draft, day, index)));
+  const remove = useSinglePress(count, () => edit((draft) => removeExercise(draft, day, index)));
   const number = formatPersianNumber(exercise.order_index, { useGrouping: false });
   const chosen = options.find(({ id }) => id === exercise.exercise_id);
   const fields = exercise.prescription_mode === 'duration' ? timedFields : countedFields;
