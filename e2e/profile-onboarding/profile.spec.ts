@@ -46,3 +46,12 @@ test('the end of the account is asked for, still stands after a reload, and is t
   await page.getByRole('button', { name: 'لغو درخواست حذف' }).click();
   await expect(page.getByText('درخواست حذف لغو شد و حساب باقی می‌ماند.')).toBeVisible();
 });
+
+test('no word of the name breaks where the page is magnified', async ({ page, signInAs }) => {
+  await page.setViewportSize({ width: 240, height: 520 });
+  await signInAs('both');
+  await page.goto('/member/profile');
+  const name = page.getByLabel('خلاصه پروفایل').getByText('مریم احمدی');
+  const [{ height }, lineHeight] = [(await name.boundingBox())!, 24];
+  expect(height).toBeLessThanOrEqual(2 * lineHeight);
+});

@@ -6,6 +6,7 @@ import { Button, Card, Facts } from '@/design';
 import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
 import { figureText, wrappingAddress } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
+import { useWordRoom } from '@/design/text/wordRoom';
 import { korvantaTokens } from '@/design/tokens';
 import { PersonCircle } from './PersonCircle';
 
@@ -30,11 +31,12 @@ export function ProfileOverviewCard({ email, mode, profile, shared, onEdit }: Pr
   const figure = (value: number | '' | null | undefined, unit?: string) =>
     value ? figureText(value, { maximumFractionDigits: 1, unit }) : UNKNOWN;
   const { birth_date, display_name, fitness_goal, profile_photo_url } = shared;
+  const nameRoom = useWordRoom({ texts: [display_name ?? ''], fontSize: textStyles.name.fontSize, inset: 0 });
   return (
     <Card accessibilityLabel="خلاصه پروفایل" role="group" style={styles.card} variant="raised">
       <View style={styles.identity}>
         <PersonCircle filled name={display_name ?? ''} photoUrl={profile_photo_url} size={56} />
-        <View style={styles.texts}>
+        <View style={[styles.texts, nameRoom]}>
           <Text style={[textStyles.name, styles.name]}>{display_name}</Text>
           {email ? <Text style={[textStyles.label, styles.email]}>{wrappingAddress(email)}</Text> : null}
           <Text style={textStyles.mutedText}>{paths[mode]}</Text>
@@ -61,7 +63,8 @@ const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   card: { gap: spacing[4] },
-  identity: { ...RTL_ROW, alignItems: 'center', gap: spacing[3] },
+  // With large letters the button stands below the name.
+  identity: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
   texts: { alignItems: 'flex-start', flex: 1 },
   name: { alignSelf: 'stretch' },
   email: { ...LTR_TEXT },
