@@ -15,7 +15,7 @@ export function moveFocus(place: RefObject<unknown>): void {
   const element = place.current as HTMLElement | null;
   if (!element) return;
   // What is no control can be given the focus, but the Tab key passes it by.
-  element.tabIndex = -1;
+  if (element.tabIndex < 0) element.tabIndex = -1;
   element.focus({ preventScroll: true });
 }
 

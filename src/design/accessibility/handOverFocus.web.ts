@@ -1,10 +1,9 @@
 import { type RefObject } from 'react';
+import { type HostInstance } from 'react-native';
+import { moveFocus } from './freeFocus';
 
-export function handOverFocus(area: RefObject<unknown>, place = area): void {
-  const heir = place.current as HTMLElement | null;
+export function handOverFocus(area: RefObject<HostInstance | null>, place = area): void {
+  const left = area.current as HTMLElement | null;
   // Who has moved on meanwhile stays there.
-  if (!heir || !(area.current as HTMLElement | null)?.contains(document.activeElement)) return;
-  // What is no control can be given the focus, but the Tab key passes it by.
-  if (heir.tabIndex < 0) heir.tabIndex = -1;
-  heir.focus({ preventScroll: true });
+  if (left?.contains(document.activeElement)) moveFocus(place);
 }
