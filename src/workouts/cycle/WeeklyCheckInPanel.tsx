@@ -39,9 +39,8 @@ type CheckInProps = WeeklyCheckInPanelProps & { saved: WeeklyCheckIn | null };
 
 function CheckIn({ saved, ...props }: CheckInProps) {
   const [isEditing, setIsEditing] = useState(false);
-  // What was begun in one week isn't asked for in the next, but stays before whoever is answering at midnight.
-  const [week] = useState(props.cycle.current_week);
-  const answers = useAnswers(`check-in ${props.cycle.cycle_id} ${week}`, saved, weeklyCheckInFormFromResponse);
+  const { cycle_id, current_week } = props.cycle;
+  const answers = useAnswers(`check-in ${cycle_id} ${current_week}`, saved, weeklyCheckInFormFromResponse);
   if (saved && !isEditing && !answers.isBegun) return <SavedCheckIn onEdit={() => setIsEditing(true)} saved={saved} />;
   const close = () => {
     answers.giveUp();
