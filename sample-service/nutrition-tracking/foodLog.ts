@@ -165,9 +165,11 @@ export function openFoodLog(context: ServiceContext) {
       const day = dayOf(memberId, date);
       const meals = plans.dayOn(memberId, date)?.meals ?? [];
       const index = meals.findIndex(({ id }) => id === mealId);
-      if (index < 0) throw notFound('The planned meal', 'ACTIVE_PLAN_MEAL_NOT_FOUND');
-      const [entry] = plannedEntries(memberId, date, (asked) => (asked === index ? share : 0));
       const earlier = day.entries.findIndex(({ planned_meal_id }) => planned_meal_id === mealId);
+      // Another meal may have taken its place in the plan since it was eaten.
+      const isPlanned = earlier < 0 || day.entries[earlier]!.display_name === meals[index]?.name_fa;
+      if (index < 0 || !isPlanned) throw notFound('The planned meal', 'ACTIVE_PLAN_MEAL_NOT_FOUND');
+      const [entry] = plannedEntries(memberId, date, (asked) => (asked === index ? share : 0));
       if (earlier >= 0) day.entries.splice(earlier, 1, ...(entry ? [entry] : []));
       else if (entry) day.entries.push(entry);
       if (entry) day.skipped.delete(mealId);

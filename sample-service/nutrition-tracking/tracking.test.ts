@@ -1,3 +1,5 @@
+import { createNutritionPlanActionsApi } from '@/nutrition-plans/meals/mealActionsApi';
+import { createNutritionPlanApi } from '@/nutrition-plans/plans/nutritionPlanApi';
 import { createNutritionTrackingApi } from '@/nutrition-tracking/nutritionTrackingApi';
 import { foodId } from '../foods/foods';
 import { planIds } from '../lives/planIds';
@@ -94,6 +96,23 @@ test('the day adds up whatever is logged, weighed, halved, left and removed', as
   const day = await log.saveDailyCheckIn({ entry_date: today, status: 'on_plan' });
   expect(day.entries.map(({ planned_meal_id }) => planned_meal_id)).not.toContain(planned.planned_meal_id);
   expect(await sum()).toBe(await energy());
+});
+
+test('what was eaten stays what it was when another meal takes its place in the plan', async () => {
+  const { log, session } = await openLog();
+  const plan = (await createNutritionPlanApi(session.request, session.download).getActive())!;
+  const eaten = (await log.getDailyTracking(today)).entries.find(({ planned_meal_id }) => planned_meal_id)!;
+  const edits = createNutritionPlanActionsApi(session.request);
+  const meal_id = eaten.planned_meal_id!;
+  const [other] = (await edits.getMealReplacementOptions(plan.id, meal_id)).options;
+  await edits.confirmReplaceMeal(plan.id, {
+    expected_plan_revision_id: plan.id,
+    meal_id,
+    replacement_meal_id: other!.id,
+  });
+  const half = { entry_date: today, status: 'adjusted', portion_ratio: 0.5 } as const;
+  await expect(log.adjustPlannedMeal(meal_id, half)).rejects.toMatchObject({ code: 'ACTIVE_PLAN_MEAL_NOT_FOUND' });
+  expect((await log.getDailyTracking(today)).entries).toContainEqual(eaten);
 });
 
 test('the last days show how near the plan they were, and what was eaten', async () => {
