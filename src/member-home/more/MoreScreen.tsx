@@ -1,6 +1,6 @@
 import { type Href, useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Button, Card, GroupedList, Outcome } from '@/design';
+import { AppIcon, Button, Card, GroupedList } from '@/design';
 import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
 import { wrappingAddress } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
@@ -8,7 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { type AuthUser } from '@/session/MobileAuthClient';
 import { PersonCircle } from '@/profile-onboarding/profilePage/PersonCircle';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { AsideState } from '@/shell/queries/QueryState';
 import { useWrite } from '@/shell/queries/useWrite';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
@@ -37,16 +37,7 @@ export function MoreScreen() {
       <GroupedList sections={moreMenu(snapshot, open)} />
       <AsideState context="profile" offlineMessage="اتصال اینترنت برقرار نیست." query={profile} />
       <Button label="خروج از حساب" loading={signOut.isBusy} onPress={() => signOut.run()} variant="danger" />
-      <Outcome
-        deed={signOut.outcome?.at}
-        message={
-          signOut.outcome?.error !== undefined &&
-          mobileRequestErrorMessage(signOut.outcome.error, 'خروج از حساب انجام نشد. دوباره تلاش کن.', {
-            context: 'auth',
-          })
-        }
-        variant="danger"
-      />
+      <DeedFailure context="auth" fallback="خروج از حساب انجام نشد. دوباره تلاش کن." outcome={signOut.outcome} />
     </MemberTabPage>
   );
 }

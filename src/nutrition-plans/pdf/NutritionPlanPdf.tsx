@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Card, Outcome, Skeleton, StateLabel } from '@/design';
+import { AppIcon, Card, Skeleton, StateLabel } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
@@ -9,7 +9,7 @@ import { openUrl } from '@/platform/urlOpener';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { NUTRITION_PLAN_PDF_DIRECTORY, PlanPdfStore, type StoredPlanPdf } from '@/session/planPdfs/PlanPdfStore';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { useWrite } from '@/shell/queries/useWrite';
 import { printedId } from './printedId';
 import { nutritionPlanPdfFilename } from './pdfFilename';
@@ -34,7 +34,6 @@ function PrintedPlan(printed: PrintedPlanProps) {
   const { stored, isChecking, download, open } = useStoredPdf(printed);
   const isUnreachable = isOffline && !stored && !isChecking;
   const isDisabled = isChecking || isUnreachable || download.isBusy;
-  const failure = stored ? open : download;
   return (
     <View style={styles.tool}>
       <Card
@@ -53,17 +52,11 @@ function PrintedPlan(printed: PrintedPlanProps) {
       </Card>
       {isChecking && <Skeleton height={4} />}
       {isUnreachable && <Text style={[textStyles.label, styles.offline]}>برای دریافت PDF به اینترنت وصل شو.</Text>}
-      <Outcome
+      <DeedFailure
         compact
-        deed={failure.outcome?.at}
-        message={
-          failure.outcome?.error !== undefined &&
-          mobileRequestErrorMessage(failure.outcome.error, 'دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن.', {
-            audience: 'member',
-            context: 'nutrition',
-          })
-        }
-        variant="danger"
+        context="nutrition"
+        fallback="دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن."
+        outcome={(stored ? open : download).outcome}
       />
     </View>
   );

@@ -1,15 +1,7 @@
-import { Outcome } from '@/design';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
-import { type Outcome as DeedOutcome } from '@/shell/queries/useWrite';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { type Outcome } from '@/shell/queries/useWrite';
 
 /** Why the targets could not be worked out, beside the button that asked for it. */
-export const EstimateFailure = ({ outcome }: { outcome: DeedOutcome<unknown, unknown> | null }) => (
-  <Outcome
-    deed={outcome?.at}
-    message={
-      outcome?.error !== undefined &&
-      mobileRequestErrorMessage(outcome.error, 'عملیات تغذیه انجام نشد؛ اتصال را بررسی کن و دوباره تلاش کن.')
-    }
-    variant="danger"
-  />
+export const EstimateFailure = ({ outcome }: { outcome: Outcome<unknown, unknown> | null }) => (
+  <DeedFailure fallback="عملیات تغذیه انجام نشد؛ اتصال را بررسی کن و دوباره تلاش کن." outcome={outcome} />
 );

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, type AppIconName } from '@/design/components/AppIcon';
-import { Card, LabelValueRow, Outcome, StateLabel } from '@/design';
+import { Card, LabelValueRow, StateLabel } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
@@ -8,7 +8,7 @@ import { presentOne } from '@/design/accessibility/presentOne';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 import { useNutritionProfile, useSwitchWeightRate, type WeightRateMode } from './targetQueries';
 import { type WeightRateRule, type WeightRates, weightRates } from './weightRate';
@@ -88,16 +88,11 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
       </View>
       {running && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
       {note && <Text style={textStyles.label}>{note}</Text>}
-      <Outcome
+      <DeedFailure
         compact
-        deed={outcome?.at}
-        message={
-          outcome?.error !== undefined &&
-          mobileRequestErrorMessage(outcome.error, 'تغییر حالت نرخ وزن انجام نشد؛ دوباره تلاش کن.', {
-            audience: 'member',
-            context: 'nutrition',
-          })
-        }
+        context="nutrition"
+        fallback="تغییر حالت نرخ وزن انجام نشد؛ دوباره تلاش کن."
+        outcome={outcome}
         variant="warning"
       />
     </View>

@@ -4,7 +4,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { QueryState } from '@/shell/queries/QueryState';
-import { DeedFailure } from '../DeedFailure';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { wholeNumber } from '../plans/wholeNumber';
 import { ChoiceGroup } from './ChoiceGroup';
 import {
@@ -111,7 +111,7 @@ function FeedbackForm({ controller }: { controller: CompletionFeedbackController
       {isOvertaken && <OvertakenNotice onShowSaved={giveUp} />}
       {isOffline && <Notice compact message="برای ثبت بازخورد به اینترنت وصل شو." variant="offline" />}
       <Button disabled={isOffline} label="ثبت بازخورد" loading={saving} onPress={submit} />
-      <DeedFailure fallback="بازخورد پایان چرخه ثبت نشد؛ دوباره تلاش کن." outcome={outcome} />
+      <DeedFailure compact context="workout" fallback="بازخورد پایان چرخه ثبت نشد؛ دوباره تلاش کن." outcome={outcome} />
     </View>
   );
 }

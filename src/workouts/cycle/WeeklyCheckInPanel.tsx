@@ -5,7 +5,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { QueryState } from '@/shell/queries/QueryState';
-import { DeedFailure } from '../DeedFailure';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { wholeNumber } from '../plans/wholeNumber';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { ChoiceGroup } from './ChoiceGroup';
@@ -128,7 +128,7 @@ function CheckInForm({ cycle, plan, saved, answers: { form, change, isOvertaken 
         message={isExerciseMissing && 'اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.'}
         variant="danger"
       />
-      <DeedFailure fallback="ثبت چک‌این انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
+      <DeedFailure compact context="workout" fallback="ثبت چک‌این انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
     </Card>
   );
 }

@@ -5,7 +5,7 @@ import { announcedState } from '@/design/accessibility/announcedState';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { DeedFailure } from '../DeedFailure';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { type ExerciseAlternative, type WorkoutPlanExercise } from '../plans/workoutPlanRecords';
 import { ChoiceGroup } from './ChoiceGroup';
 import { REPLACEMENT_REASON_CHOICES, REPLACEMENT_SCOPE_CHOICES } from './cycleChoices';
@@ -88,7 +88,12 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
                 />
               </>
             )}
-            <DeedFailure fallback="ثبت جایگزین انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
+            <DeedFailure
+              compact
+              context="workout"
+              fallback="ثبت جایگزین انجام نشد؛ دوباره تلاش کن."
+              outcome={outcome}
+            />
             {isOffline && <Notice compact message="برای ثبت جایگزین به اینترنت وصل شو." variant="offline" />}
             {isBusy && (
               <Text accessibilityLiveRegion="polite" accessibilityRole="alert" style={textStyles.mutedText}>

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Outcome, SegmentedControl } from '@/design';
+import { SegmentedControl } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { useSaveGenerationMethod } from './usePlanGeneration';
 import { useTrainingProfile } from './workoutPlanQueries';
 
@@ -27,18 +27,11 @@ export function GenerationMethodSelector() {
         selectedValue={running ?? profile.data?.workout_generation_method ?? 'korvanta_coach'}
       />
       {running && <Text style={textStyles.label}>در حال ذخیره…</Text>}
-      <Outcome
+      <DeedFailure
         compact
-        deed={outcome?.at}
-        message={
-          outcome?.error
-            ? mobileRequestErrorMessage(outcome.error, 'ذخیره روش ساخت برنامه انجام نشد؛ دوباره تلاش کن.', {
-                audience: 'member',
-                context: 'profile',
-              })
-            : null
-        }
-        variant="danger"
+        context="profile"
+        fallback="ذخیره روش ساخت برنامه انجام نشد؛ دوباره تلاش کن."
+        outcome={outcome}
       />
     </View>
   );

@@ -4,9 +4,9 @@ import { AppIcon, Button, Card, Dialog, SectionHeader } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
 import { presentOne } from '@/design/accessibility/presentOne';
-import { workoutFailure } from '../DeedFailure';
 import { workoutMoment } from '../timeline/workoutDate';
 import { useDeletePlan } from './useDeletePlan';
 import { type ShownPlan } from './useShownPlan';
@@ -68,10 +68,13 @@ export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
         destructive
         busy={deletion.isBusy}
         confirmLabel="حذف"
-        error={workoutFailure({
-          outcome: deletion.outcome,
-          fallback: 'حذف نسخه قدیمی برنامه انجام نشد؛ دوباره تلاش کن.',
-        })}
+        error={
+          deletion.outcome?.isDone === false
+            ? mobileRequestErrorMessage(deletion.outcome.error, 'حذف نسخه قدیمی برنامه انجام نشد؛ دوباره تلاش کن.', {
+                context: 'workout',
+              })
+            : null
+        }
         message="این نسخه از تاریخچه برنامه‌های تمرینی شما حذف شود؟"
         onClose={() => setAsked(null)}
         onConfirm={() => asked && deletion.run(asked)}

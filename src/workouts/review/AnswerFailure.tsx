@@ -1,6 +1,11 @@
-import { DeedFailure } from '../DeedFailure';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { type ProposalAnswers } from './reviewQueries';
 
 export const AnswerFailure = ({ outcome }: Pick<ProposalAnswers, 'outcome'>) => (
-  <DeedFailure fallback="ثبت پاسخ به پیشنهاد مربی انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
+  <DeedFailure
+    compact
+    context="workout"
+    fallback="ثبت پاسخ به پیشنهاد مربی انجام نشد؛ دوباره تلاش کن."
+    outcome={outcome}
+  />
 );

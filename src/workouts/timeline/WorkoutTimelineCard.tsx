@@ -3,8 +3,8 @@ import { CinematicSurface } from '@/design';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { type CycleSteps } from '../cycle/useCycleStep';
-import { DeedFailure } from '../DeedFailure';
 import { wholeNumber } from '../plans/wholeNumber';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { workoutTimelinePresentation } from './programTimelinePresentation';
@@ -57,7 +57,12 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
           </Text>
         </TimelineHeading>
       )}
-      <DeedFailure fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن." outcome={steps.outcome} />
+      <DeedFailure
+        compact
+        context="workout"
+        fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن."
+        outcome={steps.outcome}
+      />
     </CinematicSurface>
   );
 }

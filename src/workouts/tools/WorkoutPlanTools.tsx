@@ -9,12 +9,12 @@ import { LTR_CENTER_TEXT, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
+import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { CompletionFeedbackDetails } from '../cycle/CompletionFeedbackDetails';
 import {
   type CompletionFeedbackController,
   useCompletionFeedbackController,
 } from '../cycle/useCompletionFeedbackController';
-import { DeedFailure } from '../DeedFailure';
 import { useWorkoutPlanApi } from '../plans/workoutPlanQueries';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { usePlanPdf } from './usePlanPdf';
@@ -67,7 +67,7 @@ export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
         </View>
         <CompletionFeedbackDetails controller={feedback} />
       </Card>
-      <DeedFailure fallback="دانلود PDF انجام نشد. دوباره تلاش کن." outcome={pdf.outcome} />
+      <DeedFailure compact context="workout" fallback="دانلود PDF انجام نشد. دوباره تلاش کن." outcome={pdf.outcome} />
     </View>
   );
 }
