@@ -97,3 +97,13 @@ for (const [person, own] of Object.entries(deeds)) {
     }
   });
 }
+
+test('two quick taps open a page of the support once', async ({ page, signInAs }) => {
+  await signInAs('training');
+  await page.goto('/member/support', { waitUntil: 'networkidle' });
+  await tapTwice(page, 'تیکت‌های من');
+  await expect(page).toHaveURL(/support-tickets/);
+  await page.waitForTimeout(500);
+  await page.goBack();
+  await expect(page).toHaveURL(/support$/);
+});

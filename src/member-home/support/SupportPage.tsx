@@ -42,8 +42,8 @@ function Ways({ language }: { language: FeatureLanguage }) {
   const copy = supportCopy[language];
   return (
     <View style={[styles.ways, getRowDirectionStyle(useDirection())]}>
-      <Button quiet label={copy.help} onPress={() => router.push('/member/support')} variant="ghost" />
-      <Button quiet label={copy.tickets} onPress={() => router.push('/member/support-tickets')} variant="ghost" />
+      <Button quiet label={copy.help} onPress={() => router.navigate('/member/support')} variant="ghost" />
+      <Button quiet label={copy.tickets} onPress={() => router.navigate('/member/support-tickets')} variant="ghost" />
     </View>
   );
 }
