@@ -107,3 +107,38 @@ test('two quick taps open a page of the support once', async ({ page, signInAs }
   await page.goBack();
   await expect(page).toHaveURL(/support$/);
 });
+
+test('the second of two quick taps chooses nothing in the window that the first one has opened', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('coach');
+  await page.goto('/coach');
+  await page.getByRole('button', { name: /هفته/ }).first().click();
+  await page.getByRole('button', { name: 'شروع بازبینی' }).first().click();
+  await page.getByRole('button', { name: /^روز ۱/ }).click();
+  await page
+    .getByRole('button', { name: /^حرکت ۱/ })
+    .first()
+    .click();
+  const picker = page.getByRole('button', { name: 'انتخاب حرکت' }).first();
+  await picker.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await picker.boundingBox())!;
+  // In the page itself, whose clock stands still with the app's when the computer is busy.
+  const secondTap = page.evaluate(
+    (place) =>
+      new Promise<void>((resolve) => {
+        const opening = new MutationObserver(() => {
+          if (!document.querySelector('[aria-label="بستن انتخاب حرکت"]')) return;
+          opening.disconnect();
+          setTimeout(() => resolve((document.elementFromPoint(place.x, place.y) as HTMLElement).click()), 300);
+        });
+        opening.observe(document.body, { childList: true, subtree: true });
+      }),
+    { x: x + width / 2, y: y + height / 2 },
+  );
+  await picker.click();
+  await secondTap;
+  // A choice would have closed it.
+  await expect(page.getByRole('dialog')).toBeVisible();
+});

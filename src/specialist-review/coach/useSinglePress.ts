@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
-
-const DOUBLE_PRESS = 500;
+import { DOUBLE_PRESS } from '@/design/doublePress';
 
 /**
  * For a press that makes a list of `count` longer or shorter. The second touch of a double press does nothing: it would add

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
 import { PersianDatePicker } from './PersianDatePicker';
 
@@ -6,6 +6,8 @@ const choose = (field: string, value: number) =>
   fireEvent.press(screen.getByTestId(`persian-date-picker-option-${field}-${value}`));
 const press = (label: string) => fireEvent.press(screen.getByRole('button', { name: label }));
 const open = () => fireEvent.press(screen.getByTestId('persian-date-picker-trigger'));
+
+beforeEach(() => void jest.useFakeTimers());
 
 test('a date is handed on when it is confirmed, not before, and a cancelled one never', () => {
   const onChange = jest.fn();
@@ -26,13 +28,12 @@ test('a date is handed on when it is confirmed, not before, and a cancelled one 
 
 test('readers go on from the field when the choice is over', () => {
   const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockClear();
-  jest.useFakeTimers();
   render(<PersianDatePicker onChange={jest.fn()} />);
   open();
-  jest.runAllTimers();
+  act(() => jest.runAllTimers());
   expect(focus).not.toHaveBeenCalled();
   press('انصراف');
-  jest.runAllTimers();
+  act(() => jest.runAllTimers());
   expect(focus.mock.calls).toEqual([[expect.anything(), 'focus']]);
 });
 

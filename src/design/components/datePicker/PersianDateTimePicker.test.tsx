@@ -6,6 +6,8 @@ const choose = (field: string, value: number) =>
 const confirm = () => fireEvent.press(screen.getByRole('button', { name: 'انتخاب' }));
 const open = () => fireEvent.press(screen.getByTestId('persian-datetime-picker-trigger'));
 
+beforeEach(() => void jest.useFakeTimers());
+
 test('a moment is chosen in Tehran time and handed on in UTC', () => {
   const onChange = jest.fn();
   render(<PersianDateTimePicker value="2024-03-19T20:30:00Z" onChange={onChange} />);
