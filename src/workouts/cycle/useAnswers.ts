@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTypedWork } from '@/shell/typedWork/useTypedWork';
 
 export type Answers<Form> = {
@@ -27,7 +27,8 @@ export function useAnswers<Saved, Form extends object>(
   if (loaded.version !== version) setLoaded({ version, form: formOf(saved) });
 
   return {
-    form: given?.form ?? loaded.form,
+    // An earlier version of the app may have left fewer answers.
+    form: useMemo(() => (given ? { ...loaded.form, ...given.form } : loaded.form), [given, loaded]),
     isBegun: given !== null,
     isOvertaken: given !== null && given.version !== version,
     change: useCallback(
@@ -35,7 +36,7 @@ export function useAnswers<Saved, Form extends object>(
         setGiven((before) => ({
           version: loaded.version,
           ...before,
-          form: { ...(before?.form ?? loaded.form), ...part },
+          form: { ...loaded.form, ...before?.form, ...part },
         })),
       [loaded, setGiven],
     ),
