@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { type Database } from '@/platform/database';
 import { type TypedWork } from './TypedWork';
 
@@ -8,10 +9,11 @@ const SCHEMA = `
   CREATE TABLE IF NOT EXISTS ${TABLE} (place TEXT PRIMARY KEY NOT NULL, payload TEXT NOT NULL, saved_at INTEGER NOT NULL);
 `;
 const LONGEST_STAY = 30 * 24 * 60 * 60 * 1000;
+const BETWEEN_WRITES = 500;
 
 /**
- * Brings back what an earlier run of the app has left unsent, and from now on stores each change at once: a phone with
- * little memory closes the app without a word. The result ends that, once all is stored.
+ * Brings back what an earlier run of the app has left unsent, and from now on stores what is typed. The result ends that,
+ * once all is stored.
  */
 export async function keepTypedWork(typed: TypedWork, database: Database): Promise<() => Promise<void>> {
   await database.execute(SCHEMA);
@@ -20,8 +22,8 @@ export async function keepTypedWork(typed: TypedWork, database: Database): Promi
   for (const { place, payload } of rows) typed.restore(place, JSON.parse(payload));
 
   const changed = new Set<string>();
-  let isWaiting = false;
   let writes = Promise.resolve();
+  let timer: ReturnType<typeof setTimeout> | undefined;
 
   async function store() {
     const places = [...changed];
@@ -38,19 +40,23 @@ export async function keepTypedWork(typed: TypedWork, database: Database): Promi
     }
   }
 
+  function storeNow() {
+    clearTimeout(timer);
+    timer = undefined;
+    writes = writes.then(store);
+    return writes;
+  }
+
   const stopListening = typed.subscribe((place) => {
     changed.add(place);
-    // One waiting write covers every letter up to its turn.
-    if (isWaiting) return;
-    isWaiting = true;
-    writes = writes.then(() => {
-      isWaiting = false;
-      return store();
-    });
+    timer ??= setTimeout(storeNow, BETWEEN_WRITES);
   });
+  // Timers rest behind another app, and a phone with little memory closes this one there without a word.
+  const appState = AppState.addEventListener('change', () => void storeNow());
 
-  return async () => {
+  return () => {
     stopListening();
-    await writes;
+    appState.remove();
+    return storeNow();
   };
 }

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Button, TextField } from '@/design';
 import { deleteAllDatabases, openDatabase } from '@/platform/testing/database';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -91,8 +91,7 @@ test('a device that cannot store keeps nobody from typing, and gets all of it wi
   const first = await startRun();
   const store = jest.spyOn(first.database, 'run').mockRejectedValueOnce(new Error('disk full'));
   first.typed.write('note', '', 'زانو');
-  await new Promise(setImmediate);
-  expect(store).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(store).toHaveBeenCalledTimes(1));
   expect(first.typed.read('note', '')).toBe('زانو');
   first.typed.write('message', '', 'سلام');
   await first.close();
