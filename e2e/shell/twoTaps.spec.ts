@@ -142,3 +142,12 @@ test('the second of two quick taps chooses nothing in the window that the first 
   // A choice would have closed it.
   await expect(page.getByRole('dialog')).toBeVisible();
 });
+
+test('two quick taps open a page, also where its way back appears at the same place', async ({ page, signInAs }) => {
+  await signInAs('training');
+  await page.goto('/member', { waitUntil: 'networkidle' });
+  await tapTwice(page, 'اعلان‌ها و یادآوری‌ها');
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name: 'بازگشت' }).click();
+  await expect(page.getByRole('button', { name: 'اعلان‌ها و یادآوری‌ها' })).toBeVisible();
+});

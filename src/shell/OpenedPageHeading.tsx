@@ -1,5 +1,6 @@
 import { type ComponentProps } from 'react';
 import { Button } from '@/design/components/Button';
+import { FirstMoment } from '@/design/components/FirstMoment';
 import { useDirection } from '@/design/text/pageDirection';
 import { PageHeading } from '@/design/components/PageHeading';
 import { useWayBack } from './routing/useWayBack';
@@ -15,5 +16,11 @@ const backLabels = { rtl: 'بازگشت', ltr: 'Back' };
 export function OpenedPageHeading({ onBack, ...heading }: OpenedPageHeadingProps) {
   const leave = useWayBack();
   const label = backLabels[useDirection(heading.direction)];
-  return <PageHeading {...heading} action={<Button variant="ghost" label={label} onPress={onBack ?? leave} />} />;
+  const wayBack = (
+    <>
+      <Button variant="ghost" label={label} onPress={onBack ?? leave} />
+      <FirstMoment />
+    </>
+  );
+  return <PageHeading {...heading} action={wayBack} />;
 }

@@ -1,6 +1,6 @@
-import { createContext, use, useEffect, useState } from 'react';
-import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
-import { DOUBLE_PRESS } from '../doublePress';
+import { createContext, use } from 'react';
+import { Modal, type ModalProps } from 'react-native';
+import { FirstMoment } from './FirstMoment';
 
 /** False while another page or tab covers the one that a window belongs to. */
 export const PageIsInFront = createContext(true);
@@ -25,14 +25,3 @@ export const PageWindow = ({ visible, children, ...window }: ModalProps) => (
     <FirstMoment />
   </Modal>
 );
-
-/** Takes the second touch of the press that has opened the window: nobody chose what it would meet there. */
-function FirstMoment() {
-  const [isOver, setIsOver] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsOver(true), DOUBLE_PRESS);
-    return () => clearTimeout(timer);
-  }, []);
-  // Without content Android would leave the view out.
-  return isOver ? null : <View aria-hidden collapsable={false} style={StyleSheet.absoluteFill} />;
-}
