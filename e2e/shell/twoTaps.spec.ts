@@ -1,4 +1,4 @@
-import { type Page } from '@playwright/test';
+import { type Locator, type Page } from '@playwright/test';
 import { sampleConversations } from '../../sample-service/lives/conversationSamples';
 import { expect, type SamplePersonKey, test } from '../app';
 
@@ -55,11 +55,21 @@ const deeds: Partial<Record<SamplePersonKey, Deed[]>> = {
   ],
 };
 
+/** Where the button stays. What comes late above it pushes it down. */
+async function restingPlace(button: Locator) {
+  for (let known = ''; ;) {
+    await button.scrollIntoViewIfNeeded();
+    const place = (await button.boundingBox())!;
+    if (known === JSON.stringify(place)) return place;
+    known = JSON.stringify(place);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+  }
+}
+
 /** Two touches 80 ms apart, which a slow phone gets to see when it comes to them. */
 async function tapTwice(page: Page, name: string) {
   const button = page.getByRole('button', { name, exact: true }).first();
-  await button.scrollIntoViewIfNeeded();
-  const { x, y, width, height } = (await button.boundingBox())!;
+  const { x, y, width, height } = await restingPlace(button);
   const phone = await page.context().newCDPSession(page);
   const tap = () =>
     Promise.all([
