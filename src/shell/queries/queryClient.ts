@@ -4,9 +4,6 @@ import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { ReadingQueryCache } from './ReadingQueryCache';
 import { bringUpToDate } from './upToDate';
 
-/** The last word in the key of every write to the service. */
-export const WRITE = 'write';
-
 const MAXIMUM_RETRIES = 2;
 const FIRST_DELAY = 1000;
 const LONGEST_DELAY = 30_000;
@@ -42,8 +39,8 @@ export function createMobileQueryClient() {
     queryCache: new ReadingQueryCache(),
     // Whichever way a write has ended, it may have changed anything. Another press only learns of what has changed.
     mutationCache: new MutationCache({
-      onSettled: (_reply, error, _variables, _result, { options }) =>
-        options.mutationKey?.at(-1) === WRITE || hasMovedOn(error) ? bringUpToDate(queryClient) : undefined,
+      onSettled: (_reply, error, _variables, _result, { meta }) =>
+        meta?.isWrite || hasMovedOn(error) ? bringUpToDate(queryClient) : undefined,
     }),
     defaultOptions: mobileQueryDefaults,
   });

@@ -1,4 +1,5 @@
-import { useRef } from 'react';
+import { useState } from 'react';
+import { TypedWork } from '../typedWork/TypedWork';
 import { useOwnTypedWork } from '../typedWork/useTypedWork';
 
 type Last<Made> = { content: readonly unknown[]; made: Made };
@@ -9,17 +10,14 @@ type Last<Made> = { content: readonly unknown[]; made: Made };
  * what is sent from typed work; the content has to be texts then.
  */
 export function useSameForSameContent<Made>(place?: string) {
-  const shown = useRef<Last<Made> | null>(null);
-  const typed = useOwnTypedWork();
-
-  function keep(last: Last<Made> | null) {
-    if (place === undefined) shown.current = last;
-    else typed.write(place, null, last);
-  }
+  const [ofScreen] = useState(() => new TypedWork());
+  const ofPerson = useOwnTypedWork();
+  const [kept, name] = place === undefined ? [ofScreen, ''] : [ofPerson, place];
+  const keep = (last: Last<Made> | null) => kept.write(name, null, last);
 
   return {
     sameFor(content: readonly unknown[], make: () => Made): Made {
-      const last = place === undefined ? shown.current : typed.read<Last<Made> | null>(place, null);
+      const last = kept.read<Last<Made> | null>(name, null);
       if (last?.content.length === content.length && content.every((part, at) => part === last.content[at])) {
         return last.made;
       }

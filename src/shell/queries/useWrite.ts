@@ -2,7 +2,6 @@ import { onlineManager, useMutation, useMutationState, useQueryClient } from '@t
 import { useEffect, useId, useMemo, useRef } from 'react';
 import { InvalidReplyError } from '@/core/checkedReply';
 import { ApiError, TransportError, UnknownOutcomeError } from '@/core/errors/apiError';
-import { WRITE } from './queryClient';
 import { useScreenIsHere } from './ShownScreen';
 
 /** Where a deed was begun: the part of a screen whose hook it is. */
@@ -54,11 +53,11 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
 ) {
   const queryClient = useQueryClient();
   const ownSubject = useId();
-  // Its beginning is what locks, whether or not the press changes something.
   const mutationKey = useMemo(() => [subject ?? ownSubject], [subject, ownSubject]);
   const place = usePlace();
   const mutation = useMutation({
-    mutationKey: [...mutationKey, changesNothing ? 'press' : WRITE],
+    mutationKey,
+    meta: { isWrite: !changesNothing },
     mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => perform(deed, place),
   });
   const deeds = useMutationState({
