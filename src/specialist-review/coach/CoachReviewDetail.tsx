@@ -7,6 +7,7 @@ import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useSinglePress } from '@/design/useSinglePress';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { CaseHead } from '../desk/OpenCase';
 import { useTyped } from '../desk/typedWork';
@@ -21,7 +22,6 @@ import { DraftDayCard } from './DraftDayCard';
 import { ExercisePicker } from './ExercisePicker';
 import { TemplateSelectionAudit } from './TemplateSelectionAudit';
 import { type CoachDesk, DECISION, draftState, SAVING } from './useCoachDesk';
-import { useSinglePress } from './useSinglePress';
 
 type CoachReviewDetailProps = { desk: CoachDesk; review: CoachWorkoutReview };
 

@@ -6,11 +6,11 @@ import { RTL_ROW } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useSinglePress } from '@/design/useSinglePress';
 import { changeExercise, type DraftNumberField, draftNumber, moveExercise, removeExercise } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftExercise } from './coachReviewRecords';
 import { NumberField } from './NumberField';
 import { type CoachDesk } from './useCoachDesk';
-import { useSinglePress } from './useSinglePress';
 
 type ReviewExerciseEditorProps = {
   exercise: WorkoutReviewDraftExercise;
