@@ -30,10 +30,7 @@ test('answers for both find their account after a lost connection and a new star
   await asks(page, NUTRITION_IS_NEXT);
 });
 
-test('answers for nutrition come along with a phone code, also when the app was closed over it', async ({
-  page,
-  sentMessages,
-}) => {
+test('answers for nutrition come along with a phone code', async ({ page, sentMessages }) => {
   await page.goto('/public-onboarding');
   await press(page, 'برنامه تغذیه');
   await beforeAccount.shared(page);
@@ -42,10 +39,7 @@ test('answers for nutrition come along with a phone code, also when the app was 
   await choose(page, 'شماره تلفن');
   await write(page, 'شماره موبایل', '۰۹۱۲ ۰۰۰ ۰۰۰۱');
   await press(page, 'ارسال کد ورود');
-  const isAsked = expect(page.getByText('کد شش‌رقمی ارسال‌شده را وارد کن.'));
-  await isAsked.toBeVisible();
-  await page.reload();
-  await isAsked.toBeVisible();
+  await expect(page.getByText('کد شش‌رقمی ارسال‌شده را وارد کن.')).toBeVisible();
   await write(page, 'کد ورود', sentMessages.at(-1)?.match(/\d{6}$/)?.[0] ?? '');
   await press(page, 'تأیید و ذخیره پاسخ‌ها');
   await asks(page, NUTRITION_IS_NEXT);

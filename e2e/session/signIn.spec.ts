@@ -61,10 +61,7 @@ test('on a turned phone a refusal comes into view, and too many of them ask for 
   }).toPass({ intervals: [0] });
 });
 
-test('a phone number and its code may be written in Persian digits and in groups, over a restart of the app', async ({
-  page,
-  sentMessages,
-}) => {
+test('a phone number and its code may be written in Persian digits and in groups', async ({ page, sentMessages }) => {
   await page.goto('/auth/sign-in?source=public-onboarding');
   await page.getByRole('radio', { name: 'شماره موبایل' }).click();
   await field(page, 'شماره موبایل').fill('۰۹۱۲ ۰۰۰ ۰۰۰۱');
@@ -76,7 +73,6 @@ test('a phone number and its code may be written in Persian digits and in groups
   await page.keyboard.type(inPersianDigits(code === '111111' ? '222222' : '111111'));
   await page.keyboard.press('Enter');
   await expect(failure(page)).toHaveText('کد ورود معتبر نیست یا منقضی شده است.');
-  await page.reload();
   await field(page, 'کد ورود').fill(` ${inPersianDigits(code.slice(0, 3))} ${inPersianDigits(code.slice(3))}`);
   await page.keyboard.press('Enter');
   await expect(page).toHaveURL(/\/onboarding\?source=public-onboarding$/);

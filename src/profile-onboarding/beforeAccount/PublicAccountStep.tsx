@@ -21,6 +21,7 @@ const phoneCopy = {
   verifyOtp: 'تأیید و ذخیره پاسخ‌ها',
   resend: 'ارسال دوباره کد',
   resendCountdown: 'ارسال دوباره تا {{seconds}} ثانیه',
+  changeNumber: 'تغییر شماره',
 };
 
 type PublicAccountStepProps = {
@@ -37,7 +38,7 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
   const [method, setMethod] = useState<'email' | 'phone'>('email');
   const [purpose, setPurpose] = useState<'registration' | 'signIn'>('registration');
   const emailForm = useEmailForm();
-  const phoneSignIn = usePhoneSignIn(() => setMethod('phone'));
+  const phoneSignIn = usePhoneSignIn();
   const { setMessage } = action;
   const [emailTyping, phoneTyping] = [emailForm.subscribe, phoneSignIn.form.subscribe];
   useEffect(() => {
@@ -126,7 +127,6 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
                 : 'شماره موبایلت را وارد کن تا کد ورود برایت ارسال شود.'}
             </Text>
             <PhoneForm
-              canChangeNumber
               action={action}
               copy={phoneCopy}
               onCode={(phoneNumber, code) => enter(() => verifyPhoneOtp(phoneNumber, code))}

@@ -28,7 +28,7 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
   const [method, setMethod] = useState<SignInMethod>('email');
   // Both live here, so that changing the method loses nothing.
   const emailForm = useEmailForm();
-  const phoneSignIn = usePhoneSignIn(() => setMethod('phone'));
+  const phoneSignIn = usePhoneSignIn();
 
   function chooseMethod(chosen: SignInMethod) {
     action.setMessage(null);

@@ -2,7 +2,7 @@ import { act, fireEvent, waitFor } from '@testing-library/react-native';
 import { Stack, useLocalSearchParams } from 'expo-router';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
-import { deleteSecret, readSecret, writeSecret } from '@/platform/secureStore';
+import { deleteSecret, writeSecret } from '@/platform/secureStore';
 import { MobileAuthProvider, useMobileAuth } from '../MobileAuthProvider';
 import { REFRESH_TOKEN_KEY } from '../refreshTokenStorage';
 import { createTokenService, json } from '../testing/tokenService';
@@ -15,7 +15,6 @@ import { SignInScreen } from './SignInScreen';
 const PASSWORD_PATH = '/api/v1/auth/mobile/password';
 const REFRESH_PATH = '/api/v1/auth/mobile/refresh';
 const SEND_CODE_PATH = '/api/v1/auth/mobile/phone/send-otp';
-const SENT_CODE_KEY = 'korvanta.sent-phone-code';
 const VERIFY_PATH = '/api/v1/auth/email/verify';
 
 /** As in the app, the sign-in screens are gone by the time that they open their next route. */
@@ -111,42 +110,6 @@ test('a phone sign-in takes Persian digits, counts down to the next code and out
   await waitFor(() => press('تأیید و ورود'));
   await screen.findByText('onboarding after sign-in');
   expect(sentTo('/verify-otp')).toEqual([expect.objectContaining({ code: '123456', phone_number: '09123456789' })]);
-});
-
-test('who finds the app closed over a phone code goes on with it as long as it is good, and may change the number', async () => {
-  const isAtCode = () => screen.queryByLabelText('کد ورود') !== null;
-  const { service } = await open('/auth/sign-in');
-  service.answerWith(SEND_CODE_PATH, () => json({ retry_after_seconds: 60 }));
-  fireEvent.press(screen.getByRole('radio', { name: 'شماره موبایل' }));
-  fireEvent.changeText(screen.getByPlaceholderText('۰۹۱۲۳۴۵۶۷۸۹'), '09123456789');
-  press('ارسال کد ورود');
-  await screen.findByLabelText('کد ورود');
-  const left = await readSecret(SENT_CODE_KEY);
-  const restart = async (secondsLater: number) => {
-    screen.unmount();
-    // The phone closes the app without a word to its screens.
-    await writeSecret(SENT_CODE_KEY, left!);
-    jest.spyOn(Date, 'now').mockReturnValue(JSON.parse(left!).sentAt + secondsLater * 1000);
-    await open('/auth/sign-in');
-    await act(async () => {});
-  };
-
-  await restart(15);
-  screen.getByText('ارسال مجدد تا ۴۵ ثانیه');
-  expect(screen.getByPlaceholderText('۰۹۱۲۳۴۵۶۷۸۹').props).toMatchObject({ value: '09123456789', editable: false });
-  press('تغییر شماره');
-  expect(isAtCode()).toBe(false);
-  expect(await readSecret(SENT_CODE_KEY)).toBeNull();
-
-  await restart(119);
-  expect(isAtCode()).toBe(true);
-  screen.getByText('ارسال مجدد کد');
-  screen.unmount();
-  await open('/auth/sign-in');
-  expect(isAtCode()).toBe(false);
-
-  await restart(120);
-  expect(isAtCode()).toBe(false);
 });
 
 test('a start that failed can be tried again, and what was typed meanwhile stays', async () => {

@@ -45,10 +45,7 @@ function CodeCheck({ number }: { number: string }) {
       openOnboarding();
     }),
   );
-  const resend = () =>
-    action.run('otp', async () => {
-      countdown.start(await sendPhoneOtp(number));
-    });
+  const resend = () => action.run('otp', async () => countdown.start(await sendPhoneOtp(number)));
 
   // Marks around the number keep its plus sign in front within the Persian line.
   const subtitle = `${login.phoneSubtitle} \u2066${number}\u2069`;

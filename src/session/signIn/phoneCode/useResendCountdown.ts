@@ -13,12 +13,10 @@ export function useResendCountdown() {
     return () => clearInterval(timer);
   }, [isWaiting, endsAt]);
 
-  /** Yields the seconds to wait. */
-  function start(reply: PhoneOtpReply | undefined): number {
+  function start(reply: PhoneOtpReply | undefined) {
     const wait = Math.max(0, Math.ceil(Number(reply?.retry_after_seconds) || 0));
     setEndsAt(Date.now() + wait * 1000);
     setSeconds(wait);
-    return wait;
   }
 
   return { seconds, start };
