@@ -57,16 +57,3 @@ test('a member and a coach end with the same messages, though one was without a 
   }
   await coach.close();
 });
-
-test('a message that was not sent is there after a restart', async ({ page, signInAs }) => {
-  await signInAs('training');
-  await page.goto(`/conversation?kind=${kind}&reviewId=${reviewId}`);
-  const field = page.getByLabel('متن پیام');
-  await expect(async () => {
-    await field.fill('زانویم بعد از اسکات درد می‌گیرد.');
-    // A busy browser takes its time to store it.
-    await page.waitForTimeout(500);
-    await page.reload();
-    await expect(field).toHaveValue('زانویم بعد از اسکات درد می‌گیرد.', { timeout: 5000 });
-  }).toPass();
-});

@@ -24,7 +24,7 @@ const noTexts: Record<ProgressMetric, string> = { weight: '', waist: '', hip: ''
 export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps) {
   const [texts, setTexts] = useState(noTexts);
   const [isUnreadable, setIsUnreadable] = useState(false);
-  const { sameFor } = useSameForSameContent<string>();
+  const sameFor = useSameForSameContent<string>();
   const { isBusy, outcome, run } = useWrite((entry: BodyMeasurementEntry) => ({
     send: () => api.recordMeasurement(entry),
     // The service knows the entry again by its request id.

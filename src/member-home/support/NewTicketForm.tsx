@@ -1,33 +1,23 @@
 import { useRouter } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { supportCategories } from '@/core/support/supportApi';
+import { supportCategories, type SupportCategory } from '@/core/support/supportApi';
 import { supportCategoryLabels, supportCopy } from '@/core/support/supportCopy';
 import { ChoiceCells, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
-import { useTypedWork } from '@/shell/typedWork/useTypedWork';
 import { PageText } from '../PageText';
 import { type FeatureLanguage } from '../progress/progressTexts';
 import { MessageFields } from './MessageFields';
 import { SupportPage } from './SupportPage';
-import { type NewTicket, useCreateTicket } from './supportQueries';
-
-const emptyTicket: NewTicket = { category: 'technical', subject: '', description: '' };
-
-const trimmed = ({ category, subject, description }: NewTicket): NewTicket => ({
-  category,
-  subject: subject.trim(),
-  description: description.trim(),
-});
+import { useCreateTicket } from './supportQueries';
 
 export function NewTicketForm({ language }: { language: FeatureLanguage }) {
   const router = useRouter();
-  const [ticket, setTicket] = useTypedWork('support request', emptyTicket);
-  const change = (part: Partial<NewTicket>) => setTicket((typed) => ({ ...typed, ...part }));
-  const creation = useCreateTicket(language, ({ id }, place) => {
-    setTicket(emptyTicket);
-    // Back from the ticket doesn't lead to a form that is sent.
-    if (place.isHere()) router.replace(`/member/support-ticket/${id}`);
-  });
+  const [category, setCategory] = useState<SupportCategory>('technical');
+  const [subject, setSubject] = useState('');
+  const [text, setText] = useState('');
+  // Back from the ticket doesn't lead to a form that is sent.
+  const creation = useCreateTicket(language, ({ id }) => router.replace(`/member/support-ticket/${id}`));
   const copy = supportCopy[language];
 
   return (
@@ -38,29 +28,29 @@ export function NewTicketForm({ language }: { language: FeatureLanguage }) {
           <ChoiceCells
             accessibilityLabel={copy.category}
             disabled={creation.isBusy}
-            onChange={(category) => change({ category })}
+            onChange={setCategory}
             options={supportCategories.map((value) => ({ value, label: supportCategoryLabels[language][value] }))}
-            selectedValue={ticket.category}
+            selectedValue={category}
           />
         </View>
         <TextField
           editable={!creation.isBusy}
           label={copy.subject}
           maxLength={160}
-          onChangeText={(subject) => change({ subject })}
+          onChangeText={setSubject}
           textDirection="auto"
-          value={ticket.subject}
+          value={subject}
         />
         <MessageFields
-          incomplete={ticket.subject.trim() === ''}
+          incomplete={subject.trim() === ''}
           label={copy.description}
           language={language}
-          onChangeText={(description) => change({ description })}
-          onSend={() => creation.run(trimmed(ticket))}
+          onChangeText={setText}
+          onSend={() => creation.run({ category, subject: subject.trim(), description: text.trim() })}
           outcome={creation.outcome}
           sending={creation.isBusy}
           sendLabel={copy.create}
-          text={ticket.description}
+          text={text}
         />
       </View>
     </SupportPage>

@@ -1,11 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { deleteAllDatabases } from '@/platform/testing/database';
 import { openScreen } from '@/testing/openScreen';
 import { SupportScreen } from './SupportScreen';
 
 const FAILURE = 'ارتباط برقرار نشد. دوباره تلاش کن.';
-
-afterAll(deleteAllDatabases);
 
 test('help is found by words in any spelling, and one article is open at a time', async () => {
   const { press } = await openScreen(<SupportScreen />, { as: 'both' });
@@ -36,30 +33,6 @@ test('a request whose answer got lost is kept, and pressed again it makes one ti
   screen.unmount();
   await (await openScreen(<SupportScreen mode="tickets" />, { as: 'both', service })).wait();
   expect(screen.getAllByText('برنجِ وعده')).toHaveLength(1);
-});
-
-test('a request that the phone closes the app over is still there, and makes one ticket', async () => {
-  const first = await openScreen(<SupportScreen mode="new" />, { as: 'both', keepsDatabase: true });
-  fireEvent.press(screen.getByRole('radio', { name: 'تغذیه' }));
-  fireEvent.changeText(screen.getByLabelText('موضوع'), 'برنجِ وعده');
-  fireEvent.changeText(screen.getByLabelText('توضیحات'), 'مقدارش درست نیست.');
-  first.service.fail({ path: '/api/v1/support/tickets', method: 'POST', replyDelay: 60_000, times: 1 });
-  await first.press('ارسال درخواست');
-  screen.unmount();
-
-  const { service } = first;
-  const second = await openScreen(<SupportScreen mode="new" />, { as: 'both', keepsDatabase: true, service });
-  expect(screen.getByRole('radio', { name: 'تغذیه' })).toBeSelected();
-  expect(screen.getByLabelText('توضیحات').props.value).toBe('مقدارش درست نیست.');
-  await second.press('ارسال درخواست');
-  expect(second.path()).toMatch(/^\/member\/support-ticket\//);
-  expect((await second.call('/api/v1/support/tickets', { as: 'both' })).body.items).toMatchObject([
-    { subject: 'برنجِ وعده' },
-  ]);
-  screen.unmount();
-
-  await openScreen(<SupportScreen mode="new" />, { as: 'both', keepsDatabase: true, service });
-  expect(screen.getByLabelText('توضیحات').props.value).toBe('');
 });
 
 test('a reply keeps its words until it has arrived, and opens the request again', async () => {

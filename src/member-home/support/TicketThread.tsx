@@ -1,9 +1,9 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type SupportMessage } from '@/core/support/supportApi';
 import { supportCopy } from '@/core/support/supportCopy';
 import { Button, Card } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
-import { useTypedWork } from '@/shell/typedWork/useTypedWork';
 import { PageText } from '../PageText';
 import { type FeatureLanguage } from '../progress/progressTexts';
 import { MessageFields } from './MessageFields';
@@ -16,7 +16,7 @@ import { TicketStatus } from './TicketStatus';
 
 export function TicketThread({ ticketId, language }: { ticketId: string; language: FeatureLanguage }) {
   const { ticket, messages, query, refresh } = useThread(ticketId);
-  const [text, setText] = useTypedWork(`support message ${ticketId}`, '');
+  const [text, setText] = useState('');
   const reply = useReply(ticketId, () => setText(''));
   const copy = supportCopy[language];
 

@@ -16,7 +16,7 @@ import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { useInfiniteQuery } from '@/shell/queries/useQuery';
 import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
-import { type Deed, type Place, useWrite } from '@/shell/queries/useWrite';
+import { useWrite } from '@/shell/queries/useWrite';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
 const ticketsKey = ['support', 'tickets'];
@@ -87,11 +87,10 @@ export function useThread(ticketId: string) {
 
 export type NewTicket = { category: SupportCategory; subject: string; description: string };
 
-export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: SupportTicket, place: Place) => void) {
+export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: SupportTicket) => void) {
   const api = useSupportApi();
-  const { sameFor, forget } =
-    useSameForSameContent<Pick<SupportTicketRequest, 'request_id' | 'metadata'>>('id of the support request');
-  const deedFor = (ticket: NewTicket): Deed<SupportTicket> => {
+  const sameFor = useSameForSameContent<Pick<SupportTicketRequest, 'request_id' | 'metadata'>>();
+  return useWrite((ticket: NewTicket) => {
     const origin = sameFor([ticket.category, ticket.subject, ticket.description], () => ({
       request_id: createMessageRequestId(),
       metadata: {
@@ -104,20 +103,15 @@ export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: S
     return {
       send: async () => checkedReply<SupportTicket>('ticket', await api.create({ ...ticket, ...origin }), isTicket),
       isRepeatable: true,
-      onDone(created, place) {
-        forget();
-        onCreated(created, place);
-      },
+      onDone: (created, place) => place.isHere() && onCreated(created),
     };
-  };
-  // Whoever comes back to the form meanwhile changes nothing in what is being sent.
-  return useWrite(deedFor, { subject: 'support request' });
+  });
 }
 
 export function useReply(ticketId: string, onSent: () => void) {
   const api = useSupportApi();
-  const { sameFor, forget } = useSameForSameContent<string>(`id of the support message ${ticketId}`);
-  const deedFor = (body: string) => {
+  const sameFor = useSameForSameContent<string>();
+  return useWrite((body: string) => {
     const requestId = sameFor([body], createMessageRequestId);
     return {
       send: async () =>
@@ -127,11 +121,11 @@ export function useReply(ticketId: string, onSent: () => void) {
           ({ id, created_at }) => typeof id === 'string' && typeof created_at === 'string',
         ),
       isRepeatable: true,
-      onDone() {
-        forget();
+      onDone: () => {
+        // The same words may be sent once more, as a new message.
+        sameFor([], createMessageRequestId);
         onSent();
       },
     };
-  };
-  return useWrite(deedFor, { subject: `support message ${ticketId}` });
+  });
 }

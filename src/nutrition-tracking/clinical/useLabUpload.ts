@@ -60,7 +60,7 @@ export function useLabUpload() {
   const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const [selection, setSelection] = useState<LabFileSelection | null>(null);
   const answeredIds = chosenIds ?? firstOf(pending);
-  const { sameFor } = useSameForSameContent<string>();
+  const sameFor = useSameForSameContent<string>();
 
   // While the picker is open, requests may come and be ticked.
   const shown = useRef({ answeredIds, details });

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { deleteAllDatabases } from '@/platform/testing/database';
+import { useState } from 'react';
+import { Button } from '@/design';
 import { openScreen } from '@/testing/openScreen';
 import { sampleConversations } from '../../../sample-service/lives/conversationSamples';
 import { people } from '../../../sample-service/people';
@@ -14,8 +15,7 @@ const { kind, planId, reviewId } = bothNutrition;
 
 type App = Awaited<ReturnType<typeof openScreen>>;
 
-const openPanel = (options?: Parameters<typeof openScreen>[1]) =>
-  openScreen(<ConversationPanel initiallyOpen kind={kind} planId={planId} />, { as: 'both', ...options });
+const openPanel = () => openScreen(<ConversationPanel initiallyOpen kind={kind} planId={planId} />, { as: 'both' });
 
 const composer = () => screen.getByLabelText('متن پیام');
 const write = (text: string) => fireEvent.changeText(composer(), text);
@@ -26,8 +26,6 @@ const posts = ({ requests }: App) =>
 
 /** Until faults are cleared, the service is there for posts alone. */
 const cutOffHistory = ({ service }: App) => service.fail({ path: CONVERSATIONS, method: 'GET', answer: 'dropped' });
-
-afterAll(deleteAllDatabases);
 
 test('a message stands among the others while it is sent, and once afterwards', async () => {
   const app = await openPanel();
@@ -87,43 +85,37 @@ test('a message whose answer got lost leaves the field once the history has it',
   expect(screen.queryByText('ارسال ناموفق؛ دوباره تلاش کن.')).toBeNull();
 });
 
-test('leaving the screen loses neither a message that fails afterwards nor what was written since', async () => {
+test('two taps before anything is drawn send one message', async () => {
   const app = await openPanel();
-  app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 3000, answer: 'dropped', times: 1 });
   write('جلسه خوب بود');
-  await app.press('ارسال');
-  write('زانویم هم');
-  act(() => router.replace('/member'));
-  await app.wait(3000);
-  expect(screen.queryByLabelText('متن پیام')).toBeNull();
-
-  act(() => router.replace('/'));
+  const button = screen.getByRole('button', { name: 'ارسال' });
+  act(() => [1, 2].forEach(() => fireEvent.press(button)));
   await app.wait();
-  expect(composer().props.value).toBe('جلسه خوب بود\nزانویم هم');
-  screen.getByText('ارسال ناموفق؛ دوباره تلاش کن.');
+  expect(posts(app)).toHaveLength(1);
 });
 
-test.each([
-  { what: 'that has arrived', fault: { replyDelay: 3000 }, text: 'زانویم هم' },
-  { what: 'that has not arrived', fault: { delay: 3000 }, text: 'جلسه خوب بود\nزانویم هم' },
-])('the phone closes the app: a message $what and the next one are where they belong', async ({ fault, text }) => {
-  const first = await openPanel({ keepsDatabase: true });
-  first.service.fail({ path: CONVERSATIONS, method: 'POST', ...fault });
-  write('جلسه خوب بود');
-  await first.press('ارسال');
+test('what is written stays when an edit gives the plan another id, and ends with the panel', async () => {
+  const EDITED = 'edited-plan';
+  function Page() {
+    const [id, setId] = useState<string>(planId);
+    return (
+      <>
+        <Button label="edit" onPress={() => setId(EDITED)} />
+        <ConversationPanel initiallyOpen kind={kind} planId={id} />
+      </>
+    );
+  }
+  const app = await openScreen(<Page />, { as: 'both' });
+  const { body } = await app.call(`${CONVERSATIONS}/${kind}/${reviewId}`, { as: 'both' });
+  app.service.fail({ path: `${CONVERSATIONS}/${kind}/by-plan/${EDITED}`, answer: { status: 200, body } });
   write('زانویم هم');
-  await first.wait();
-  screen.unmount();
-  first.service.clearFaults();
+  await app.press('edit');
+  expect(composer().props.value).toBe('زانویم هم');
 
-  const second = await openPanel({ service: first.service, keepsDatabase: true });
-  expect(composer().props.value).toBe(text);
-  await second.press('ارسال');
-  screen.unmount();
-
-  await openPanel({ service: first.service, keepsDatabase: true });
+  act(() => router.replace('/member'));
+  act(() => router.replace('/'));
+  await app.wait();
   expect(composer().props.value).toBe('');
-  expect(screen.getAllByText(/جلسه خوب بود/)).toHaveLength(1);
 });
 
 test('a failed message is not taken for an earlier one with the same text', async () => {

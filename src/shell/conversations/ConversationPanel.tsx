@@ -1,5 +1,5 @@
 import { hashKey, type QueryKey } from '@tanstack/react-query';
-import { useState } from 'react';
+import { type Dispatch, type SetStateAction, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Card, Outcome } from '@/design';
 import { DirectionArea, useTextDirection } from '@/design/text/pageDirection';
@@ -12,7 +12,7 @@ import { conversationLanguage, formatUnreadCount } from './conversationLanguage'
 import { conversationKey, useProgramConversation } from './conversationQueries';
 import { MessageComposer } from './MessageComposer';
 import { MessageList } from './MessageList';
-import { useOutbox } from './useOutbox';
+import { type Outboxes, useOutbox } from './useOutbox';
 
 type ConversationPanelProps = ConversationAddress & { kind: ConversationKind; initiallyOpen?: boolean };
 
@@ -20,6 +20,7 @@ type ConversationPanelProps = ConversationAddress & { kind: ConversationKind; in
 export function ConversationPanel({ kind, reviewId, planId, initiallyOpen = false }: ConversationPanelProps) {
   const { user } = useMobileAuth();
   const [isExpanded, setIsExpanded] = useState(initiallyOpen);
+  const [outboxes, setOutboxes] = useState<Outboxes>({});
   if (!user) return null;
   const address = { reviewId, planId };
   const queryKey = conversationKey(user.id, kind, address);
@@ -31,7 +32,9 @@ export function ConversationPanel({ kind, reviewId, planId, initiallyOpen = fals
       isExpanded={isExpanded}
       kind={kind}
       onToggle={() => setIsExpanded(!isExpanded)}
+      outboxes={outboxes}
       queryKey={queryKey}
+      setOutboxes={setOutboxes}
     />
   );
 }
@@ -42,13 +45,15 @@ type ConversationProps = {
   address: ConversationAddress;
   isExpanded: boolean;
   onToggle: () => void;
+  outboxes: Outboxes;
+  setOutboxes: Dispatch<SetStateAction<Outboxes>>;
 };
 
-function Conversation({ queryKey, kind, address, isExpanded, onToggle }: ConversationProps) {
+function Conversation({ queryKey, kind, address, isExpanded, onToggle, outboxes, setOutboxes }: ConversationProps) {
   const { copy, direction } = conversationLanguage();
   const { latest, older } = useProgramConversation({ queryKey, kind, address, isExpanded });
   const { data: conversation, refetch: refresh } = latest;
-  const { outbox, write, send } = useOutbox({ queryKey, kind, conversation, refresh });
+  const { outbox, write, send } = useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation, refresh });
   const isHistoryBehind = outbox.messages.some(({ step }) => step === 'accepted');
 
   return (

@@ -63,12 +63,6 @@ export function withoutAccepted({ draft, messages }: Outbox): Outbox {
   return { draft, messages: messages.filter(({ step }) => step !== 'accepted') };
 }
 
-/** Nobody waits any more for the answer to a message that was underway: it may have arrived, as after any failure. */
-export function afterRestart(outbox: Outbox): Outbox {
-  const interrupted = outbox.messages.find(({ step }) => step === 'underway');
-  return withoutAccepted(interrupted ? withOutcome(outbox, interrupted, 'failed') : outbox);
-}
-
 /** Without what the history has, also where the service had taken a message and only its answer got lost. */
 export function withoutHistory(outbox: Outbox, conversation: ProgramConversation | undefined): Outbox {
   const stored = conversation ? outbox.messages.filter((message) => isInHistory(message, conversation)) : [];

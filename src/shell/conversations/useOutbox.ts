@@ -1,12 +1,10 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useSyncExternalStore } from 'react';
+import { type Dispatch, type SetStateAction, useRef } from 'react';
 import { type ConversationKind, createCommunicationApi, type ProgramConversation } from '@/session/communicationApi';
 import { useApi } from '@/session/useApi';
 import { announce } from '@/design/accessibility/announce';
-import { useOwnTypedWork } from '../typedWork/useTypedWork';
 import { conversationLanguage } from './conversationLanguage';
 import {
-  afterRestart,
   canSend,
   emptyOutbox,
   messageToSend,
@@ -17,7 +15,12 @@ import {
   withOutcome,
 } from './outbox';
 
+/** Those of an open panel, by review: a plan gets another id with each edit, and its conversation goes on. */
+export type Outboxes = Record<string, Outbox>;
+
 type OutboxSource = {
+  outboxes: Outboxes;
+  setOutboxes: Dispatch<SetStateAction<Outboxes>>;
   queryKey: QueryKey;
   kind: ConversationKind;
   conversation: ProgramConversation | undefined;
@@ -25,38 +28,35 @@ type OutboxSource = {
 };
 
 /** What is being written, and the way of each message from there into the history. */
-export function useOutbox({ queryKey, kind, conversation, refresh }: OutboxSource) {
+export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation, refresh }: OutboxSource) {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
-  const typed = useOwnTypedWork();
-  // A plan gets another id with each edit, and its conversation goes on.
-  const place = `message ${kind} ${conversation?.review_id}`;
-  const readKept = () => typed.read(place, emptyOutbox, afterRestart);
-  const kept = useSyncExternalStore(typed.subscribe, readKept);
+  const reviewId = conversation?.review_id ?? '';
+  const outbox = withoutHistory(outboxes[reviewId] ?? emptyOutbox, conversation);
+  // Between two quick taps nothing is drawn: both meet the same outbox.
+  const sentFrom = useRef<Outbox | null>(null);
 
-  // The outbox and the history may both have changed since the last render.
-  const read = () => withoutHistory(readKept(), queryClient.getQueryData<ProgramConversation>(queryKey));
-  const change = (update: (outbox: Outbox) => Outbox) => typed.write(place, emptyOutbox, update(read()));
+  function change(update: (latest: Outbox) => Outbox) {
+    // The outbox and the history may both have changed since the last render.
+    const history = queryClient.getQueryData<ProgramConversation>(queryKey);
+    setOutboxes((all) => ({ ...all, [reviewId]: update(withoutHistory(all[reviewId] ?? emptyOutbox, history)) }));
+  }
 
   async function send() {
-    const outbox = read();
-    if (!conversation?.available || !conversation.review_id || !canSend(outbox)) return;
+    if (!conversation?.available || !reviewId || !canSend(outbox) || sentFrom.current === outbox) return;
+    sentFrom.current = outbox;
     const message = messageToSend(outbox, conversation);
-    change(() => withMessage(outbox, message));
+    change((latest) => withMessage(latest, message));
 
     const isAccepted = await api.send(kind, message.reviewId, message.body, message.id).then(
       () => true,
       () => false,
     );
-    change((current) => withOutcome(current, message, isAccepted ? 'accepted' : 'failed'));
+    change((latest) => withOutcome(latest, message, isAccepted ? 'accepted' : 'failed'));
     if (isAccepted) announce(conversationLanguage().copy.sent);
     // After a failure too: perhaps only the answer got lost, and the history has the message.
     if ((await refresh()).isSuccess) change(withoutAccepted);
   }
 
-  return {
-    outbox: withoutHistory(kept, conversation),
-    write: (draft: string) => change((outbox) => ({ ...outbox, draft })),
-    send,
-  };
+  return { outbox, write: (draft: string) => change((latest) => ({ ...latest, draft })), send };
 }

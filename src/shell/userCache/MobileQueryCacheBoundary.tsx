@@ -1,28 +1,17 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { RouteHold } from '../routing/RouteStateProvider';
-import { typedWorkOf } from '../typedWork/TypedWork';
 import { openUserEncryptedDatabase } from './userDatabase';
 import { UserQueryCachePersistence } from './UserQueryCachePersistence';
 
-/**
- * Holds the screens back until the signed-in user's persisted queries and unsent words are in memory, or could not be had.
- */
+/** Holds the screens back until the signed-in user's persisted queries are in memory, or could not be had. */
 export function MobileQueryCacheBoundary({ children }: { children: ReactNode }) {
-  const { sessionExpired, status, user } = useMobileAuth();
+  const { status, user } = useMobileAuth();
   const queryClient = useQueryClient();
   const [persistence] = useState(() => new UserQueryCachePersistence({ openDatabase: openUserEncryptedDatabase }));
   const [restoredUserId, setRestoredUserId] = useState<string | null>(null);
   const userId = status === 'signed_in' && user ? user.id : null;
-
-  const lastUserId = useRef(userId);
-  useEffect(() => {
-    const leavingId = lastUserId.current;
-    lastUserId.current = userId;
-    // Whoever signs out leaves no words behind. After an expired session they go on where they were.
-    if (leavingId !== null && userId === null && !sessionExpired) typedWorkOf(queryClient, leavingId).forget();
-  }, [queryClient, sessionExpired, userId]);
 
   useEffect(() => {
     let isCurrent = true;

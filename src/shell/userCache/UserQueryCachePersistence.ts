@@ -1,7 +1,5 @@
 import { type QueryClient } from '@tanstack/react-query';
 import { getPersistedCachePolicy } from '../queries/persistedPolicies';
-import { keepTypedWork } from '../typedWork/keepTypedWork';
-import { typedWorkOf } from '../typedWork/TypedWork';
 import { EncryptedQueryCache } from './EncryptedQueryCache';
 import { type UserEncryptedDatabase } from './userDatabase';
 
@@ -12,10 +10,7 @@ const LONGEST_OPENING = 5000;
 /** A use of the app gives the stored queries their full time anew, but not each render and each key press. */
 const RENEWAL_INTERVAL = 10 * 60 * 1000;
 
-/**
- * Binds the query client, and what is typed, to the signed-in user's database. User changes run one after another, and so
- * do writes.
- */
+/** Binds the query client to the signed-in user's database. User changes run one after another, and so do writes. */
 export class UserQueryCachePersistence {
   private readonly openDatabase: OpenDatabase;
   private readonly createCache: CreateCache;
@@ -60,21 +55,14 @@ export class UserQueryCachePersistence {
     try {
       const cache = this.createCache(opened);
       await cache.restore(queryClient);
-      // Without it, typing goes on as ever.
-      const endTyping = await keepTypedWork(typedWorkOf(queryClient, userId), opened.database).catch(() => undefined);
-      this.bind(opened, cache, queryClient, endTyping);
+      this.bind(opened, cache, queryClient);
     } catch (error) {
       await opened.database.close().catch(() => undefined);
       throw error;
     }
   }
 
-  private bind(
-    { database }: UserEncryptedDatabase,
-    cache: EncryptedQueryCache,
-    queryClient: QueryClient,
-    endTyping: (() => Promise<void>) | undefined,
-  ) {
+  private bind({ database }: UserEncryptedDatabase, cache: EncryptedQueryCache, queryClient: QueryClient) {
     let isWriteWaiting = false;
     let lastWriteAt = -Infinity;
     const stopListening = queryClient.getQueryCache().subscribe(({ query, type }) => {
@@ -94,7 +82,6 @@ export class UserQueryCachePersistence {
     });
     this.endBinding = async () => {
       stopListening();
-      await endTyping?.();
       await this.writes;
       await database.close().catch(() => undefined);
     };

@@ -39,8 +39,7 @@ type CheckInProps = WeeklyCheckInPanelProps & { saved: WeeklyCheckIn | null };
 
 function CheckIn({ saved, ...props }: CheckInProps) {
   const [isEditing, setIsEditing] = useState(false);
-  const { cycle_id, current_week } = props.cycle;
-  const answers = useAnswers(`check-in ${cycle_id} ${current_week}`, saved, weeklyCheckInFormFromResponse);
+  const answers = useAnswers(saved, weeklyCheckInFormFromResponse);
   if (saved && !isEditing && !answers.isBegun) return <SavedCheckIn onEdit={() => setIsEditing(true)} saved={saved} />;
   const close = () => {
     answers.giveUp();

@@ -1,5 +1,4 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
-import { router } from 'expo-router';
 import { isoDateToJalaliParts } from '@/core/calendar/tehranTime';
 import { openUrl } from '@/platform/urlOpener';
 import { CYCLE, openPlans, TODAY } from '../testing/openPlans';
@@ -40,14 +39,11 @@ test('a session whose answer got lost is not done twice', async () => {
   screen.getByText(/^تمرین بعدی/);
 });
 
-test('a check-in keeps its answers on the way to another page and when it could not be saved, and asks which exercise hurt', async () => {
+test('a check-in keeps its answers when it could not be saved, and asks which exercise hurt', async () => {
   const app = await openPlans('training');
   await app.choose('2', 'چند جلسه را کامل کردی؟');
   await app.choose('بله', 'درد یا محدودیت داشتی؟');
   fireEvent.changeText(screen.getByLabelText('توضیح درد یا محدودیت'), 'زانو');
-  act(() => router.replace('/member'));
-  act(() => router.replace('/'));
-  await app.wait();
   await app.press('ثبت چک‌این');
   screen.getByText('اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.');
   fireEvent.press(within(screen.getByLabelText('حرکت مرتبط')).getAllByRole('radio')[0]!);

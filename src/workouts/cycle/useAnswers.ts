@@ -1,5 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
-import { useTypedWork } from '@/shell/typedWork/useTypedWork';
+import { useCallback, useState } from 'react';
 
 export type Answers<Form> = {
   form: Form;
@@ -14,21 +13,16 @@ export type Answers<Form> = {
 
 /**
  * The answers of a form over what the service has saved. Once somebody has begun to answer, nothing from the service takes
- * their place. They are kept under the name of their `place`.
+ * their place.
  */
-export function useAnswers<Saved, Form extends object>(
-  place: string,
-  saved: Saved,
-  formOf: (saved: Saved) => Form,
-): Answers<Form> {
+export function useAnswers<Saved, Form extends object>(saved: Saved, formOf: (saved: Saved) => Form): Answers<Form> {
   const version = JSON.stringify(saved);
   const [loaded, setLoaded] = useState({ version, form: formOf(saved) });
-  const [given, setGiven] = useTypedWork<{ version: string; form: Form } | null>(place, null);
+  const [given, setGiven] = useState<{ version: string; form: Form } | null>(null);
   if (loaded.version !== version) setLoaded({ version, form: formOf(saved) });
 
   return {
-    // An earlier version of the app may have left fewer answers.
-    form: useMemo(() => (given ? { ...loaded.form, ...given.form } : loaded.form), [given, loaded]),
+    form: given?.form ?? loaded.form,
     isBegun: given !== null,
     isOvertaken: given !== null && given.version !== version,
     change: useCallback(
@@ -36,10 +30,10 @@ export function useAnswers<Saved, Form extends object>(
         setGiven((before) => ({
           version: loaded.version,
           ...before,
-          form: { ...loaded.form, ...before?.form, ...part },
+          form: { ...(before?.form ?? loaded.form), ...part },
         })),
-      [loaded, setGiven],
+      [loaded],
     ),
-    giveUp: useCallback(() => setGiven(null), [setGiven]),
+    giveUp: useCallback(() => setGiven(null), []),
   };
 }

@@ -1,17 +1,17 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, TextField } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
-import { useTypedWork } from '@/shell/typedWork/useTypedWork';
 import { AnswerFailure } from './AnswerFailure';
-import { explanationPlace, type ProposalAnswers } from './reviewQueries';
+import { type ProposalAnswers } from './reviewQueries';
 import { type WorkoutReview } from './workoutReviewRecords';
 
 type ProposalAnswerProps = { review: WorkoutReview; answers: ProposalAnswers };
 
 /** Takes the coach's changes over, or sends them back with a reason. */
 export function ProposalAnswer({ review, answers }: ProposalAnswerProps) {
-  const [explanation, setExplanation] = useTypedWork(explanationPlace(review), '');
+  const [explanation, setExplanation] = useState('');
   const { run, isBusy, outcome } = answers;
   const isAwaiting = review.status === 'awaiting_member_acceptance';
   const reason = explanation.trim();
@@ -24,8 +24,7 @@ export function ProposalAnswer({ review, answers }: ProposalAnswerProps) {
         maxLength={2000}
         numberOfLines={4}
         onChangeText={setExplanation}
-        // What was sent stays in its field.
-        value={explanation || (isAwaiting ? '' : (review.member_rejection_note ?? ''))}
+        value={explanation}
       />
       <View style={styles.buttons}>
         <Button

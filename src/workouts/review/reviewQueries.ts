@@ -4,7 +4,6 @@ import { useApi } from '@/session/useApi';
 import { workoutKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useWrite } from '@/shell/queries/useWrite';
-import { useOwnTypedWork } from '@/shell/typedWork/useTypedWork';
 import { useWorkoutPlanApi } from '../plans/workoutPlanQueries';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
@@ -25,15 +24,11 @@ type Answer = {
   explanation: string | null;
 };
 
-/** Where the explanation is typed. The coach may have changed the proposal by the time that it is sent. */
-export const explanationPlace = ({ id }: WorkoutReview) => `answer to proposal ${id}`;
-
 /** Accepts a proposal, or sends it back with an explanation. */
 export function useAnswerProposal() {
   const api = useApi(createWorkoutReviewApi);
   const plans = useWorkoutPlanApi();
   const queryClient = useQueryClient();
-  const typed = useOwnTypedWork();
   const userId = useMobileAuth().user?.id ?? '';
 
   /** Only the member's acceptance makes the proposed plan the active one. A proposal that is gone may be void. */
@@ -66,7 +61,6 @@ export function useAnswerProposal() {
       },
       onDone({ open }) {
         queryClient.setQueryData(workoutKeys.currentReview(), open);
-        typed.write(explanationPlace(review), '', '');
         // The pages on the phone are those of the plan before.
         new WorkoutPlanPdfStore(userId).remove(review.source_plan.id).catch(() => undefined);
       },
