@@ -185,6 +185,21 @@ test.each([
 });
 
 test.each([
+  { when: 'after its deadline', kind: { isRepeatable: true }, failure: new TransportError('timeout'), leaves: false },
+  { when: 'after its place was left', kind: { isRepeatable: true }, failure: lost, leaves: true },
+  { when: 'after its deadline', kind: { removes: true }, failure: new TransportError('timeout'), leaves: false },
+  { when: 'after its place was left', kind: { removes: true }, failure: lost, leaves: true },
+])('a write with $kind is not sent again $when', async ({ kind, failure, leaves }) => {
+  const send = jest.fn(() => new Promise((_, reject) => setTimeout(reject, 1000, failure)));
+  const view = await open({ deeds: { save: { send, ...kind } } });
+  await press('save');
+  if (leaves) view.unmount();
+  await settle(3000);
+  expect(send).toHaveBeenCalledTimes(1);
+  if (!leaves) screen.getByText('outcome: OUTCOME_UNKNOWN');
+});
+
+test.each([
   { outlastsPlace: false, times: 0 },
   { outlastsPlace: true, times: 1 },
 ])(

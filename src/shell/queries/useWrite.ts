@@ -25,7 +25,10 @@ export type Deed<Reply, Before = unknown> = {
   proof?: (before: Before) => Promise<Reply | null | undefined>;
   /** What it removes may be gone already, and is asked for once more when only the answer got lost. */
   removes?: boolean;
-  /** To do it twice is the same as once, so that it is sent once more when only the answer got lost. */
+  /**
+   * To do it twice is the same as once, so that it is sent once more when only the answer got lost: as a removal is, while
+   * its place is there and no deadline has run out.
+   */
   isRepeatable?: boolean;
   /** Comes at once, while the screen is still being brought up to date: the place to clear what was typed. */
   onDone?: (reply: Reply, place: Place) => void;
@@ -122,7 +125,7 @@ async function sendOnce<Reply, Before>(deed: Deed<Reply, Before>, before: Before
   } catch (error) {
     if (deed.removes && isGone(error)) return undefined as Reply;
     if (isRefusal(error) || error instanceof NeverSentError) throw error;
-    const arrived = await findProof(deed, before, place);
+    const arrived = await findProof(deed, before, place, error);
     if (arrived) return arrived.reply;
     throw leavesOpen(error) ? new UnknownOutcomeError(error) : error;
   }
@@ -143,9 +146,12 @@ async function findProof<Reply, Before>(
   { isRepeatable, proof, removes, send }: Deed<Reply, Before>,
   before: Before,
   place: Place,
+  failure: unknown,
 ): Promise<{ reply: Reply } | null> {
+  // By then the write may be older than what the service has.
+  const isTooLate = !place.isHere() || (failure instanceof TransportError && failure.kind === 'timeout');
   try {
-    if (removes || isRepeatable) return { reply: await send(before, place) };
+    if ((removes || isRepeatable) && !isTooLate) return { reply: await send(before, place) };
     const reply = await proof?.(before);
     return reply === null || reply === undefined ? null : { reply };
   } catch (error) {
