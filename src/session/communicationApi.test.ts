@@ -48,7 +48,6 @@ test.each<{ of: string; ask: (api: ReturnType<typeof createCommunicationApi>) =>
     ask: (api) => api.preferences(),
     replies: [undefined, {}, { enabled: 1 }, { enabled: true, training_time: 18 }],
   },
-  { of: 'message', ask: (api) => api.send('workout', 'r1', 'Hello', 'q1'), replies: [undefined, {}, 'Welcome'] },
 ])('a reply that a screen would stumble over is no $of', async ({ of, ask, replies }) => {
   for (const reply of replies) {
     await expect(ask(createCommunicationApi(async () => reply))).rejects.toThrow(`Invalid ${of} response`);

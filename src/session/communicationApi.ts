@@ -75,14 +75,12 @@ export function createCommunicationApi(request: SessionRequest) {
       const reply = await request({ path: `${CONVERSATIONS}/${kind}/${address}${pageBefore(before)}` });
       return checkedReply<ProgramConversation>('conversation', reply, isConversation);
     },
-    send: async (kind: ConversationKind, reviewId: string, body: string, requestId: string) => {
-      const reply = await request({
+    send: (kind: ConversationKind, reviewId: string, body: string, requestId: string) =>
+      request({
         path: `${CONVERSATIONS}/${kind}/${pathId(reviewId)}`,
         method: 'POST',
         body: { body, request_id: requestId },
-      });
-      return checkedReply<ConversationMessage>('message', reply, hasId);
-    },
+      }),
     readConversation: (kind: ConversationKind, reviewId: string, messageId: string) =>
       request({
         path: `${CONVERSATIONS}/${kind}/${pathId(reviewId)}/read`,

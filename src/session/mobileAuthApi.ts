@@ -1,5 +1,3 @@
-import { InvalidReplyError } from '@/core/checkedReply';
-import { ApiError } from '@/core/errors/apiError';
 import { type ClientMetadata } from './clientMetadata';
 import { type TokenResponse } from './MobileAuthClient';
 import { type NativeTransport } from './transport/nativeTransport';
@@ -35,17 +33,7 @@ export function createMobileAuthApi(
     const device = typeof metadata === 'function' ? await metadata() : metadata;
     return (await post(`/api/v1/auth/mobile/${method}`, { ...device, ...credentials })) as TokenResponse;
   };
-
-  /** Such a reply says nothing. Where one has a content all the same, a second try tells: a token works once. */
-  async function redeem(path: string, body: object): Promise<void> {
-    const reply = await postFromFrontend(path, body);
-    if (reply === undefined || reply === null) return;
-    const isSpent = await postFromFrontend(path, body).then(
-      () => false,
-      (error: unknown) => error instanceof ApiError && error.status === 400,
-    );
-    if (!isSpent) throw new InvalidReplyError('The answer does not come from the service');
-  }
+  const redeem = async (path: string, body: object) => void (await postFromFrontend(path, body));
 
   return {
     signInWithPassword: (credentials: PasswordCredentials) => signIn('password', credentials),

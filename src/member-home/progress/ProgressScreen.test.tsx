@@ -62,19 +62,19 @@ test('a measurement is typed in any digits, kept when its sending fails, and rec
   expect(screen.getByText(/۷۰٫۵ kg · ثبت دستی/)).toBeOnTheScreen();
 });
 
-test('any reply with a 200 is no recorded measurement: the progress has to know of it', async () => {
-  const { press, service, wait } = await openScreen(<ProgressScreen />, { as: 'training' });
+test.each([
+  { when: 'the progress cannot be read afterwards', fault: { path: '/api/v1/progress', answer: { status: 500 } } },
+  { when: 'its reply has no body', fault: { method: 'POST', answer: { status: 201 } } },
+  { when: 'its reply says something else', fault: { method: 'POST', answer: { status: 200, body: { ok: true } } } },
+])('an accepted measurement is done and sent once when $when', async ({ fault }) => {
+  const { press, requests, service, wait } = await openScreen(<ProgressScreen />, { as: 'training' });
   await wait();
   openTab('بدن');
   await press('ثبت اندازه‌های بدن');
   fireEvent.changeText(screen.getByLabelText('وزن (kg)'), '61');
-  service.fail({
-    path: '/api/v1/profile/body-measurements',
-    answer: { status: 200, body: { login: 'hotel' } },
-    times: 2,
-  });
+  service.fail(fault);
   await press('ثبت اندازه‌ها');
-  await wait();
-  expect(screen.getByText(/معلوم نیست این کار انجام شده باشد/)).toBeOnTheScreen();
-  expect(screen.getByLabelText('وزن (kg)').props.value).toBe('61');
+  await wait(10_000);
+  expect(screen.queryByLabelText('وزن (kg)')).toBeNull();
+  expect(requests.filter(({ path }) => path === '/api/v1/profile/body-measurements')).toHaveLength(1);
 });

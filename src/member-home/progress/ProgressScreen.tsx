@@ -13,7 +13,7 @@ import { useQuery } from '@/shell/queries/useQuery';
 import { directionOf, useMemberFeatureLanguage } from '../featureLanguage';
 import { LanguageButton } from '../LanguageButton';
 import { PageText } from '../PageText';
-import { createCheckedProgressApi } from './checkedProgressApi';
+import { createProgressApi } from './progressApi';
 import { progressCopy, progressPresentationCopy } from './progressCopy';
 import { ProgressDetails } from './ProgressDetails';
 import { ProgressOverview } from './ProgressOverview';
@@ -34,7 +34,7 @@ function ProgressContent() {
   const [language] = useMemberFeatureLanguage();
   const [preset, setPreset] = useState<ProgressPreset>('week');
   const [tab, setTab] = useState<ProgressTabId>('overview');
-  const api = useApi(createCheckedProgressApi);
+  const api = useApi(createProgressApi);
   const overview = useQuery({
     queryKey: ['progress', 'overview', preset],
     queryFn: () => api.overview(preset, resolvedIanaTimeZone()),

@@ -191,15 +191,20 @@ test('a new password whose answer got lost may have been saved, and the refused 
   await screen.findByText('خوش برگشتی');
 });
 
-test('the page of a hotel that answers everything has saved no password', async () => {
-  const { service } = await open('/auth/reset-password');
-  service.answerWith('/api/v1/auth/reset-password', () => json({ login: 'hotel' }));
+test.each([
+  { reply: 'JSON', answer: () => json({ message: 'ok' }), isDone: true },
+  { reply: 'no body', answer: () => new Response('', { status: 200 }), isDone: true },
+  { reply: 'the page of a hotel', answer: () => new Response('<html>Log in</html>'), isDone: false },
+])('a new password answered with $reply is sent once; done: $isDone', async ({ answer, isDone }) => {
+  const { service, sentTo } = await open('/auth/reset-password');
+  service.answerWith('/api/v1/auth/reset-password', answer);
   type('رمز عبور جدید', 'korvanta2');
   type('تکرار رمز عبور جدید', 'korvanta2');
   press('ذخیره رمز عبور جدید');
-  await waitFor(() => expect(screen.getByRole('button', { name: 'ذخیره رمز عبور جدید' })).not.toBeBusy());
-  expect(screen.queryByText('رمز عبور با موفقیت تغییر کرد.')).toBeNull();
-  expect(screen.getByLabelText('رمز عبور جدید').props.editable).toBe(true);
+  await waitFor(() => expect(sentTo('/reset-password')).not.toEqual([]));
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'ذخیره رمز عبور جدید', busy: true })).toBeNull());
+  expect(screen.queryByText('رمز عبور با موفقیت تغییر کرد.') !== null).toBe(isDone);
+  expect(sentTo('/reset-password')).toHaveLength(1);
 });
 
 test('an address whose confirmation got no answer may have been confirmed', async () => {

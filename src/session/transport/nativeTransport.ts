@@ -76,13 +76,13 @@ export function createNativeTransport({
     { path, method = 'GET', headers, signal: cancellation }: RequestOptions,
     payload: Payload,
     deadline: number,
-    read: (response: Response) => Promise<Result>,
+    read: (response: Response, method: string) => Promise<Result>,
   ): Promise<Result> {
     const requestId = correlationIdFactory();
     return withinDeadline({ deadline, cancellation, requestId }, async (signal) => {
       const response = await exchangeWith({ ...payload, operation, path, method, headers, requestId }, signal);
       try {
-        return await read(response);
+        return await read(response, method);
       } catch (failure) {
         // A whole reply that isn't JSON stays a parse error; one that broke off on its way is a lost connection.
         throw failure instanceof SyntaxError ? failure : withKind(failure, requestId);
@@ -170,13 +170,15 @@ function requestDeadline(path: string): number {
   return resource.startsWith(SIGN_IN_PATHS) || resource === PROFILE_STATUS_PATH ? SHORT_DEADLINE : LONG_DEADLINE;
 }
 
-async function readJson(response: Response): Promise<unknown> {
+async function readJson(response: Response, method: string): Promise<unknown> {
   if (response.status === 204) return undefined;
   const text = await response.text();
   try {
     return JSON.parse(text);
   } catch (failure) {
     requireWholeBody(response, new TextEncoder().encode(text));
+    // A write may be accepted without a word. Whoever needs its reply checks it.
+    if (text === '' && method !== 'GET') return undefined;
     throw failure;
   }
 }
