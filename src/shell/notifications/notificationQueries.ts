@@ -38,8 +38,7 @@ export function useReadNotification(id: string) {
   const queryKey = useNotificationKeys().inbox;
   return useWrite((onRead: (() => void) | void) => ({
     send: () => api.readNotification(id),
-    // Reading twice comes to the same.
-    proof: () => api.readNotification(id).then(() => true),
+    isRepeatable: true,
     onDone: () => {
       queryClient.setQueryData<NotificationInboxPage>(
         queryKey,
