@@ -35,7 +35,7 @@ test('a request whose answer got lost is kept, and pressed again it makes one ti
   expect(screen.getAllByText('برنجِ وعده')).toHaveLength(1);
 });
 
-test('a reply keeps its words until it has arrived, and opens the request again', async () => {
+test('a reply keeps its words until it has arrived, then shows and opens the request without another reading', async () => {
   const { queryClient, service, wait } = await openScreen(<SupportScreen mode="tickets" />, { as: 'training' });
   await wait();
   expect(screen.getByText('منتظر پاسخ شما')).toBeOnTheScreen();
@@ -53,9 +53,19 @@ test('a reply keeps its words until it has arrived, and opens the request again'
   await thread.press('ارسال پیام');
   await thread.wait(60_000);
   expect(screen.getByText(FAILURE)).toBeOnTheScreen();
+  service.fail({ path: '/api/v1/support', method: 'GET', answer: { status: 500 } });
   await thread.press('ارسال پیام');
-  await thread.wait();
+  await thread.wait(10_000);
   expect(screen.getAllByText('باز هم سیاه است.')).toHaveLength(1);
   expect(screen.getByText('باز')).toBeOnTheScreen();
   expect(screen.getByLabelText('متن پیام').props.value).toBe('');
+});
+
+test('a list that could not be read again offers another try', async () => {
+  const app = await openScreen(<SupportScreen mode="tickets" />, { as: 'training' });
+  app.service.fail({ path: '/api/v1/support', answer: { status: 400 }, times: 1 });
+  await app.returnToFront();
+  screen.getByText(FAILURE);
+  await app.press('تلاش دوباره');
+  expect(screen.queryByText(FAILURE)).toBeNull();
 });

@@ -19,6 +19,7 @@ export function SupportState({ language, children, ...state }: SupportStateProps
   return (
     <QueryState
       {...state}
+      canRefresh
       failureMessage={copy.error}
       notRefreshedMessage={{ failed: copy.error, offline: copy.notRefreshed }}
       offlineMessage={copy.offline}

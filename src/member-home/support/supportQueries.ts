@@ -1,4 +1,4 @@
-import { type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { type InfiniteData, type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { checkedReply } from '@/core/checkedReply';
 import {
   createSupportApi,
@@ -110,6 +110,7 @@ export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: S
 
 export function useReply(ticketId: string, onSent: () => void) {
   const api = useSupportApi();
+  const queryClient = useQueryClient();
   const sameFor = useSameForSameContent<string>();
   return useWrite((body: string) => {
     const requestId = sameFor([body], createMessageRequestId);
@@ -121,7 +122,8 @@ export function useReply(ticketId: string, onSent: () => void) {
           ({ id, created_at }) => typeof id === 'string' && typeof created_at === 'string',
         ),
       isRepeatable: true,
-      onDone: () => {
+      onDone: (message) => {
+        queryClient.setQueryData<Thread>(threadKey(ticketId), (held) => held && withReply(held, message));
         // The same words may be sent once more, as a new message.
         sameFor([], createMessageRequestId);
         onSent();
@@ -129,3 +131,15 @@ export function useReply(ticketId: string, onSent: () => void) {
     };
   });
 }
+
+type Thread = InfiniteData<SupportTicketThread>;
+
+/** A reply opens the request again, and the thread begins with its newest page. */
+const withReply = ({ pageParams, pages }: Thread, reply: SupportMessage): Thread => ({
+  pageParams: pageParams.slice(0, 1),
+  pages: pages.slice(0, 1).map((page) => ({
+    ...page,
+    ticket: { ...page.ticket, status: 'open', last_activity_at: reply.created_at },
+    messages: mergeSupportMessages(page.messages, [reply]),
+  })),
+});
