@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { openScreen } from '@/testing/openScreen';
 import { MoreScreen } from './MoreScreen';
 
@@ -26,4 +27,13 @@ test('a coach finds the coach’s desk, and two presses sign out once', async ()
   await wait();
   expect(path()).toBe('/auth/sign-in');
   expect(requests.filter(({ path: sent }) => sent.endsWith('/logout'))).toHaveLength(1);
+});
+
+test('a late answer to a sign-out leaves the next person where they are', async () => {
+  const { path, press, service, wait } = await openScreen(<MoreScreen />, { as: 'training' });
+  service.fail({ path: '/api/v1/auth/mobile/logout', replyDelay: 5000 });
+  await press('خروج از حساب');
+  act(() => router.replace('/auth/register'));
+  await wait(5000);
+  expect(path()).toBe('/auth/register');
 });

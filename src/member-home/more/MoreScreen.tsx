@@ -23,7 +23,11 @@ export function MoreScreen() {
   const snapshot = useMobileRouteSnapshot();
   const profile = useSharedProfile();
   // The phone is signed out also when the service doesn't answer.
-  const signOut = useWrite(() => ({ send: logout, onDone: () => router.replace('/auth/sign-in') }));
+  const signOut = useWrite(() => ({
+    send: logout,
+    // Before a late answer the guard has led there, and the next person may be typing.
+    onDone: (_, place) => place.isHere() && router.replace('/auth/sign-in'),
+  }));
   const open = (path: Href) => router.push(path);
 
   return (
