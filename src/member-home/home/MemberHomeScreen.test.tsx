@@ -49,3 +49,18 @@ test('a failed request is a failure, neither an unfinished profile nor a missing
   expect(screen.getByText('خطا')).toBeOnTheScreen();
   expect(screen.getByText('برای تلاش دوباره، بخش تمرین را باز کن.')).toBeOnTheScreen();
 });
+
+test.each([
+  { timeline: 'fails', fault: { answer: FAILED } },
+  { timeline: 'hangs', fault: { delay: 170_000 } },
+  { timeline: 'is out of reach', fault: null },
+])('in the morning nothing of yesterday is called today when the timeline $timeline', async ({ fault }) => {
+  const app = await openScreen(<MemberHomeScreen />, { as: 'both' });
+  await app.wait();
+  const dayOfProgram = () => screen.queryByText(/^امروز · روز .+ برنامه$/);
+  expect(dayOfProgram()).not.toBeNull();
+  if (fault) app.service.fail({ path: '/api/v1/program-timeline', ...fault });
+  else await app.goOffline();
+  await app.passMidnight();
+  expect(dayOfProgram()).toBeNull();
+});

@@ -3,11 +3,14 @@ import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { useApi } from '@/session/useApi';
 import { programTimelineKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useLocalDate } from '@/shell/useLocalDate';
 import { createProgramTimelineApi } from './programTimelineApi';
 
 /** Where the member stands today, by the phone's time zone as it was when the screen opened. */
 export function useProgramTimeline() {
   const api = useApi(createProgramTimelineApi);
   const [timeZone] = useState(resolvedIanaTimeZone);
-  return useQuery({ queryKey: programTimelineKeys.today(timeZone), queryFn: () => api.getToday(timeZone) });
+  // What was read on another day counts as none. The service's own date can't tell: the phone's clock may be wrong.
+  const queryKey = [...programTimelineKeys.today(timeZone), useLocalDate()];
+  return useQuery({ queryKey, queryFn: () => api.getToday(timeZone) });
 }
