@@ -1,5 +1,4 @@
 import { checkedReply, recordsOf } from '@/core/checkedReply';
-import { isRecord } from '@/core/isRecord';
 import { numberIn, recordIn, textIn } from '@/core/partialRecords';
 import {
   type AdherenceDay,
@@ -41,10 +40,6 @@ export function wholeDay(reply: unknown): DailyTrackingRecord {
     data_status: textIn(day.data_status) ?? '',
   };
 }
-
-/** The day as a write may bring it along; null where its reply tells of none. */
-export const dayIn = (reply: unknown): DailyTrackingRecord | null =>
-  isRecord(reply) && 'entries' in reply ? wholeDay(reply) : null;
 
 export const wholeHistoryDay = (day: TrackingHistoryDay): TrackingHistoryDay => ({
   ...day,

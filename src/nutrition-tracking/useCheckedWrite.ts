@@ -1,3 +1,4 @@
+import { useRoute } from 'expo-router';
 import { useState } from 'react';
 import { type NoticeProps } from '@/design/components/Notice';
 import { type Deed, useWrite } from '@/shell/queries/useWrite';
@@ -6,7 +7,7 @@ import { type Deed, useWrite } from '@/shell/queries/useWrite';
 export type Word = Pick<NoticeProps, 'technicalDetails'> & { deed?: number; message: string | undefined };
 
 type CheckedWriteOptions<Reply> = {
-  /** As in `useWrite`. */
+  /** As in `useWrite`, but for this opening of the screen only: the next one waits for nothing that was pressed here. */
   subject?: string;
   /** What a failure means for whoever has pressed; null for one that needs no word. */
   tell: (error: unknown) => Omit<Word, 'deed'> | null;
@@ -22,7 +23,10 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
   { subject, tell, tellDone }: CheckedWriteOptions<Reply>,
 ) {
   const [refusal, setRefusal] = useState<{ input: Input; word: Word } | null>(null);
-  const write = useWrite(({ deed }: { input: Input; deed: Deed<Reply, Before> }) => deed, { subject });
+  const { key } = useRoute();
+  const write = useWrite(({ deed }: { input: Input; deed: Deed<Reply, Before> }) => deed, {
+    subject: subject && `${subject} on ${key}`,
+  });
   const { outcome, forget } = write;
 
   function lastWord(): Word {

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Card, Outcome, SectionHeader } from '@/design';
-import { announce } from '@/design/accessibility/announce';
 import { CellRows } from '@/design/components/CellRows';
 import { choice } from '@/design/components/choice';
 import { ChoiceCell } from '@/design/components/ChoiceCells';
@@ -8,7 +7,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type DailyCheckInStatus } from '@/food-log/dailyTrackingRecords';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
-import { useLogWrite } from './useLogWrite';
+import { useDayWrite } from './useLogWrite';
 
 const options: { value: DailyCheckInStatus; label: string }[] = [
   { value: 'on_plan', label: 'طبق برنامه' },
@@ -22,11 +21,9 @@ type DailyCheckInProps = { date: string; status: DailyCheckInStatus };
 /** How near the plan the member says the day was. */
 export function DailyCheckIn({ date, status }: DailyCheckInProps) {
   const api = useNutritionTrackingApi();
-  const { failure, isBusy, isRunning, run } = useLogWrite((chosen: DailyCheckInStatus) => ({
-    send: () => api.saveDailyCheckIn({ entry_date: date, status: chosen }),
-    isRepeatable: true,
-    onDone: () => announce('ذخیره شد.'),
-  }));
+  const { failure, isBusy, isRunning, run } = useDayWrite(date, (chosen: DailyCheckInStatus) =>
+    api.saveDailyCheckIn({ entry_date: date, status: chosen }),
+  );
   const { group, option, isSelected } = choice({
     accessibilityLabel: 'وضعیت امروز',
     actsAtOnce: true,

@@ -52,6 +52,7 @@ function useFoodEntry(date: string) {
 
   return (food: { id: string; name: string }, grams: number, onLogged?: () => void) =>
     newEntry(api, date, {
+      name: food.name,
       send: () => api.addCatalogueFood({ entry_date: date, food_id: food.id, grams, note: null }).catch(offerNoMore),
       isSame: ({ display_name, quantity_grams, source }) =>
         source === 'catalogue_manual' && display_name === food.name && quantity_grams === grams,
@@ -183,6 +184,7 @@ function Approximation({ date }: { date: string }) {
     const calories = numericValue(typed);
     if (!isAmount(calories)) return 'یک کالری معتبر وارد کن.';
     return newEntry(api, date, {
+      name: APPROXIMATION,
       send: () =>
         api.addQuickApproximation({ calories, display_name: APPROXIMATION, entry_date: date, protein_g: null }),
       isSame: ({ display_name, nutrients, source }) =>

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { localIsoDate } from '@/core/calendar/tehranTime';
 import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
 import { openScreen } from '@/testing/openScreen';
@@ -230,21 +231,61 @@ test('a day that can no longer be read says so, and offline keeps what is there'
   expect(screen.queryByText(notice)).toBeNull();
 });
 
-test('any reply with a 200 is no logged food: the day has to know of it', async () => {
-  const app = await open();
-  const before = energy(app);
-  app.service.fail({
-    path: `${TRACKING}/entries`,
-    method: 'POST',
-    answer: { status: 200, body: { login: 'hotel' } },
-    times: 1,
-  });
+async function logQuickly(app: App) {
   await app.press('ثبت دستی');
   type('کالری تقریبی', '۷۰۰');
   await app.press('ثبت تقریبی');
+}
+
+test.each([{ status: 204 }, { status: 201, body: { id: 'new' } }])(
+  'an entry that is answered with $status is done, whatever the reply holds',
+  async (answer) => {
+    const app = await open([{ path: TRACKING, method: 'POST', answer }]);
+    await logQuickly(app);
+    screen.getByText('«وعده تقریبی» ثبت شد.');
+    expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('');
+  },
+);
+
+test('after the line was down the log says that it is old, and is read again at a press', async () => {
+  const app = await open([{ path: TRACKING, method: 'POST', answer: 'lost', replyDelay: 1000 }]);
+  const before = energy(app);
+  await logQuickly(app);
+  app.service.fail({ path: `${TRACKING}/days`, answer: 'dropped' });
+  await app.wait(6000);
   screen.getByText(NOBODY_KNOWS);
-  expect(screen.getByLabelText('کالری تقریبی').props.value).toBe('۷۰۰');
-  expect(energy(app)).toBe(before);
+  screen.getByText('ثبت‌های امروز تازه‌سازی نشده است.');
+  app.service.clearFaults();
+  await app.press('تلاش دوباره');
+  expect(energy(app)).toBe(before + 700);
+});
+
+test('a day that could not be read beforehand proves no entry', async () => {
+  const app = await open();
+  await logQuickly(app);
+  app.service.fail({ path: TRACKING, answer: 'dropped', times: 2 });
+  type('کالری تقریبی', '۷۰۰');
+  await app.press('ثبت تقریبی');
+  screen.getByText(NOBODY_KNOWS);
+});
+
+test.each([
+  { hangs: 'the entry', method: 'POST', sent: 2 },
+  { hangs: 'the reading before it', method: 'GET', sent: 1 },
+])('the log is opened anew with live buttons while $hangs hangs', async ({ method, sent }) => {
+  const app = await open();
+  const before = energy(app);
+  app.service.fail({ path: `${TRACKING}/${method === 'GET' ? 'days' : ''}`, method, delay: 10 * MINUTE, times: 1 });
+  await logQuickly(app);
+  expect(screen.getByRole('button', { name: 'نصف مقدار' })).toBeDisabled();
+  for (const page of ['/member', '/'] as const) {
+    act(() => router.replace(page));
+    await app.wait();
+  }
+  await logQuickly(app);
+  await app.wait(4 * MINUTE);
+  expect(energy(app)).toBe(before + 700);
+  expect(writes(app)).toHaveLength(sent);
 });
 
 test('a food that has left the catalogue is offered no more', async () => {

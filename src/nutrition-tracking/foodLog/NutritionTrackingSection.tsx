@@ -24,19 +24,24 @@ export function NutritionTrackingSection() {
   const estimate = useNutritionEstimate();
   const [plannedCalories, setPlannedCalories] = useState<number | null>(null);
   const { data: record } = day;
+  // Only hidden while another day loads after midnight: what was typed and opened is still there then.
+  const part = [styles.page, !record && styles.hidden];
 
   return (
     <>
+      <View style={part}>
+        <Entry date={date} />
+      </View>
+      {/* Above the day's figures: whoever looks there for an entry has to hear that they may be old. */}
       <QueryState
+        canRefresh
         context="nutrition"
         notRefreshedMessage="ثبت‌های امروز تازه‌سازی نشده است."
         offlineMessage={OFFLINE}
         placeholder={720}
         query={day}
       />
-      {/* Only hidden while another day loads after midnight: what was typed and opened is still there then. */}
-      <View style={[styles.page, !record && styles.hidden]}>
-        <Entry date={date} />
+      <View style={part}>
         <QueryState context="nutrition" offlineMessage={OFFLINE} placeholder={<></>} query={estimate} />
         {record && <DayPanel plannedCalories={plannedCalories} record={record} />}
         <TodayEntries date={date} entries={record?.entries ?? []} />

@@ -9,7 +9,7 @@ import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
 import { isAmount, numericValue } from '@/core/numericValue';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { trackingSourceLabel, wholeFigure } from './trackingLabels';
-import { useLogWrite } from './useLogWrite';
+import { useDayWrite, useLogWrite } from './useLogWrite';
 
 type TrackingEntryCardProps = { date: string; entry: TrackingEntry; weighing: Weighing };
 
@@ -115,11 +115,9 @@ const shares = {
 /** Whether a meal of the plan was eaten whole, by half or not at all. */
 function PlannedMeal({ date, entry, mealId }: { date: string; entry: TrackingEntry; mealId: string }) {
   const api = useNutritionTrackingApi();
-  const { failure, isBusy, run, running } = useLogWrite((share: keyof typeof shares) => ({
-    send: () => api.adjustPlannedMeal(mealId, { entry_date: date, ...shares[share] }),
-    isRepeatable: true,
-    onDone: () => announce('ذخیره شد.'),
-  }));
+  const { failure, isBusy, run, running } = useDayWrite(date, (share: keyof typeof shares) =>
+    api.adjustPlannedMeal(mealId, { entry_date: date, ...shares[share] }),
+  );
   return (
     <>
       <View style={styles.controls}>

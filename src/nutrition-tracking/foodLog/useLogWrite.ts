@@ -1,7 +1,9 @@
-import { InvalidReplyError } from '@/core/checkedReply';
+import { useQueryClient } from '@tanstack/react-query';
+import { TransportError } from '@/core/errors/apiError';
+import { announce } from '@/design/accessibility/announce';
 import { type DailyTrackingRecord, type TrackingEntry } from '@/food-log/dailyTrackingRecords';
-import { dayIn } from '@/food-log/wholeDays';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type Deed } from '@/shell/queries/useWrite';
 import { type NutritionTrackingApi } from '../nutritionTrackingApi';
 import { useCheckedWrite } from '../useCheckedWrite';
@@ -19,36 +21,49 @@ export const useLogWrite = <Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before> | string,
 ) => useCheckedWrite(deedFor, options);
 
+/** For a write that the service answers with the whole day: that takes the place of the one shown. */
+export function useDayWrite<Input>(date: string, send: (input: Input) => Promise<DailyTrackingRecord>) {
+  const queryClient = useQueryClient();
+  return useLogWrite((input: Input) => ({
+    send: () => send(input),
+    isRepeatable: true,
+    onDone(day: DailyTrackingRecord) {
+      queryClient.setQueryData(nutritionKeys.tracking(date), day);
+      announce('ذخیره شد.');
+    },
+  }));
+}
+
 type NewEntry = {
+  name: string;
   send: () => Promise<unknown>;
   /** Whether an entry is what was sent, by all that it tells. */
   isSame: (entry: TrackingEntry) => boolean;
   onLogged?: () => void;
 };
 
-/** Logs something new. It has arrived once the day has an entry that wasn't there before. */
+/** Logs something new and yields its name. Without an answer it has arrived if the day has it and hadn't before. */
 export function newEntry(
   api: Pick<NutritionTrackingApi, 'getDailyTracking'>,
   date: string,
-  { send, isSame, onLogged }: NewEntry,
-): Deed<TrackingEntry, ReadonlySet<string>> {
-  const newOnes = async (known: ReadonlySet<string>, day?: DailyTrackingRecord | null) =>
-    (day ?? (await api.getDailyTracking(date))).entries.filter(({ id }) => !known.has(id));
+  { name, send, isSame, onLogged }: NewEntry,
+): Deed<string, TrackingEntry[] | null> {
+  const sameEntries = async () => (await api.getDailyTracking(date)).entries.filter(isSame);
   return {
-    before: async () => new Set((await api.getDailyTracking(date)).entries.map(({ id }) => id)),
-    async send(known) {
-      const added = await newOnes(known, dayIn(await send()));
-      // The service may call it by another name, and round its weight.
-      const logged = added.find(isSame) ?? added.at(-1);
-      if (!logged) throw new InvalidReplyError('The day has no such entry');
-      return logged;
-    },
+    before: () =>
+      sameEntries().catch((error: unknown) => {
+        // By then the member may have logged it anew. Any other failure only leaves it without a proof.
+        if (error instanceof TransportError && error.kind === 'timeout') throw error;
+        return null;
+      }),
+    send: () => send().then(() => name),
     outlastsPlace: true,
-    proof: async (known) => (await newOnes(known)).find(isSame),
+    proof: async (known) =>
+      known && (await sameEntries()).some(({ id }) => known.every((old) => old.id !== id)) ? name : null,
     onDone: onLogged,
   };
 }
 
 /** Writes a new entry. What was logged stands further down the page, so that a word says so here. */
 export const useEntryWrite = <Input = void>(deedFor: (input: Input) => ReturnType<typeof newEntry> | string) =>
-  useCheckedWrite(deedFor, { ...options, tellDone: ({ display_name }) => `«${display_name}» ثبت شد.` });
+  useCheckedWrite(deedFor, { ...options, tellDone: (name) => `«${name}» ثبت شد.` });
