@@ -115,3 +115,16 @@ test('a late answer closes only the sheet that had asked, and a price is looked 
   expect(writes(app)).toHaveLength(count + 1);
   card.getByText(/جایگزین موقت ادمین/);
 });
+
+test('a price is saved while its card is still looking one up, and a late find does not take its place', async () => {
+  const app = await open('admin');
+  app.service.fail({ path: `${ADMIN}/`, method: 'POST', replyDelay: 60_000, times: 1 });
+  await app.press('استعلام قیمت');
+  await app.press('ویرایش قیمت');
+  type('قیمت', '85123');
+  type('دلیل', 'قیمت بازار');
+  await app.press('ذخیره قیمت');
+  expect(writes(app).at(-1)?.body).toMatchObject({ reference_price_toman: '85123' });
+  await app.wait(60_000);
+  screen.getByText(/۸۵٬۱۲۳/);
+});

@@ -55,12 +55,15 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
     if (!food) return 'مشخصات و پنج مقدار اصلی را کامل و معتبر وارد کن.';
     const namesakes = async () => (await api.getAdminFoodCatalogue({ query: food.name_en })).items;
     return {
-      before: async () => new Set((await namesakes()).map(({ id }) => id)),
+      // Only the proof needs them.
+      before: () => namesakes().catch(() => null),
       send: () => api.saveCatalogueFood(food),
       // Another food may have had the slug before, and then nothing was added.
       proof: async (known) =>
+        known &&
         (await namesakes()).find(
-          ({ id, slug, name_fa }) => !known.has(id) && slug === food.slug && name_fa === food.name_fa,
+          ({ id, slug, name_fa }) =>
+            known.every((old) => old.id !== id) && slug === food.slug && name_fa === food.name_fa,
         ),
       onDone(_, place) {
         onAdded(food.name_fa);

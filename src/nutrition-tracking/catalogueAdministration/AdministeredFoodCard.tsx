@@ -8,7 +8,7 @@ import { AmberButton } from './AmberButton';
 import { appliedPrice } from './foodPrice';
 import { FoodPriceTicket } from './FoodPriceTicket';
 import { type FoodSheetKind } from './useFoodSheets';
-import { priceOf, useCatalogueWrite } from './useCatalogueWrite';
+import { useCatalogueWrite } from './useCatalogueWrite';
 
 type AdministeredFoodCardProps = {
   food: CatalogueFood;
@@ -62,7 +62,7 @@ function usePriceResearch({ slug, price: listedPrice }: CatalogueFood) {
         insteadOf: listedPrice,
       }),
     }),
-    priceOf(slug),
+    `price research of ${slug}`,
   );
   const found = reply?.found;
   const isApplied = typeof found === 'object' && reply?.insteadOf === listedPrice;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, ChoiceCells, SectionHeader, Sheet, TextField } from '@/design';
 import { announce } from '@/design/accessibility/announce';
@@ -13,7 +13,7 @@ import { isWebLink, openWebLink } from '../catalogue/openWebLink';
 import { isAmount, numericValue, plainNumberText } from '@/core/numericValue';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { canonicalUnitForOverride, type TomanUnit, tomanAmount } from './foodPrice';
-import { priceOf, useCatalogueWrite } from './useCatalogueWrite';
+import { useCatalogueWrite } from './useCatalogueWrite';
 
 const SHORTEST_REASON = 5;
 
@@ -31,6 +31,8 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
   const [price, setPrice] = useState(String(tomanAmount(food.price) ?? ''));
   const [unit, setUnit] = useState(canonicalUnitForOverride(food.price?.canonical_unit));
   const [reason, setReason] = useState('');
+  // Looking up and saving take turns in this sheet; the look-up of the food's card goes on beside them.
+  const subject = useId();
 
   const research = useCatalogueWrite(
     () => ({
@@ -44,7 +46,7 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
         setReason((typed) => typed || 'استعلام خودکار از فروشگاه‌های آنلاین توسط ایجنت');
       },
     }),
-    priceOf(food.slug),
+    subject,
   );
   const found = research.reply;
   const noPrice = found && found.status !== 'success' ? found.message || 'قیمتی در فروشگاه‌ها یافت نشد.' : undefined;
@@ -61,7 +63,7 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
         if (place.isHere()) onClose();
       },
     };
-  }, priceOf(food.slug));
+  }, subject);
 
   return (
     <Sheet onClose={onClose} title="ویرایش قیمت" visible>

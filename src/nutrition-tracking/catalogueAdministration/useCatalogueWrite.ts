@@ -30,6 +30,3 @@ export function useCatalogueWrite<Input = void, Reply = unknown, Before = unknow
     { subject, tell },
   );
 }
-
-/** All that concerns one food's price takes turns. */
-export const priceOf = (slug: string) => `price of ${slug}`;
