@@ -8,6 +8,7 @@ import { wholeFigure } from '../foodLog/trackingLabels';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { type FoodPhotoEstimate } from './foodPhotoRecords';
 import { photoEstimatePresentation } from './photoEstimatePresentation';
+import { useDropEstimate, useKeepEstimate } from './photoEstimateQueries';
 import { PhotoItemCard } from './PhotoItemCard';
 import { usePhotoWrite } from './usePhotoWrite';
 
@@ -22,6 +23,8 @@ type EstimateResultProps = {
 /** What the service has seen in a photo: to be corrected, and then confirmed into the log. */
 export function EstimateResult({ estimate, date, onConfirmed, onCleared }: EstimateResultProps) {
   const api = useNutritionTrackingApi();
+  const keep = useKeepEstimate();
+  const drop = useDropEstimate();
   const { id, items, macro_totals: totals, macro_totals_complete: isComplete } = estimate;
   /** The items with an amount that was typed and not applied. */
   const unapplied = useRef(new Set<string>());
@@ -35,13 +38,19 @@ export function EstimateResult({ estimate, date, onConfirmed, onCleared }: Estim
         const latest = await api.getPhotoEstimate(id);
         return latest.status === 'confirmed' ? latest : null;
       },
-      onDone: onConfirmed,
+      onDone() {
+        keep({ ...estimate, status: 'confirmed', needs_user_confirmation: false });
+        onConfirmed();
+      },
     };
   });
   const clearing = usePhotoWrite(() => ({
     send: () => api.deletePhotoEstimate(id),
     removes: true,
-    onDone: onCleared,
+    onDone() {
+      drop(id);
+      onCleared();
+    },
   }));
   const canConfirm = isComplete && items.length > 0 && photoEstimatePresentation(estimate).canConfirm;
   return (

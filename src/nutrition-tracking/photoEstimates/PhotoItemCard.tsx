@@ -9,7 +9,8 @@ import { adherencePercentLabel } from '../foodLog/trackingLabels';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
 import { isAmount, numericValue } from '@/core/numericValue';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
-import { type FoodPhotoEstimateItem } from './foodPhotoRecords';
+import { type FoodPhotoEstimate, type FoodPhotoEstimateItem } from './foodPhotoRecords';
+import { useKeepEstimate } from './photoEstimateQueries';
 import { usePhotoWrite } from './usePhotoWrite';
 
 type PhotoItemCardProps = {
@@ -23,6 +24,7 @@ type PhotoItemCardProps = {
 export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProps) {
   const { item_id, name_guess, mapping_status, confidence, estimated_amount, unit } = item;
   const api = useNutritionTrackingApi();
+  const keep = useKeepEstimate();
   const foods = useKnownFoods().data?.items ?? [];
   const [typed, setTyped] = useState<string | null>(null);
   const [foodId, setFoodId] = useState<string | null>(null);
@@ -37,12 +39,17 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
     return {
       send: () => api.correctPhotoItem(estimateId, item_id, corrected),
       isRepeatable: true,
-      onDone: () => unapplied.current.delete(item_id),
+      onDone(estimate: FoodPhotoEstimate) {
+        keep(estimate);
+        unapplied.current.delete(item_id);
+      },
     };
   });
   const removal = usePhotoWrite(() => ({
     send: () => api.correctPhotoItem(estimateId, item_id, { remove: true }),
     removes: true,
+    // For an item that was gone already there is no reply.
+    onDone: (estimate?: FoodPhotoEstimate) => estimate && keep(estimate),
   }));
 
   function changeAmount(text: string) {

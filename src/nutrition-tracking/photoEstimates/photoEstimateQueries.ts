@@ -27,6 +27,13 @@ export function useKeepEstimate() {
     );
 }
 
+/** Takes a deleted estimate out of the list. */
+export function useDropEstimate() {
+  const queryClient = useQueryClient();
+  return (estimateId: string) =>
+    queryClient.setQueryData<FoodPhotoEstimate[]>(listKey, (shown) => shown?.filter(({ id }) => id !== estimateId));
+}
+
 const isRefusal = (error: unknown) => error instanceof ApiError && !isRetryableStatus(error.status);
 
 /** Reads an estimate again until the service has finished with it. */

@@ -45,6 +45,7 @@ function ReviewCard() {
   const texts = progressReviewTexts[language];
   const [askedAt, setAskedAt] = useState<number | null>(null);
   const [hasAgreed, setHasAgreed] = useState(false);
+  const [isConfirmed, setIsConfirmed] = useState(false);
   const review = useQuery({
     queryKey: nutritionKeys.progressReview(askedAt),
     queryFn: api.review,
@@ -61,7 +62,7 @@ function ReviewCard() {
         const estimate = await targets.getCurrentEstimate();
         return estimate?.targets?.goal_calories?.preferred === proposal.proposed_calories ? estimate : null;
       },
-      onDone: () => setHasAgreed(false),
+      onDone: () => setIsConfirmed(true),
     }),
     {
       tell: (error) => ({
@@ -72,12 +73,12 @@ function ReviewCard() {
       }),
     },
   );
-  const isConfirmed = confirmation.reply !== undefined;
   const isBusy = review.isFetching || confirmation.isBusy;
 
   function ask() {
     confirmation.forget();
     setHasAgreed(false);
+    setIsConfirmed(false);
     setAskedAt(Date.now());
   }
 
