@@ -47,7 +47,7 @@ type NativeGhostPhotoEditorProps = {
   onPreparedError: (error: unknown) => string;
 };
 
-type CutPhoto = { photo: PreparedBodyPhoto; earlier: string | undefined };
+type CutPhoto = { photo: PreparedBodyPhoto; earlier: BodyPhotoSession | null };
 
 const copy = bodyPhotoCopy.editor;
 

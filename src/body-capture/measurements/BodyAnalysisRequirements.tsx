@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { InvalidReplyError } from '@/core/checkedReply';
 import { ApiError } from '@/core/errors/apiError';
 import { type TrainingProfile, type TrainingProfilePatch } from '@/core/profile/profileRecords';
 import { Button, Card, Notice, Outcome, PageHeading, SwitchRow, TextField, Tile } from '@/design';
@@ -93,9 +94,15 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   const api = useApi(createProfileApi);
   const [values, setValues] = useState<MeasurementValues>(() => measurementValuesFromProfile(profile));
   const [isConfirmed, setIsConfirmed] = useState(false);
+  const [unanswered, setUnanswered] = useState<TrainingProfilePatch>({});
   const { forget, isBusy, outcome, run } = useWrite((patch: TrainingProfilePatch) => ({
-    send: () => api.updateProfile(patch),
+    send: () =>
+      api.updateProfile(patch).catch((error: unknown) => {
+        // Nothing of the reply is needed here.
+        if (!(error instanceof InvalidReplyError)) throw error;
+      }),
     proof: async () => {
+      setUnanswered(patch);
       const now = await api.getProfile();
       return now && isPatched(now, patch) ? now : null;
     },
@@ -113,7 +120,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   }
 
   function save() {
-    const patch = measurementPatch(values, profile);
+    const patch = measurementPatch(values, profile, unanswered);
     if (Object.keys(patch).length > 0) run(patch);
     else onConfirmed();
   }

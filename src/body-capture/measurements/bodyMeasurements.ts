@@ -28,13 +28,19 @@ export const measurementValuesFromProfile = (profile: MeasuredProfile): Measurem
 export const measurementErrors = (values: MeasurementValues): ProfileErrors =>
   validateBodyAnalysisMeasurements({ ...emptyProfileFormValues(), ...values });
 
-/** Only what differs from the profile. */
-export function measurementPatch(values: MeasurementValues, profile: MeasuredProfile): TrainingProfilePatch {
-  const changed = bodyMeasurements.filter((measurement) => numericValue(values[measurement]) !== profile[measurement]);
+/** Only what differs from the profile, or may differ by an earlier patch that got no answer. */
+export function measurementPatch(
+  values: MeasurementValues,
+  profile: MeasuredProfile,
+  unanswered: TrainingProfilePatch = {},
+): TrainingProfilePatch {
+  const changed = bodyMeasurements.filter(
+    (measurement) => measurement in unanswered || numericValue(values[measurement]) !== profile[measurement],
+  );
   return Object.fromEntries(changed.map((measurement) => [measurement, numericValue(values[measurement])]));
 }
 
-/** The patch holds what the profile didn't, so that a profile that holds it was patched. */
+/** Whether the profile holds all that the patch says. */
 export const isPatched = (profile: MeasuredProfile, patch: TrainingProfilePatch): boolean =>
   bodyMeasurements.every((measurement) => !(measurement in patch) || profile[measurement] === patch[measurement]);
 

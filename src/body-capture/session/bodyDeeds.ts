@@ -1,5 +1,6 @@
-import { type Deed } from '@/shell/queries/useWrite';
-import { type BodyPhotoApi } from './bodyPhotoApi';
+import { useApi } from '@/session/useApi';
+import { type Deed, useWrite } from '@/shell/queries/useWrite';
+import { type BodyPhotoApi, createBodyPhotoApi } from './bodyPhotoApi';
 import {
   type BodyPhotoAnalysis,
   type BodyPhotoPurpose,
@@ -7,44 +8,58 @@ import {
   type BodyPhotoView,
   type PreparedBodyPhoto,
 } from './bodyPhotoRecords';
+import { useKeepAnalysis } from './bodyQueries';
 
-/** An empty session is as good as a new one, so that a start whose answer got lost leaves none behind. */
-export const sessionStart = (api: BodyPhotoApi, purpose: BodyPhotoPurpose): Deed<BodyPhotoSession> => ({
-  send: () => api.createSession(purpose),
-  async proof() {
-    const { items } = await api.getTimeline();
-    const empty = items.find(({ session, photos }) => session.state === 'draft' && photos.length === 0);
-    const found = empty && (await api.getSession(empty.session.id));
-    return found?.purpose === purpose ? found : null;
-  },
-});
+/** Opens a session. An empty one that was there before proves nothing: the photos would get its date. */
+export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Deed<BodyPhotoSession, string[] | null> {
+  const emptyIds = async () =>
+    (await api.getTimeline()).items
+      .filter(({ session, photos }) => session.state === 'draft' && photos.length === 0)
+      .map(({ session }) => session.id);
+  return {
+    // Only the proof needs them.
+    before: () => emptyIds().catch(() => null),
+    send: () => api.createSession(purpose),
+    async proof(known) {
+      const newId = known && (await emptyIds()).find((id) => !known.includes(id));
+      const found = newId ? await api.getSession(newId) : null;
+      return found?.purpose === purpose ? found : null;
+    },
+  };
+}
 
 export type PhotoUpload = {
-  /** Which photo stands there: one that was given up may have arrived all the same. */
-  findEarlier: () => Promise<string | undefined>;
+  /** The session as it stands, or null when it can't be read: a photo that was given up may have arrived all the same. */
+  findEarlier: () => Promise<BodyPhotoSession | null>;
   send: (photo: PreparedBodyPhoto, signal?: AbortSignal) => Promise<BodyPhotoSession>;
-  proof: (earlier: string | undefined) => Promise<BodyPhotoSession | null>;
+  proof: (earlier: BodyPhotoSession | null) => Promise<BodyPhotoSession | null>;
 };
 
 /** Adds a photo to a session, in the place of an earlier one of its view; each has an id of its own. */
 export function photoUpload(api: BodyPhotoApi, sessionId: string, view: BodyPhotoView): PhotoUpload {
   const idIn = ({ photos }: BodyPhotoSession) => photos.find((photo) => photo.view === view)?.id;
   return {
-    findEarlier: async () => idIn(await api.getSession(sessionId)),
+    findEarlier: () => api.getSession(sessionId).catch(() => null),
     send: (photo, signal) => api.uploadPhoto(sessionId, view, photo, signal),
     async proof(earlier) {
+      if (!earlier) return null;
       const now = await api.getSession(sessionId);
       const id = idIn(now);
-      return id !== undefined && id !== earlier ? now : null;
+      return id !== undefined && id !== idIn(earlier) ? now : null;
     },
   };
 }
 
 /** Starts an analysis, or one that failed again. */
-export const analysisStart = (api: BodyPhotoApi, id: string, isRetry: boolean): Deed<BodyPhotoAnalysis> => ({
-  send: () => (isRetry ? api.retryAnalysis(id) : api.startAnalysis(id)),
-  proof: () => findStartedAnalysis(api, id),
-});
+export function useAnalysisStart(id: string, isRetry: boolean) {
+  const api = useApi(createBodyPhotoApi);
+  const keepAnalysis = useKeepAnalysis();
+  return useWrite<void, BodyPhotoAnalysis>(() => ({
+    send: () => (isRetry ? api.retryAnalysis(id) : api.startAnalysis(id)),
+    proof: () => findStartedAnalysis(api, id),
+    onDone: (analysis) => keepAnalysis(id, analysis),
+  }));
+}
 
 /** The proof of a start: before it there was no analysis, or one that had failed. */
 export async function findStartedAnalysis(api: BodyPhotoApi, id: string): Promise<BodyPhotoAnalysis | null> {

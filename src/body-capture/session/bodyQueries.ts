@@ -1,10 +1,11 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { ApiError } from '@/core/errors/apiError';
 import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { useApi } from '@/session/useApi';
 import { bodyAnalysisKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { createBodyPhotoApi } from './bodyPhotoApi';
-import { type BodyAnalysisStatus } from './bodyPhotoRecords';
+import { type BodyAnalysisStatus, type BodyPhotoAnalysis } from './bodyPhotoRecords';
 
 /** The member's sessions, the newest first. */
 export function useBodyTimeline() {
@@ -34,4 +35,11 @@ export function useBodyAnalysis(sessionId: string) {
     refetchInterval: ({ state: { data, error } }) =>
       data && isProcessing(data.status) && !isFinal(error) ? POLL_DELAY : false,
   });
+}
+
+/** Shows an analysis that the service has answered a start with; one that runs is followed from then on. */
+export function useKeepAnalysis() {
+  const queryClient = useQueryClient();
+  return (sessionId: string, analysis: BodyPhotoAnalysis) =>
+    queryClient.setQueryData(bodyAnalysisKeys.analysis(sessionId), analysis);
 }

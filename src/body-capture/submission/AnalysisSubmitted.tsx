@@ -2,12 +2,9 @@ import { StyleSheet } from 'react-native';
 import { Button, Notice, Outcome, PageHeading, Skeleton } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
-import { useApi } from '@/session/useApi';
-import { useWrite } from '@/shell/queries/useWrite';
 import { bodyFailureMessage } from '../bodyFailureMessage';
 import { bodyPhotoCopy as copy } from '../bodyPhotoCopy';
-import { analysisStart } from '../session/bodyDeeds';
-import { createBodyPhotoApi } from '../session/bodyPhotoApi';
+import { useAnalysisStart } from '../session/bodyDeeds';
 import { isProcessing, useBodyAnalysis } from '../session/bodyQueries';
 import { SubmissionProgress } from './SubmissionProgress';
 
@@ -19,13 +16,12 @@ type AnalysisSubmittedProps = {
 
 /** The member may leave: the analysis goes on without them. */
 export function AnalysisSubmitted({ sessionId, onExit, onViewAnalysis }: AnalysisSubmittedProps) {
-  const api = useApi(createBodyPhotoApi);
   const { data: analysis } = useBodyAnalysis(sessionId);
-  const { isBusy, outcome, run } = useWrite(() => analysisStart(api, sessionId, true));
-  if (isBusy) return <SubmissionProgress onExit={onExit} progress={null} />;
-
+  const { isBusy, outcome, run } = useAnalysisStart(sessionId, true);
   const status = analysis?.status ?? 'queued';
   const hasFailed = status === 'failed';
+  if (isBusy && hasFailed) return <SubmissionProgress onExit={onExit} progress={null} />;
+
   return (
     <Screen contentContainerStyle={styles.page} contentWidth="reading">
       <PageHeading

@@ -197,6 +197,54 @@ test('a session whose start seemed to fail is taken up, and no empty one stays b
   expect(items.filter(({ state }: { state: string }) => state !== 'completed')).toHaveLength(1);
 });
 
+test.each<{ earlier: string; faults: Fault[] }>([
+  { earlier: 'known', faults: [] },
+  { earlier: 'unknown', faults: [{ path: '/api/v1/body-progress/timeline', answer: 'dropped', times: 1 }] },
+])('an old empty session is not taken for a start that failed, with the earlier ones $earlier', async ({ faults }) => {
+  const app = await open({ startsFresh: true, faults });
+  const old = (await app.call(SESSIONS, { as: 'training', body: { purpose: 'initial_plan' } })).body;
+  app.service.fail({ path: SESSIONS, method: 'POST', answer: 'dropped', times: 1 });
+  await confirmMeasurements(app);
+  await app.press('تلاش دوباره');
+  await pickPhoto(app);
+  expect(uploads(app).map(({ path }) => path.includes(old.id))).toEqual([false]);
+});
+
+test('every step goes on by its reply, though nothing can be read any more', async () => {
+  const app = await open({ startsFresh: true });
+  app.service.fail({ method: 'GET', answer: { status: 500 } });
+  app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: { status: 204 } });
+  fireEvent.changeText(screen.getByLabelText('قد (سانتی‌متر)'), '179');
+  await confirmMeasurements(app);
+  for (let view = 0; view < 3; view++) {
+    await app.wait(5000);
+    await pickPhoto(app);
+  }
+  const analysis = uploads(app)[0]!.path.replace('photos/front', 'analysis');
+  for (const status of ['failed', 'queued']) {
+    const body = { session_id: 'a', status };
+    app.service.fail({ path: analysis, method: 'POST', answer: { status: 200, body }, times: 1 });
+  }
+  fireEvent.press(screen.getAllByRole('switch')[0]!);
+  await app.press(SUBMIT);
+  screen.getByText('تحلیل ناموفق بود');
+  await app.press('تلاش دوباره برای تحلیل');
+  screen.getByText('تحلیل عکس در صف قرار گرفت');
+});
+
+test('a weight that is corrected back after a lost answer is sent', async () => {
+  const app = await open({ startsFresh: true });
+  const weight = screen.getByLabelText('وزن فعلی (کیلوگرم)');
+  const { value } = weight.props;
+  fireEvent.changeText(weight, '99');
+  app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: 'lost', times: 1 });
+  app.service.fail({ path: '/api/v1/profile', method: 'GET', answer: 'dropped', times: 1 });
+  await confirmMeasurements(app);
+  fireEvent.changeText(weight, value);
+  await confirmMeasurements(app);
+  expect((await app.call('/api/v1/profile', { as: 'training' })).body.current_weight_kg).toBe(Number(value));
+});
+
 test('a photo that shows the face whole is not sent', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);

@@ -12,6 +12,7 @@ import {
   bodyPhotoViews,
   type PreparedBodyPhoto,
 } from '../session/bodyPhotoRecords';
+import { useKeepAnalysis } from '../session/bodyQueries';
 import {
   type BodyPhotoFlowDraft,
   createBodyPhotoFlowDraft,
@@ -55,6 +56,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
   });
   const [progress, setProgress] = useState<SubmissionProgressState | null>(null);
   const held = useHeldPhotos();
+  const keepAnalysis = useKeepAnalysis();
 
   const heldViews = bodyPhotoViews.filter((view) => held.photos[view]);
   const coveredViews = bodyPhotoViews.filter(
@@ -64,7 +66,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
   // Without the draft the history still leads back to the session.
   const keep = (draft: BodyPhotoFlowDraft) => void store.save(userId, draft).catch(() => undefined);
 
-  const beginning = useWrite<void, BodyPhotoSession>(() => ({
+  const beginning = useWrite<void, BodyPhotoSession, string[] | null>(() => ({
     ...sessionStart(api, purpose),
     onDone(session, place) {
       const draft = createBodyPhotoFlowDraft(purpose, session.id, session);
@@ -103,7 +105,8 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
   const submission = useWrite<Course, BodyPhotoAnalysis>(({ session, draft }) => ({
     send: (_, place) => submit(session, draft, place),
     proof: () => findStartedAnalysis(api, session.id),
-    onDone() {
+    onDone(analysis) {
+      keepAnalysis(session.id, analysis);
       held.forget();
       setStep({ name: 'submitted' });
     },

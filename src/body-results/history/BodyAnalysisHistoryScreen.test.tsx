@@ -58,6 +58,14 @@ test('a deletion that failed can be tried again or left, and one whose reply was
   screen.getByText('هیچ عکسی ثبت نشده است');
 });
 
+test('an analysis is deleted and leaves the list, though nothing can be read any more', async () => {
+  const app = await open({ as: 'training' });
+  app.service.fail({ method: 'GET', answer: { status: 500 } });
+  await app.press('حذف تحلیل');
+  await app.press('حذف دائمی');
+  screen.getByText('هیچ عکسی ثبت نشده است');
+});
+
 test('unfinished sessions stand apart and go on where they were', async () => {
   const { service, call } = openTestService();
   const { body } = await call(SESSIONS, { as: 'nutrition', body: { purpose: 'initial_plan' } });

@@ -28,9 +28,10 @@ export function useBodySessionDeletion(onDeleted: () => void) {
     return {
       removes: true,
       async before() {
+        if (!isUnfinished(item)) return;
         const { items } = await api.getTimeline();
         const now = items.find(({ session }) => session.id === id);
-        if (now && isUnfinished(item) && !isUnfinished(now)) throw new FinishedSessionError();
+        if (now && !isUnfinished(now)) throw new FinishedSessionError();
       },
       send: () => api.deleteSession(id),
       onDone() {

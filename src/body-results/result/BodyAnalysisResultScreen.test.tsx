@@ -78,6 +78,21 @@ test('a failed analysis says why and is tried again, not started anew', async ()
   expect(asked(app, 'POST')).toEqual([`${ANALYSIS}/retry`, `${ANALYSIS}/retry`]);
 });
 
+test.each([
+  { deed: 'retry', before: { status: 'failed' } as const },
+  { deed: 'start', before: null },
+])('an accepted $deed shows at once and is followed, though nothing can be read for a while', async ({ before }) => {
+  const app = await open([told(before)]);
+  app.service.fail(told({ status: 'queued' }, { method: 'POST' }));
+  app.service.fail({ method: 'GET', answer: { status: 500 } });
+  await app.press('تلاش دوباره برای تحلیل');
+  screen.getByText(/^تحلیل در صف است/);
+  for (let polls = 0; polls < 4; polls++) await app.wait(POLL);
+  app.service.clearFaults();
+  for (let polls = 0; polls < 2; polls++) await app.wait(POLL);
+  screen.getByText(/وضعیت: تحلیل تکمیل شد/);
+});
+
 test('a queued session without an analysis gets one', async () => {
   const session = { id: sessionId, state: 'queued', created_at: '2026-01-01T09:00:00Z', photos: [] };
   const app = await open([

@@ -4,8 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { bodyFailureMessage } from '@/body-capture/bodyFailureMessage';
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { LoadingBars } from '@/body-capture/LoadingBars';
-import { analysisStart } from '@/body-capture/session/bodyDeeds';
-import { createBodyPhotoApi } from '@/body-capture/session/bodyPhotoApi';
+import { useAnalysisStart } from '@/body-capture/session/bodyDeeds';
 import { type BodyPhotoAnalysis, type BodyPhotoSession } from '@/body-capture/session/bodyPhotoRecords';
 import { isProcessing, useBodyAnalysis, useBodySession, useBodyTimeline } from '@/body-capture/session/bodyQueries';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
@@ -13,9 +12,7 @@ import { Button, Notice, Outcome, PageHeading, SectionHeader } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
-import { useApi } from '@/session/useApi';
 import { QueryState } from '@/shell/queries/QueryState';
-import { useWrite } from '@/shell/queries/useWrite';
 import { useSessionComparison } from '../comparison/useSessionComparison';
 import { BodyProgressComparisonCard } from '../comparison/BodyProgressComparisonCard';
 import { BodyAnalysisExperienceTabs } from '../experience/BodyAnalysisExperienceTabs';
@@ -99,8 +96,7 @@ function Result({ session, analysis }: { session: BodyPhotoSession; analysis: Bo
   const { experience_result: experience, normalized_result: findings, photo_validation } = analysis ?? {};
   const { data: comparison } = useSessionComparison(session.id, !experience);
   const hasFailed = analysis?.status === 'failed';
-  const api = useApi(createBodyPhotoApi);
-  const start = useWrite(() => analysisStart(api, session.id, hasFailed));
+  const start = useAnalysisStart(session.id, hasFailed);
 
   // The service waits for the start of what stands in its queue.
   const isOwed = analysis === null && session.state === 'queued';
