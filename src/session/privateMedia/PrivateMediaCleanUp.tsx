@@ -28,8 +28,16 @@ export function PrivateMediaCleanUp() {
   return null;
 }
 
-/** Nobody can go on with them, but for a photo behind whose camera the system had closed the app. */
+/** Beside the camera's mark, and gone with it: a start has spared the files for its sake. */
+const SPARED = 'spared';
+
+/** Nobody can go on with them, but for a photo behind whose camera the system had closed the app, at the next start only. */
 async function deleteFilesOfEarlierRun() {
-  const expected = await cacheFiles.list(EXPECTED_PHOTO);
-  if (expected.length === 0) await deleteLeftFiles();
+  const marks = await cacheFiles.list(EXPECTED_PHOTO);
+  if (marks.length > 0 && !marks.includes(SPARED)) {
+    await cacheFiles.write(`${EXPECTED_PHOTO}/${SPARED}`, new Uint8Array([1]));
+  } else {
+    await cacheFiles.remove(EXPECTED_PHOTO);
+    await deleteLeftFiles();
+  }
 }

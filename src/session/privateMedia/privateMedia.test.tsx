@@ -104,14 +104,19 @@ test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
   await waitFor(async () => expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual(left));
 });
 
-test('a photo behind whose camera the app was closed is still there at the next start', async () => {
+test('a photo behind whose camera the app was closed is still there at the next start, and at no later one', async () => {
   const photographed = leaveFile('photographed.jpg', photo.bytes);
   await cacheFiles.write(`${EXPECTED_PHOTO}/meal`, new Uint8Array([1]));
   Object.assign(mockAuth, { startupError: false, status: 'signed_in', user: user('first') });
   render(<PrivateMediaCleanUp />);
   await new Promise(setImmediate);
   expect(await readFile(photographed)).toHaveLength(3);
-  await cacheFiles.remove(EXPECTED_PHOTO);
+  expect(await cacheFiles.find(`${EXPECTED_PHOTO}/meal`)).not.toBeNull();
+
+  render(<PrivateMediaCleanUp />);
+  await new Promise(setImmediate);
+  await expect(readFile(photographed)).rejects.toThrow();
+  expect(await cacheFiles.list(EXPECTED_PHOTO)).toEqual([]);
 });
 
 test('copies of what was picked or photographed go at the next start and at sign-out, and not in between', async () => {
