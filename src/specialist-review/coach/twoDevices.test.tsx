@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { deleteAllDatabases } from '@/platform/testing/database';
 import { openScreen } from '@/testing/openScreen';
 import { CoachWorkoutReviewScreen } from './CoachWorkoutReviewScreen';
 
@@ -13,15 +12,15 @@ const explanation = () => screen.getByLabelText('توضیح اصلاحات ال�
 
 type App = Awaited<ReturnType<typeof openScreen>>;
 
-async function openQueue(options?: Parameters<typeof openScreen>[1]) {
-  const app = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach', ...options });
+async function openQueue() {
+  const app = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach' });
   await app.wait();
   await app.press(GROUP);
   return app;
 }
 
-async function openCase(options?: Parameters<typeof openScreen>[1]) {
-  const app = await openQueue(options);
+async function openCase() {
+  const app = await openQueue();
   await app.press('شروع بازبینی');
   await app.wait();
   return app;
@@ -45,8 +44,6 @@ const idOf = ({ requests }: App) =>
     .find(({ path }) => path.endsWith('/claim'))!
     .path.split('/')
     .at(-2)!;
-
-afterAll(deleteAllDatabases);
 
 test('a case that went back from another device is not called sent back again, and the reason stays', async () => {
   const app = await openCase();
@@ -96,7 +93,17 @@ test('a letter that was taken back does not stand against a newer draft from ano
   expect(note().props.value).toBe('از جای دیگر ');
 });
 
-test('what was typed about a case stays readable when another device closes it, and on leaving the desk', async () => {
+test('what was typed about a case stays readable when another device closes it', async () => {
+  const app = await openCase();
+  fireEvent.changeText(note(), 'آرام شروع کن');
+  fireEvent.changeText(explanation(), 'حرکت پا کم است.');
+  await elsewhere(app, 'submit', {});
+  await app.press('برگشت برای اصلاح');
+  expect(screen.queryByText('برنامه برای اصلاح برگشت داده شد.')).toBeNull();
+  screen.getByText('آرام شروع کن\nحرکت پا کم است.');
+});
+
+test('what was not saved ends with the desk', async () => {
   const app = await openCase();
   fireEvent.changeText(note(), 'آرام شروع کن');
   fireEvent.changeText(explanation(), 'حرکت پا کم است.');
@@ -109,39 +116,7 @@ test('what was typed about a case stays readable when another device closes it, 
   await app.wait();
   await app.press(GROUP);
   await app.press('مشاهده پرونده');
-  expect(note().props.value).toBe('آرام شروع کن');
-  expect(explanation().props.value).toBe('حرکت پا کم است.');
-
-  await elsewhere(app, 'submit', {});
-  await app.press('برگشت برای اصلاح');
-  expect(screen.queryByText('برنامه برای اصلاح برگشت داده شد.')).toBeNull();
-  screen.getByText('آرام شروع کن\nحرکت پا کم است.');
-});
-
-test('a draft that was not saved is there after a restart, and beside what another device has saved since', async () => {
-  const first = await openCase({ keepsDatabase: true });
-  fireEvent.changeText(note(), 'آرام شروع کن');
-  await first.wait();
-  screen.unmount();
-
-  const openAgain = async () => {
-    const app = await openQueue({ keepsDatabase: true, service: first.service });
-    fireEvent.press(screen.getByText('در حال بررسی من'));
-    await app.wait();
-    await app.press(GROUP);
-    await app.press('مشاهده پرونده');
-    return app;
-  };
-  await openAgain();
-  expect(note().props.value).toBe('آرام شروع کن');
-  screen.unmount();
-  await elsewhere(first, 'draft', { coach_note: 'از دستگاه دیگر' });
-
-  const third = await openAgain();
-  expect(note().props.value).toBe('آرام شروع کن');
-  await third.press('نوشتهٔ خودم بماند');
-  await third.press('ذخیرهٔ پیش‌نویس');
-  screen.getByText(SAVED);
+  expect([note().props.value, explanation().props.value]).toEqual(['', '']);
 });
 
 test('an answer from before a save does not take it back', async () => {

@@ -1,34 +1,30 @@
-import { hashKey, type QueryKey } from '@tanstack/react-query';
-import { useMemo, useSyncExternalStore } from 'react';
-import { useOwnTypedWork } from '@/shell/typedWork/useTypedWork';
+import { useSyncExternalStore } from 'react';
 
-type CaseWork<Work extends object> = ReturnType<typeof useCaseWork<Work>>;
-
-/** What has been typed about each case of a desk: neither a look at the queue nor a newer version costs a word. */
-export function useCaseWork<Work extends object>(desk: QueryKey, nothingTyped: Work) {
-  const typed = useOwnTypedWork();
-  const start = `case ${hashKey(desk)} `;
-  return useMemo(() => {
-    const of = (caseId: string) => typed.read(start + caseId, nothingTyped);
-    return {
-      of,
-      caseIds: () =>
-        typed
-          .places()
-          .filter((place) => place.startsWith(start))
-          .map((place) => place.slice(start.length)),
-      write(caseId: string, change: (latest: Work) => Partial<Work>) {
-        const latest = of(caseId);
-        typed.write(start + caseId, nothingTyped, { ...latest, ...change(latest) });
-      },
-      subscribe: typed.subscribe,
-    };
-  }, [typed, start, nothingTyped]);
+/**
+ * What has been typed about each case of a desk, for as long as the desk shows. It stands outside of React's state, so
+ * that a letter draws only what reads it.
+ */
+export function createTypedWork<Work extends object>(nothingTyped: Work) {
+  const works = new Map<string, Work>();
+  const readers = new Set<() => void>();
+  const of = (caseId: string) => works.get(caseId) ?? nothingTyped;
+  return {
+    of,
+    caseIds: () => [...works.keys()],
+    write(caseId: string, change: (latest: Work) => Partial<Work>) {
+      works.set(caseId, { ...of(caseId), ...change(of(caseId)) });
+      readers.forEach((read) => read());
+    },
+    subscribe(read: () => void) {
+      readers.add(read);
+      return () => void readers.delete(read);
+    },
+  };
 }
 
 /** A part of what is typed about the open case. `select` has to give the same value for the same work. */
 export function useTyped<Work extends object, Part>(
-  { typed, id }: { typed: CaseWork<Work>; id: string | null },
+  { typed, id }: { typed: ReturnType<typeof createTypedWork<Work>>; id: string | null },
   select: (work: Work) => Part,
 ): Part {
   return useSyncExternalStore(typed.subscribe, () => select(typed.of(id ?? '')));

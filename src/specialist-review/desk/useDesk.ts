@@ -3,7 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { useQuery } from '@/shell/queries/useQuery';
 import { type Deed, NobodyHereError, useWrite } from '@/shell/queries/useWrite';
-import { useCaseWork } from './typedWork';
+import { createTypedWork } from './typedWork';
 
 /** What a specialist's desk brings of its own: how it reaches its cases and tells how they stand. */
 export type DeskKind<Api, View extends string, Item, Case, Work> = {
@@ -59,7 +59,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   const [item, setItem] = useState<Item | null>(null);
   // For a deed that is still under way when the specialist has gone on.
   const openId = useRef<string | null>(null);
-  const typed = useCaseWork(keys.list(queues.own), nothingTyped);
+  const [typed] = useState(() => createTypedWork(nothingTyped));
   const [said, setSaid] = useState<DeskNotice | null>(null);
   const { run: send, isBusy, running, outcome, forget } = useWrite((deed: DeskDeed) => deed);
 
