@@ -1,22 +1,7 @@
-import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type LabDocument, type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
-import { type useDesk } from '../desk/useDesk';
-import {
-  type NutritionReviewQueueItem,
-  type PhysicianNutritionReviewApi,
-  type PhysicianQueueView,
-} from './physicianReviewApi';
+import { type OpenCase } from './physicianCase';
+import { type PhysicianNutritionReviewApi } from './physicianReviewApi';
 import { isOrderOf, namedTests, supplementDraftOf, supplementPayload } from './supplementDraft';
-import { type CaseWork } from './usePhysicianDesk';
-
-/** What the desk gives to whatever is done in its open case. */
-export type OpenCase = ReturnType<
-  typeof useDesk<PhysicianNutritionReviewApi, PhysicianQueueView, NutritionReviewQueueItem, NutritionPlan, CaseWork>
-> & {
-  api: PhysicianNutritionReviewApi;
-  /** Nothing while the case may only be read. */
-  plan: NutritionPlan | undefined;
-};
 
 export type SupplementTransition = Parameters<PhysicianNutritionReviewApi['transitionSupplementOrder']>[1];
 

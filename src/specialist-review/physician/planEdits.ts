@@ -4,7 +4,7 @@ import {
   type NutritionPlanDay,
   type NutritionPlanMeal,
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { type OpenCase } from './clinicalDeeds';
+import { type OpenCase } from './physicianCase';
 
 /** One food of the shown plan, and where what becomes of it is said. */
 export type FoodPlace = { meal: NutritionPlanMeal; slot: string; foodId: string; place: string };

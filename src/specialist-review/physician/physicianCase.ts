@@ -1,0 +1,67 @@
+import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { physicianKeys } from '@/shell/queries/queryKeys';
+import { type DeskKind, type useDesk } from '../desk/useDesk';
+import {
+  type NutritionReviewQueueItem,
+  type PhysicianNutritionReviewApi,
+  type PhysicianQueueView,
+} from './physicianReviewApi';
+import { physicianErrorMessage, samePhysicianPlanRevision } from './physicianReviewRules';
+import { DEFAULT_SUPPLEMENT_DRAFT, type SupplementOrderDraft } from './supplementDraft';
+
+/** What has been typed about one case. */
+type CaseWork = {
+  notes: string;
+  internalNotes: string;
+  /** Not saved yet, by `gramsKey`. */
+  grams: Record<string, string>;
+  requestedTests: string;
+  labReviewNotes: string;
+  /** A new order. */
+  supplement: SupplementOrderDraft;
+  /** The order that is being changed, which takes the new one's place in the form until it is saved or given up. */
+  changedOrder: { id: string; supplement: SupplementOrderDraft } | null;
+};
+
+export const physicianDesk: DeskKind<
+  PhysicianNutritionReviewApi,
+  PhysicianQueueView,
+  NutritionReviewQueueItem,
+  NutritionPlan,
+  CaseWork
+> = {
+  keys: physicianKeys,
+  queues: { waiting: 'pending', own: 'claimed' },
+  list: (api, view) => api.list(view),
+  async claim(api, { review_id }) {
+    await api.claim(review_id);
+    return undefined;
+  },
+  // Each edit gives the plan another id.
+  read: (api, { plan_id }, known) => api.getPlan(known?.id ?? plan_id),
+  idOf: ({ review_id }) => review_id,
+  isFree: ({ status }) => status === 'pending' || status === 'changes_requested',
+  isUnderReview: ({ status }) => status === 'in_review',
+  revisionOf: ({ revision }) => revision,
+  isSame: samePhysicianPlanRevision,
+  nothingTyped: {
+    notes: '',
+    internalNotes: '',
+    grams: {},
+    requestedTests: 'CBC',
+    labReviewNotes: '',
+    supplement: DEFAULT_SUPPLEMENT_DRAFT,
+    changedOrder: null,
+  },
+  messageOf: physicianErrorMessage,
+  movedOn: 'نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را دوباره بررسی کن.',
+};
+
+/** What the desk gives to whatever is done in its open case. */
+export type OpenCase = ReturnType<
+  typeof useDesk<PhysicianNutritionReviewApi, PhysicianQueueView, NutritionReviewQueueItem, NutritionPlan, CaseWork>
+> & {
+  api: PhysicianNutritionReviewApi;
+  /** Nothing while the case may only be read. */
+  plan: NutritionPlan | undefined;
+};
