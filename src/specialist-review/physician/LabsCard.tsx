@@ -9,12 +9,13 @@ import { labReviewStatusLabel } from '@/nutrition-tracking/clinical/clinicalStat
 import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { useTyped } from '../desk/typedWork';
+import { UnsentWords } from '../desk/UnsentWords';
 import { LAB_REQUEST } from './clinicalDeeds';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 /** The member's laboratory results, and the way to ask for more. */
 export function LabsCard({ desk }: { desk: PhysicianDesk }) {
-  const { labs, isReadOnly, isBusy, isWorking, notice, write, requestLabs } = desk;
+  const { labs, isClosed, isReadOnly, isBusy, isWorking, notice, write, requestLabs } = desk;
   const { requestedTests, labReviewNotes } = useTyped(desk, (work) => work);
   const editable = !isReadOnly && !isBusy;
   return (
@@ -50,8 +51,9 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
         label="یادداشت بررسی آزمایش"
         numberOfLines={3}
         onChangeText={(text) => write(() => ({ labReviewNotes: text }))}
-        value={labReviewNotes}
+        value={isClosed ? '' : labReviewNotes}
       />
+      {isClosed && <UnsentWords words={labReviewNotes.trim()} />}
       {!isReadOnly && (
         <Button
           disabled={isBusy}

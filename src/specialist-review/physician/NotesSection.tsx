@@ -2,34 +2,41 @@ import { StyleSheet } from 'react-native';
 import { Card, SectionHeader, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { useTyped } from '../desk/typedWork';
+import { UnsentWords } from '../desk/UnsentWords';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 export function NotesSection({ desk }: { desk: PhysicianDesk }) {
-  const { isReadOnly, isBusy, write } = desk;
+  const { plan, isClosed, isReadOnly, isBusy, write } = desk;
   const { notes, internalNotes } = useTyped(desk, (work) => work);
   const editable = !isReadOnly && !isBusy;
+  // A decision whose answer got lost may have taken them along.
+  const haveArrived = notes.trim() !== '' && notes.trim() === plan?.physician_user_visible_notes;
+  const areUnsent = isClosed && !haveArrived;
   return (
-    <Card style={styles.card}>
-      <SectionHeader small title="یادداشت‌های پرونده" />
-      <TextField
-        multiline
-        editable={editable}
-        hint="برای درخواست تغییر یا رد نسخه، این توضیح الزامی است."
-        label="یادداشت قابل مشاهده برای کاربر"
-        numberOfLines={5}
-        onChangeText={(text) => write(() => ({ notes: text }))}
-        value={notes}
-      />
-      <TextField
-        multiline
-        editable={editable}
-        hint="این یادداشت فقط برای تیم تخصصی قابل مشاهده است."
-        label="یادداشت محرمانه پزشک"
-        numberOfLines={4}
-        onChangeText={(text) => write(() => ({ internalNotes: text }))}
-        value={internalNotes}
-      />
-    </Card>
+    <>
+      <Card style={styles.card}>
+        <SectionHeader small title="یادداشت‌های پرونده" />
+        <TextField
+          multiline
+          editable={editable}
+          hint="برای درخواست تغییر یا رد نسخه، این توضیح الزامی است."
+          label="یادداشت قابل مشاهده برای کاربر"
+          numberOfLines={5}
+          onChangeText={(text) => write(() => ({ notes: text }))}
+          value={areUnsent ? '' : notes}
+        />
+        <TextField
+          multiline
+          editable={editable}
+          hint="این یادداشت فقط برای تیم تخصصی قابل مشاهده است."
+          label="یادداشت محرمانه پزشک"
+          numberOfLines={4}
+          onChangeText={(text) => write(() => ({ internalNotes: text }))}
+          value={areUnsent ? '' : internalNotes}
+        />
+      </Card>
+      {areUnsent && <UnsentWords words={`${notes.trim()}\n${internalNotes.trim()}`.trim()} />}
+    </>
   );
 }
 

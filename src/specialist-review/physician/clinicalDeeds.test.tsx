@@ -4,6 +4,7 @@ import { people } from '../../../sample-service/people';
 import { PhysicianNutritionReviewScreen } from './PhysicianNutritionReviewScreen';
 
 const DESK = '/api/v1/nutrition/physician';
+const NOTES = 'یادداشت قابل مشاهده برای کاربر';
 
 type App = Awaited<ReturnType<typeof openScreen>>;
 
@@ -24,6 +25,14 @@ async function openCase(section: string) {
 }
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+async function prescribe(app: App) {
+  await app.press('انتخاب مکمل');
+  await app.press('ویتامین D3 هزار واحدی');
+  type('دستور مصرف', 'با غذا');
+  type('دلیل بالینی', 'کمبود');
+  await app.press('ثبت دستور مکمل');
+}
 
 const writes = ({ requests }: App) =>
   requests.flatMap(({ method, path, body }) => (method !== 'GET' && path.startsWith(DESK) ? [body] : []));
@@ -109,14 +118,51 @@ test('what the service has done counts although its answer got lost; what nothin
   screen.getByText(/معلوم نیست/);
 
   await press(app, 'مکمل‌ها');
-  await app.press('انتخاب مکمل');
-  const { body: catalogue } = await app.call('/api/v1/nutrition/supplements/catalogue', { as: 'physician' });
-  await app.press(catalogue[0].name_fa);
-  type('دستور مصرف', 'با غذا');
-  type('دلیل بالینی', 'کمبود');
-  await app.press('ثبت دستور مکمل');
+  await prescribe(app);
   screen.getByText('دستور مکمل در پرونده ذخیره شد.');
   await app.press('فعال‌سازی');
   screen.getByText('وضعیت دستور مکمل به‌روزرسانی شد.');
   screen.getByRole('button', { name: 'تکمیل' });
+});
+
+test('a note that has gone out as the reason for tests goes out with nothing else', async () => {
+  const app = await openCase('یادداشت‌ها');
+  type(NOTES, 'تا جواب نیامده شروع نکن.');
+  await press(app, 'آزمایش‌ها');
+  await app.press('درخواست آزمایش');
+  await app.press('ثبت بررسی');
+  await press(app, 'بررسی برنامه');
+  await app.press('تأیید این نسخه');
+  expect(writes(app)).toMatchObject([
+    { user_visible_reason: 'تا جواب نیامده شروع نکن.' },
+    { notes: null },
+    { notes: null },
+  ]);
+});
+
+test('notes, grams and the form of an order end when the case is left; the tests to ask for stay', async () => {
+  const app = await openCase('مکمل‌ها');
+  await prescribe(app);
+  type('دستور مصرف', 'با شام');
+  await app.press('ویرایش');
+  await press(app, 'یادداشت‌ها');
+  type(NOTES, 'نمک را کم کن.');
+  type('یادداشت محرمانه پزشک', 'نمک را کم کن.');
+  await press(app, 'آزمایش‌ها');
+  type('آزمایش‌های درخواستی', 'فریتین');
+  await press(app, 'بررسی برنامه');
+  await app.press(/^روز ۱/);
+  fireEvent.press(screen.getAllByText(/ ماده غذایی$/)[0]!);
+  fireEvent.changeText(screen.getAllByLabelText('گرم')[0]!, '33');
+
+  await app.pressBack();
+  await press(app, 'این هفته');
+  await app.press('باز کردن پرونده');
+  expect(screen.queryByText(/^این مقدارها ذخیره نشده‌اند/)).toBeNull();
+  await press(app, 'یادداشت‌ها');
+  expect(screen.queryAllByDisplayValue('نمک را کم کن.')).toEqual([]);
+  await press(app, 'مکمل‌ها');
+  expect(screen.getByLabelText('دستور مصرف').props.value).toBe('');
+  await press(app, 'آزمایش‌ها');
+  screen.getByDisplayValue('فریتین');
 });

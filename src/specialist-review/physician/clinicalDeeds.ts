@@ -28,7 +28,8 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
         // Without proof: only the member can read what was asked for, and the case may have waited for results before.
         send: ({ id }) =>
           api.requestLabs(id, id, tests, notes.trim() || labReviewNotes.trim() || 'برای بررسی ایمن‌تر برنامه'),
-        onDone: () => !notes.trim() && clear({ labReviewNotes }),
+        // Left in its field, it would go out again with a result's review and with the decision.
+        onDone: () => clear(notes.trim() ? { notes } : { labReviewNotes }),
       });
     },
 

@@ -23,6 +23,15 @@ type CaseWork = {
   changedOrder: { id: string; supplement: SupplementOrderDraft } | null;
 };
 
+/** What a case begins with whenever it is opened: by then it may be another plan, with other orders. */
+export const freshCase = {
+  notes: '',
+  internalNotes: '',
+  grams: {},
+  supplement: DEFAULT_SUPPLEMENT_DRAFT,
+  changedOrder: null,
+} satisfies Partial<CaseWork>;
+
 export const physicianDesk: DeskKind<
   PhysicianNutritionReviewApi,
   PhysicianQueueView,
@@ -44,15 +53,7 @@ export const physicianDesk: DeskKind<
   isUnderReview: ({ status }) => status === 'in_review',
   revisionOf: ({ revision }) => revision,
   isSame: samePhysicianPlanRevision,
-  nothingTyped: {
-    notes: '',
-    internalNotes: '',
-    grams: {},
-    requestedTests: 'CBC',
-    labReviewNotes: '',
-    supplement: DEFAULT_SUPPLEMENT_DRAFT,
-    changedOrder: null,
-  },
+  nothingTyped: { ...freshCase, requestedTests: 'CBC', labReviewNotes: '' },
   messageOf: physicianErrorMessage,
   movedOn: 'نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را دوباره بررسی کن.',
 };

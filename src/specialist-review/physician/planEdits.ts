@@ -78,10 +78,7 @@ export function planEdits({ api, plan, work, write, run, unmoved, keep, refuse }
         change: (planId) => api.adjustFoodQuantity(planId, planId, meal.id, foodId, typed),
         isIn: (later) =>
           Boolean(mealAt(slot, later)?.foods.some((food) => food.food_id === foodId && food.grams === typed)),
-        onDone: () =>
-          write(({ grams: { [key]: latest, ...others } }) =>
-            latest === text ? { grams: others } : { grams: { ...others, [key]: latest! } },
-          ),
+        onDone: () => write(({ grams: { [key]: latest, ...others } }) => (latest === text ? { grams: others } : {})),
       });
     },
 

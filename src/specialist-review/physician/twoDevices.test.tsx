@@ -4,6 +4,7 @@ import { PhysicianNutritionReviewScreen } from './PhysicianNutritionReviewScreen
 
 const DESK = '/api/v1/nutrition/physician';
 const NOTES = 'یادداشت قابل مشاهده برای کاربر';
+const UNSENT = 'این نوشته‌هایت فرستاده نشده‌اند:';
 
 type App = Awaited<ReturnType<typeof openScreen>>;
 
@@ -49,21 +50,41 @@ test.each([
   expect(screen.queryByText('تصمیم پزشک ثبت شد.')).toBeNull();
   screen.getByText('این بررسی در وضعیت قابل انجام نیست. وضعیت پرونده را دوباره بررسی کنید.');
   await showSection(app, 'یادداشت‌ها');
-  screen.getByDisplayValue('نمک را کم کن.');
+  // A rejection closes the case, and its fields with it.
+  (action === 'reject' ? screen.getByText : screen.getByDisplayValue)('نمک را کم کن.');
 });
 
-test('a prescription that was being typed stays readable when another device approves the plan', async () => {
+test.each([
+  { section: 'مکمل‌ها', field: 'دستور مصرف' },
+  { section: 'یادداشت‌ها', field: NOTES },
+  { section: 'یادداشت‌ها', field: 'یادداشت محرمانه پزشک' },
+  { section: 'آزمایش‌ها', field: 'یادداشت بررسی آزمایش' },
+])('$field: stays readable, marked as unsent, when another device approves the plan', async ({ section, field }) => {
   const app = await openCase();
-  await showSection(app, 'مکمل‌ها');
-  fireEvent.changeText(screen.getByLabelText('دستور مصرف'), 'با ناهار');
+  await showSection(app, section);
+  fireEvent.changeText(screen.getByLabelText(field), 'با ناهار');
   const { path } = app.requests.findLast((read) => /\/plans\/[^/]+$/.test(read.path))!;
   const { id } = (await app.call(path, { as: 'physician' })).body;
   const body = { expected_plan_revision_id: id, action: 'approve', notes: null, internal_notes: null };
   expect(await app.call(`${path}/action`, { as: 'physician', body })).toMatchObject({ status: 200 });
   await app.goOffline();
   await app.goOnline();
-  expect(screen.queryByLabelText('دستور مصرف')).toBeNull();
+  expect(screen.queryByDisplayValue('با ناهار')).toBeNull();
+  screen.getByText(UNSENT);
   screen.getByText('با ناهار');
+});
+
+test('notes that went out with an approval whose answer got lost are not marked as unsent', async () => {
+  const app = await openCase();
+  await showSection(app, 'یادداشت‌ها');
+  fireEvent.changeText(screen.getByLabelText(NOTES), 'نمک را کم کن.');
+  fireEvent.changeText(screen.getByLabelText('یادداشت محرمانه پزشک'), 'کلیه را ببین.');
+  await showSection(app, 'بررسی برنامه');
+  app.service.fail({ path: DESK, method: 'POST', answer: 'lost' });
+  await app.press('تأیید این نسخه');
+  await showSection(app, 'یادداشت‌ها');
+  screen.getByText('فقط‌خواندنی');
+  expect(screen.queryByText(UNSENT)).toBeNull();
 });
 
 test('grams that were typed and not saved are named beside the decision', async () => {

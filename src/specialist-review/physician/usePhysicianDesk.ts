@@ -3,7 +3,7 @@ import { physicianKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useDesk } from '../desk/useDesk';
 import { clinicalDeeds } from './clinicalDeeds';
-import { physicianDesk } from './physicianCase';
+import { freshCase, physicianDesk } from './physicianCase';
 import { createPhysicianNutritionReviewApi, type PhysicianDecision } from './physicianReviewApi';
 import { hasRequiredPhysicianDecisionNotes, isPhysicianPlanReadOnly } from './physicianReviewRules';
 import { planEdits } from './planEdits';
@@ -50,10 +50,10 @@ export function usePhysicianDesk() {
     ...isOpen,
   });
 
-  const isReadOnly =
-    isOffline ||
-    (plan !== undefined &&
-      (view === 'approved' || item?.status === 'approved' || isPhysicianPlanReadOnly(plan.review_status, isOffline)));
+  const isClosed =
+    plan !== undefined &&
+    (view === 'approved' || item?.status === 'approved' || isPhysicianPlanReadOnly(plan.review_status, false));
+  const isReadOnly = isOffline || isClosed;
   const openCase = { ...desk, api, plan: isReadOnly ? undefined : plan };
 
   return {
@@ -65,9 +65,15 @@ export function usePhysicianDesk() {
     supplementOrders,
     foods,
     supplementCatalogue,
+    isClosed,
     isReadOnly,
     ...planEdits(openCase),
     ...clinicalDeeds(openCase),
+
+    close() {
+      desk.write(() => freshCase);
+      desk.close();
+    },
 
     decide(action: PhysicianDecision) {
       if (!plan || isReadOnly) return;
