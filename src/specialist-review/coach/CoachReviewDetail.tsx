@@ -1,4 +1,4 @@
-import { type RefObject, useCallback, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useCallback, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Button, Card, MetricStrip, Notice, SectionHeader, TextField } from '@/design';
 import { handOverFocus } from '@/design/accessibility/handOverFocus';
@@ -191,14 +191,23 @@ function CaseFacts({ review }: { review: CoachWorkoutReview }) {
 }
 
 function Decision(desk: CoachDesk) {
-  const { isBusy, isWorking, notice, saveDraft, decide } = desk;
+  const { isBusy, isWorking, notice } = desk;
   const state = useTyped(desk, draftState(desk));
   const hasDays = useTyped(desk, (work) => desk.draftIn(work).days.length > 0);
   const isLocked = isBusy || state === 'outdated';
   const saving = useRef<View>(null);
+  // The buttons that send move up to where the unsaved changes were given up.
+  const [discards, setDiscards] = useState(0);
+  const saveDraft = useSinglePress(discards, desk.saveDraft);
+  const decide = useSinglePress(discards, desk.decide);
+  const discarding = <DiscardButton desk={desk} next={saving} onDiscarded={() => setDiscards(discards + 1)} />;
   return (
     <>
-      {state === 'outdated' && <NewerVersion desk={desk} next={saving} />}
+      {state === 'outdated' && (
+        <NewerVersion desk={desk} next={saving}>
+          {discarding}
+        </NewerVersion>
+      )}
       <View ref={saving}>
         <Button
           disabled={isLocked || !hasDays}
@@ -214,6 +223,7 @@ function Decision(desk: CoachDesk) {
         {state !== 'saved' && (
           <Notice compact message="تغییرات ذخیره‌نشده فرستاده نمی‌شوند؛ اول پیش‌نویس را ذخیره کن." variant="warning" />
         )}
+        {state === 'changed' && discarding}
         <Button
           disabled={isLocked}
           label="برگشت برای اصلاح"
@@ -248,13 +258,29 @@ function ExplanationField(desk: CoachDesk) {
   );
 }
 
+/** `next` takes the focus when the choice has been made. */
+type ChoiceProps = { desk: CoachDesk; next: RefObject<View | null> };
+
+function DiscardButton({ desk, next, onDiscarded }: ChoiceProps & { onDiscarded: () => void }) {
+  const choice = useRef<View>(null);
+  function discard() {
+    handOverFocus(choice, next);
+    desk.discard();
+    onDiscarded();
+  }
+  return (
+    <View ref={choice}>
+      <Button disabled={desk.isBusy} label="دور ریختن تغییرات ذخیره‌نشده" onPress={discard} variant="ghost" />
+    </View>
+  );
+}
+
 /** Another device has saved the draft while this coach was writing: one of the two has to go, and the coach says which. */
-function NewerVersion({ desk, next }: { desk: CoachDesk; next: RefObject<View | null> }) {
-  const { isBusy, keepOwn, takeNewer } = desk;
-  const choices = useRef<View>(null);
-  function choose(take: () => unknown) {
-    handOverFocus(choices, next);
-    take();
+function NewerVersion({ desk, next, children }: ChoiceProps & { children: ReactNode }) {
+  const choice = useRef<View>(null);
+  function keepOwn() {
+    handOverFocus(choice, next);
+    desk.keepOwn();
   }
   return (
     <Card style={styles.decision}>
@@ -263,10 +289,10 @@ function NewerVersion({ desk, next }: { desk: CoachDesk; next: RefObject<View | 
         message="این پیش‌نویس در جای دیگری هم ذخیره شده و نسخهٔ تازه‌تری دارد. نوشته‌های تو هنوز اینجاست؛ یکی را انتخاب کن."
         variant="warning"
       />
-      <View ref={choices} style={styles.decision}>
-        <Button disabled={isBusy} label="نوشتهٔ خودم بماند" onPress={() => choose(keepOwn)} variant="secondary" />
-        <Button disabled={isBusy} label="نسخهٔ تازه‌تر را نشان بده" onPress={() => choose(takeNewer)} variant="ghost" />
+      <View ref={choice}>
+        <Button disabled={desk.isBusy} label="نوشتهٔ خودم بماند" onPress={keepOwn} variant="secondary" />
       </View>
+      {children}
     </Card>
   );
 }

@@ -43,6 +43,19 @@ test('what a coach types outlasts a look at the queue and their own save, and on
   expect(requests.filter(({ path }) => path.endsWith('/submit'))).toHaveLength(1);
 });
 
+test('a day that was removed by mistake comes back, and a second touch sends nothing', async () => {
+  const { press, requests } = await openFirstCase();
+  const days = () => screen.getAllByRole('button', { name: /^روز [۰-۹]$/ });
+  await press('روز ۱');
+  await press('حذف روز ۱');
+  expect(days()).toHaveLength(4);
+  await press('دور ریختن تغییرات ذخیره‌نشده');
+  expect(days()).toHaveLength(5);
+  expect(screen.queryByText(UNSAVED)).toBeNull();
+  for (const button of ['ذخیرهٔ پیش‌نویس', 'ارسال برای تأیید کاربر']) await press(button);
+  expect(requests.filter(({ path }) => /(draft|submit)$/.test(path))).toEqual([]);
+});
+
 test('a claim, a draft and a decision count although their answers get lost', async () => {
   const path = '/api/v1/coach/workout-reviews/';
   const { press } = await openFirstCase(['POST', 'PUT'].map((method) => ({ path, method, answer: 'lost' })));

@@ -66,7 +66,8 @@ test('a newer draft from another device leaves the coach’s own in place until 
   expect(note().props.value).toBe('آرام شروع کن!');
   expect(screen.getByRole('button', { name: 'ارسال برای تأیید کاربر' })).toBeDisabled();
 
-  await app.press('نسخهٔ تازه‌تر را نشان بده');
+  await app.press('دور ریختن تغییرات ذخیره‌نشده');
+  await app.wait(1000);
   expect(note().props.value).toBe('از جای دیگر');
   fireEvent.changeText(note(), 'هر دو');
   await elsewhere(app, 'draft', { coach_note: 'باز هم' });
@@ -101,6 +102,28 @@ test('what was typed about a case stays readable when another device closes it',
   await app.press('برگشت برای اصلاح');
   expect(screen.queryByText('برنامه برای اصلاح برگشت داده شد.')).toBeNull();
   screen.getByText('آرام شروع کن\nحرکت پا کم است.');
+});
+
+test.each([
+  { decision: 'a proposal', decide: (app: App) => app.press('ارسال برای تأیید کاربر'), isProposed: true },
+  { decision: 'a return', decide: (app: App) => app.press('برگشت برای اصلاح'), isProposed: false },
+  { decision: 'a proposal from another device', decide: (app: App) => elsewhere(app, 'submit', {}), isProposed: true },
+])('$decision ends the changes that were left out of it', async ({ decide, isProposed }) => {
+  const app = await openCase();
+  await app.press(/^روز ۱/);
+  await app.press(/^حرکت ۱/);
+  const sets = () => screen.getAllByLabelText('ست')[0]!;
+  fireEvent.changeText(sets(), '9');
+  fireEvent.changeText(explanation(), 'حرکت پا کم است.');
+  await decide(app);
+  await app.returnToFront();
+  if (isProposed) {
+    const body = { expected_revision: 1, explanation: 'سبک‌تر باشد.' };
+    await app.call(`/api/v1/workout-reviews/${idOf(app)}/reject`, { as: 'both', body });
+    await app.returnToFront();
+    screen.getByText('درخواست اصلاح کاربر');
+  }
+  expect(sets().props.value).toBe('4');
 });
 
 test('what was not saved ends with the desk', async () => {

@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import { useApi } from '@/session/useApi';
 import { coachKeys } from '@/shell/queries/queryKeys';
 import { type DeskKind, useDesk } from '../desk/useDesk';
@@ -77,6 +77,10 @@ export function useCoachDesk() {
     [saved, write],
   );
 
+  const discard = useCallback(() => void write(() => ({ draft: null })), [write]);
+  // Decided elsewhere: the unsent words can be read until the case is left or comes back, and no longer.
+  useEffect(() => (isClosed ? discard : undefined), [isClosed, discard]);
+
   const draftIn = ({ draft }: CaseWork) => currentDraft(saved!, isClosed ? null : draft);
 
   return {
@@ -93,7 +97,8 @@ export function useCoachDesk() {
     claimFailure,
     edit,
     explain: (explanation: string) => write(() => ({ explanation })),
-    takeNewer: () => write(() => ({ draft: null })),
+    /** Gives up what has not been saved. */
+    discard,
     /** The next save puts the coach's own draft in the place of the newer one. */
     keepOwn: () => edit((own) => ({ ...own, expected_revision: saved!.expected_revision })),
 
@@ -148,6 +153,7 @@ export function useCoachDesk() {
         },
         onDone(next) {
           keep(next);
+          discard();
           if (kind === 'reject') clear({ explanation: work.explanation });
         },
       });
