@@ -89,7 +89,10 @@ const ways: Record<string, Omit<Fault, 'path'>> = {
   'never answered': { replyDelay: 600_000 },
 };
 
-const table = Object.keys(deeds).flatMap((deed) => Object.keys(ways).map((way) => ({ deed, way })));
+const table = Object.keys(deeds)
+  .flatMap((deed) => Object.keys(ways).map((way) => ({ deed, way })))
+  // Nothing is read from the reply to a review, so that no JSON is the wrong one.
+  .filter(({ deed, way }) => deed !== 'a reviewed result' || way !== 'another reply instead');
 
 test.each(table)('$deed, $way: the sentence is with the member or still on the desk', async ({ deed, way }) => {
   const { open, field, button, done, hasArrived, ...where } = {
@@ -120,7 +123,7 @@ test.each(table)('$deed, $way: the sentence is with the member or still on the d
 });
 
 test.each([
-  { way: 'another reply instead', isThere: false },
+  { way: 'a login page of the Wi-Fi instead', isThere: false },
   { way: 'answer lost', isThere: true },
 ])('more tests are asked for, $way: it is not called done, and the reason stays', async ({ way, isThere }) => {
   const app = await openPhysicianCase();
@@ -135,4 +138,60 @@ test.each([
   screen.getByDisplayValue(SENTENCE);
   const { body } = await app.call('/api/v1/nutrition/lab-requests', { as: 'waiting' });
   expect(body.some((request: LabRequest) => request.user_visible_reason === SENTENCE)).toBe(isThere);
+});
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getAllByLabelText(label)[0]!, text);
+
+async function openCoachQueue() {
+  const app = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach' });
+  await app.press(/^(امروز|این هفته)/);
+  return app;
+}
+
+async function openMeal() {
+  const app = await openPhysicianCase();
+  await app.press(/^روز ۱/);
+  fireEvent.press(screen.getAllByText(/ ماده غذایی$/)[0]!);
+  type('گرم', '45');
+  return app;
+}
+
+async function openRemoval() {
+  const app = await openMeal();
+  await app.press('حذف وعده');
+  return app;
+}
+
+async function openExplainedCase() {
+  const app = await openCoachCase();
+  type(EXPLANATION, SENTENCE);
+  return app;
+}
+
+/** From the next write on. Some deeds have to read their case before they are sent. */
+function failReadsAfterWrite({ service }: App) {
+  const serve = service.fetch;
+  jest.spyOn(service, 'fetch').mockImplementation((url, init) => {
+    if (init?.method !== 'GET') service.fail({ method: 'GET', answer: { status: 500 } });
+    return serve(url, init);
+  });
+}
+
+test.each([
+  { button: 'شروع بازبینی', open: openCoachQueue, shown: 'پروندهٔ برنامه' },
+  { button: 'ذخیرهٔ پیش‌نویس', open: openCoachCase, shown: 'پیش‌نویس مربی · نسخه ۲' },
+  { button: 'ارسال برای تأیید کاربر', open: openCoachCase, shown: 'در انتظار تأیید کاربر' },
+  { button: 'برگشت برای اصلاح', open: openExplainedCase, shown: 'برگشت‌داده‌شده برای اصلاح' },
+  { button: 'ذخیره مقدار', open: openMeal, shown: 'نسخه در حال بررسی ۲' },
+  { button: 'تخم‌مرغ آب‌پز', open: openMeal, shown: 'نسخه در حال بررسی ۲' },
+  { button: 'حذف وعده', open: openRemoval, shown: 'نسخه در حال بررسی ۲' },
+  { button: 'تأیید این نسخه', open: openPhysicianCase, shown: 'تأییدشده' },
+])('$button: the reply shows although nothing can be read after it', async ({ button, open, shown }) => {
+  const app = await open();
+  expect(screen.queryByText(shown)).toBeNull();
+  failReadsAfterWrite(app);
+  const buttons = screen.getAllByRole('button', { name: button });
+  fireEvent.press(buttons.at(open === openRemoval ? -1 : 0)!);
+  await app.wait(10_000);
+  screen.getAllByText(shown);
 });

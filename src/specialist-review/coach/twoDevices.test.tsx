@@ -191,6 +191,14 @@ test('the claim lasts through a look at the queue and a failed renewal', async (
   screen.getByText(SAVED);
 });
 
+test('a renewal shows the draft that another device has saved, and counts all the same', async () => {
+  const app = await openCase();
+  await elsewhere(app, 'draft', { coach_note: 'از جای دیگر' });
+  await app.wait(10 * 60_000);
+  expect(note().props.value).toBe('از جای دیگر');
+  expect(app.requests.filter(({ path }) => path.endsWith('/renew'))).toHaveLength(1);
+});
+
 test('a phone that slept past the end of a claim takes it up again, but for a case that was decided meanwhile', async () => {
   const app = await openCase();
   const sleep = async () => {

@@ -68,10 +68,10 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     const lease = leaseOf(known);
     if (!isDue(lease)) return;
     try {
-      const { status, draft_revision, lease_expires_at } = await api.renew(caseId).catch(claimAgain(caseId));
+      const reply = await api.renew(caseId).catch(claimAgain(caseId));
       // Whatever has been saved or decided since is newer than this answer.
       queryClient.setQueryData<CoachWorkoutReview>(key, (now) =>
-        now?.status === status && now.draft_revision === draft_revision ? { ...now, lease_expires_at } : now,
+        now?.status === reply.status && now.draft_revision <= reply.draft_revision ? reply : now,
       );
     } catch (error) {
       // Only opening the case again can bring it back.

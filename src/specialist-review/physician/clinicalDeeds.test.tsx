@@ -166,3 +166,25 @@ test('notes, grams and the form of an order end when the case is left; the tests
   await press(app, 'آزمایش‌ها');
   screen.getByDisplayValue('فریتین');
 });
+
+test('what the service accepts is done, whatever its reply holds and although nothing can be read afterwards', async () => {
+  const app = await openCase('مکمل‌ها');
+  await prescribe(app);
+  for (const method of ['PUT', 'POST'])
+    app.service.fail({ path: DESK, method, answer: { status: 201, body: { id: '7' } } });
+  await press(app, 'آزمایش‌ها');
+  await app.press('درخواست آزمایش');
+  screen.getByText('درخواست آزمایش برای پرونده ثبت شد.');
+
+  app.service.fail({ method: 'GET', answer: { status: 404 } });
+  await app.press('ثبت بررسی');
+  screen.getByText('وضعیت آزمایش در پرونده ثبت شد.');
+  await press(app, 'مکمل‌ها');
+  await prescribe(app);
+  screen.getByText('دستور مکمل در پرونده ذخیره شد.');
+  await app.press('فعال‌سازی');
+  screen.getByText('وضعیت دستور مکمل به‌روزرسانی شد.');
+  await app.press('ویرایش');
+  await app.press('ذخیره ویرایش');
+  screen.getByText('دستور مکمل در پرونده ذخیره شد.');
+});

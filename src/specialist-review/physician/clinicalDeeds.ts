@@ -62,14 +62,17 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
         button: SUPPLEMENT_FORM,
         place: SUPPLEMENT_FORM,
         done: 'دستور مکمل در پرونده ذخیره شد.',
-        before: async () => (changedOrder ? [] : (await api.listSupplementOrders(plan.id)).map(({ id }) => id)),
+        // Only the proof needs them, so that the order goes out without them too.
+        before: async () => (changedOrder ? [] : api.listSupplementOrders(plan.id).catch(() => null)),
         send: () =>
           changedOrder ? api.updateSupplementOrder(changedOrder.id, input) : api.createSupplementOrder(plan.id, input),
-        proof: (known) =>
+        proof: async (known) =>
+          known &&
           findOrder(
             plan.id,
             (order) =>
-              (changedOrder ? order.id === changedOrder.id : !known.includes(order.id)) && isOrderOf(order, input),
+              (changedOrder ? order.id === changedOrder.id : !known.some(({ id }) => id === order.id)) &&
+              isOrderOf(order, input),
           ),
         onDone: () => clear(changedOrder ? { changedOrder } : { supplement }),
       });

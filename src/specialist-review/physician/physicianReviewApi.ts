@@ -1,4 +1,4 @@
-import { checkedList, checkedRecord, InvalidReplyError } from '@/core/checkedReply';
+import { checkedList, checkedRecord } from '@/core/checkedReply';
 import { instantIn, recordIn, recordsIn, textIn, textsIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
@@ -82,11 +82,6 @@ export function createPhysicianNutritionReviewApi(request: SessionRequest) {
   const list = async <Item extends { id: string }>(name: string, path: string) =>
     checkedList<Item>(name, await request({ path })).filter(({ id }) => textIn(id));
   const send = (path: string, method: 'POST' | 'PUT', body?: object) => request({ path, method, body });
-  /** For a write that is answered with nothing: whatever else comes may be somebody else's answer, and proves nothing. */
-  async function sendFor204(path: string, method: 'POST' | 'PUT', body?: object): Promise<unknown> {
-    if (((await send(path, method, body)) ?? null) !== null) throw new InvalidReplyError(`Invalid reply to ${method}`);
-    return undefined;
-  }
   const planPath = (planId: string, path = '') => `${DESK}/plans/${pathId(planId)}${path}`;
   const change = async (planId: string, path: string, body: object) =>
     checkedPlan(await send(planPath(planId, path), 'POST', body));
@@ -127,7 +122,7 @@ export function createPhysicianNutritionReviewApi(request: SessionRequest) {
         wholeSupplement,
       ),
 
-    claim: (reviewId: string) => sendFor204(`${DESK}/reviews/${pathId(reviewId)}/claim`, 'POST'),
+    claim: (reviewId: string) => send(`${DESK}/reviews/${pathId(reviewId)}/claim`, 'POST'),
     action: (
       planId: string,
       expected_plan_revision_id: string,
@@ -157,19 +152,19 @@ export function createPhysicianNutritionReviewApi(request: SessionRequest) {
       requested_tests: string[],
       user_visible_reason: string,
     ) =>
-      sendFor204(planPath(planId, '/request-labs'), 'POST', {
+      send(planPath(planId, '/request-labs'), 'POST', {
         expected_plan_revision_id,
         requested_tests,
         user_visible_reason,
       }),
     reviewLab: (labId: string, review_status: 'reviewed' | 'requires_follow_up', notes: string | null) =>
-      sendFor204(`${DESK}/labs/${pathId(labId)}/review`, 'PUT', { notes, review_status }),
+      send(`${DESK}/labs/${pathId(labId)}/review`, 'PUT', { notes, review_status }),
     createSupplementOrder: (planId: string, input: SupplementOrderInput) =>
-      sendFor204(planPath(planId, '/supplement-orders'), 'POST', input),
+      send(planPath(planId, '/supplement-orders'), 'POST', input),
     updateSupplementOrder: (orderId: string, input: SupplementOrderInput) =>
-      sendFor204(`${DESK}/supplement-orders/${pathId(orderId)}`, 'PUT', input),
+      send(`${DESK}/supplement-orders/${pathId(orderId)}`, 'PUT', input),
     transitionSupplementOrder: (orderId: string, status: 'active' | 'cancelled' | 'completed' | 'discontinued') =>
-      sendFor204(`${DESK}/supplement-orders/${pathId(orderId)}/transition`, 'POST', { status }),
+      send(`${DESK}/supplement-orders/${pathId(orderId)}/transition`, 'POST', { status }),
   };
 }
 
