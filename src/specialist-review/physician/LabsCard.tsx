@@ -4,6 +4,7 @@ import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useSinglePress } from '@/design/useSinglePress';
 import { type LabDocument } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { labReviewStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
 import { QueryState } from '@/shell/queries/QueryState';
@@ -74,6 +75,7 @@ function DocumentRow({ desk, document, divided }: DocumentRowProps) {
   const { isReadOnly, isBusy, isWorking, notice, reviewLab } = desk;
   const { id, original_filename, review_status, laboratory_name } = document;
   const isReviewed = review_status === 'reviewed';
+  const review = useSinglePress(isReviewed, () => reviewLab(document, isReviewed ? 'requires_follow_up' : 'reviewed'));
   return (
     <View style={[styles.document, divided && styles.divided]}>
       <View style={styles.row}>
@@ -87,7 +89,7 @@ function DocumentRow({ desk, document, divided }: DocumentRowProps) {
             disabled={isBusy}
             label={isReviewed ? 'ثبت نیازمند توجه' : 'ثبت بررسی'}
             loading={isWorking(id)}
-            onPress={() => reviewLab(document, isReviewed ? 'requires_follow_up' : 'reviewed')}
+            onPress={review}
             variant="ghost"
           />
         )}

@@ -5,6 +5,7 @@ import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useSinglePress } from '@/design/useSinglePress';
 import { type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { supplementStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
 import { QueryState } from '@/shell/queries/QueryState';
@@ -82,13 +83,14 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
   const { isReadOnly, isBusy, isWorking, notice, transitionSupplementOrder } = desk;
   const { id, name, status, dose_amount, dose_unit, frequency, instructions, rationale } = order;
   const possible = isReadOnly ? undefined : steps.get(status);
+  const transition = useSinglePress(status, transitionSupplementOrder);
   const stepButton = ({ label, status: next }: Step, variant: 'secondary' | 'danger') => (
     <Button
       quiet
       disabled={isBusy}
       label={label}
       loading={isWorking(`${next} ${id}`)}
-      onPress={() => transitionSupplementOrder(order, next)}
+      onPress={() => transition(order, next)}
       variant={variant}
     />
   );

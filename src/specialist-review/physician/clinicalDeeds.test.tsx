@@ -104,6 +104,7 @@ test('a supplement is prescribed, changed and stopped; a refused one keeps its f
   await app.press('انصراف از ویرایش');
   screen.getByDisplayValue('خستگی');
   await app.press('فعال‌سازی');
+  await app.wait(1000);
   await app.press('قطع');
   screen.getByText('متوقف‌شده');
   expect(screen.queryByRole('button', { name: 'ویرایش' })).toBeNull();
@@ -187,4 +188,19 @@ test('what the service accepts is done, whatever its reply holds and although no
   await app.press('ویرایش');
   await app.press('ذخیره ویرایش');
   screen.getByText('دستور مکمل در پرونده ذخیره شد.');
+});
+
+test.each([
+  { section: 'آزمایش‌ها', button: 'ثبت بررسی', next: 'ثبت نیازمند توجه' },
+  { section: 'مکمل‌ها', button: 'فعال‌سازی', next: 'تکمیل' },
+])('a double tap on $button takes one step', async ({ section, button, next }) => {
+  const app = await openCase('مکمل‌ها');
+  await prescribe(app);
+  await press(app, section);
+  const earlier = writes(app).length;
+  for (const touched of [button, next]) await app.press(touched);
+  expect(writes(app)).toHaveLength(earlier + 1);
+  await app.wait(1000);
+  await app.press(next);
+  expect(writes(app)).toHaveLength(earlier + 2);
 });
