@@ -153,13 +153,10 @@ async function takeOn(page: Page, { open }: Desk) {
   for (let tries = 0; tries < MOST_TRIES; tries++) {
     await expect(isOpen.or(again).or(week).first()).toBeVisible();
     if (await isOpen.isVisible()) return;
-    if (await again.first().isVisible()) {
-      await again.first().click();
-      await settled(page);
-      continue;
-    }
-    // Either may be gone by now: the case may just be opening, and a week goes with its last one.
-    const next = (await free.first().isVisible()) ? free : page.getByRole('button', { name: /هفته/, expanded: false });
+    let next = page.getByRole('button', { name: /هفته/, expanded: false });
+    if (await again.first().isVisible()) next = again;
+    else if (await free.first().isVisible()) next = free;
+    // Each may be gone by now: the queue may have come, the case may just be opening, and a week goes with its last one.
     await next
       .first()
       .click({ timeout: 2000 })
