@@ -53,7 +53,9 @@ export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
         >
           {(orders) => (
             <>
-              {orders.length === 0 && <Text style={textStyles.mutedText}>دستوری ثبت نشده است.</Text>}
+              {orders.length === 0 && !supplementOrders.isError && (
+                <Text style={textStyles.mutedText}>دستوری ثبت نشده است.</Text>
+              )}
               {orders.map((order, index) => (
                 <OrderItem key={order.id} desk={desk} divided={index > 0} onEdit={() => edit(order)} order={order} />
               ))}

@@ -204,3 +204,12 @@ test.each([
   await app.press(next);
   expect(writes(app)).toHaveLength(earlier + 2);
 });
+
+test('a first order is not denied by a list that could not be read after it', async () => {
+  const app = await openCase('مکمل‌ها');
+  screen.getByText('دستوری ثبت نشده است.');
+  app.service.fail({ method: 'GET', answer: { status: 404 } });
+  await prescribe(app);
+  screen.getByText('دستور مکمل در پرونده ذخیره شد.');
+  expect(screen.queryByText('دستوری ثبت نشده است.')).toBeNull();
+});
