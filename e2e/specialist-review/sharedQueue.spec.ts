@@ -7,6 +7,8 @@ import { expect, type SamplePersonKey, test } from '../app';
 /** So many cases does each device take on. */
 const CASES = Number(process.env.CASES ?? 2);
 const MOST_TRIES = 12;
+/** Three devices share the machine, and a read that fails is tried again after pauses. */
+const patiently = { timeout: 30_000 };
 
 type Desk = {
   path: string;
@@ -151,7 +153,7 @@ async function takeOn(page: Page, { open }: Desk) {
   const week = page.getByRole('button', { name: /هفته/ });
   const free = page.getByRole('button', { name: open });
   for (let tries = 0; tries < MOST_TRIES; tries++) {
-    await expect(isOpen.or(again).or(week).first()).toBeVisible();
+    await expect(isOpen.or(again).or(week).first()).toBeVisible(patiently);
     if (await isOpen.isVisible()) return;
     let next = page.getByRole('button', { name: /هفته/, expanded: false });
     if (await again.first().isVisible()) next = again;
@@ -165,7 +167,7 @@ async function takeOn(page: Page, { open }: Desk) {
   }
 }
 
-const settled = (page: Page) => expect(page.locator('[aria-busy=true]:visible')).toHaveCount(0, { timeout: 30_000 });
+const settled = (page: Page) => expect(page.locator('[aria-busy=true]:visible')).toHaveCount(0, patiently);
 
 /** Whatever the members of the queue read about their plans. */
 async function textsOfMembers({ url }: { url: string }, path: string): Promise<string> {
