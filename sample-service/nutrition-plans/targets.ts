@@ -5,6 +5,8 @@ import { openProfiles, type Profile, safetyVerdict } from '../profile-onboarding
 import { type ServiceContext } from '../serviceContext';
 
 const KCAL_PER_KG = 7700;
+/** Grams a day, however little somebody eats. */
+const LEAST_FIBRE = 25;
 
 const activityFactors: Record<string, number> = { sedentary: 1.2, light: 1.375, moderate: 1.55, very_active: 1.725 };
 
@@ -85,7 +87,7 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
       protein: range({ minimum: whole(weight * 1.4), preferred: protein, maximum: whole(weight * 2.2) }),
       carbohydrate: range({ minimum: 130, preferred: carbohydrate, maximum: whole(carbohydrate * 1.25) }),
       total_fat: range({ minimum: whole(fat * 0.7), preferred: fat, maximum: whole(fat * 1.2) }),
-      fibre: range({ minimum: 25, preferred: whole((energy / 1000) * 14) }),
+      fibre: range({ minimum: LEAST_FIBRE, preferred: Math.max(LEAST_FIBRE, whole((energy / 1000) * 14)) }),
       free_sugar: range({ preferred_maximum: whole((energy * 0.05) / 4), maximum: whole((energy * 0.1) / 4) }),
       saturated_fat: range({ maximum: whole((energy * 0.1) / 9) }),
       trans_fat: range({ maximum: whole(((energy * 0.01) / 9) * 10) / 10 }),
