@@ -18,10 +18,8 @@ export function createNutritionPlanApi(request: SessionRequest, download: Sessio
   const post = (path: string, body?: object) => request({ path, method: 'POST', body });
 
   return {
-    /** The same `key` again is the same request, and makes no second plan. */
-    async generate(key?: string): Promise<NutritionPlanGenerationResult> {
-      const headers = key === undefined ? undefined : { 'Idempotency-Key': key };
-      const reply = await request({ path: PLANS, method: 'POST', headers });
+    async generate(knownPlans?: string): Promise<NutritionPlanGenerationResult> {
+      const reply = await request({ path: PLANS, method: 'POST', knownPlans });
       const { outcome, reason_codes } = checkedRecord<NutritionPlanGenerationResult>(
         'nutrition plan generation',
         reply,

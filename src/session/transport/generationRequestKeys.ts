@@ -4,24 +4,33 @@ export const IDEMPOTENCY_KEY_HEADER = 'Idempotency-Key';
 
 const GENERATION_PATHS = ['/api/v1/workout-plans/generate', '/api/v1/nutrition/plans'];
 
-/** Keeps one key for each plan generation until the service has settled it, so that a retry never makes a second plan. */
+const PROFILE_PATHS = /^\/api\/v1\/(profile(\/shared)?|nutrition\/(profile|safety|structured-exercise))$/;
+
+/** A plan that was asked for before this request knows nothing of what it saves. */
+export const savesProfile = (path: string, method: string) => method !== 'GET' && PROFILE_PATHS.test(path);
+
+/**
+ * Keeps one key for each plan generation until the service has settled it or the member has got to see its plan, so that a
+ * retry never makes a second plan, and a new request never brings an old one.
+ */
 export function createGenerationRequestKeys(keyFactory: () => string = createCorrelationId) {
-  const keys = new Map<string, string>();
+  const keys = new Map<string, { key: string; knownPlans?: string }>();
 
   return {
-    headers(path: string, method: string, headers: Headers): Headers {
+    headers(path: string, method: string, headers: Headers, knownPlans?: string): Headers {
       if (method !== 'POST' || !GENERATION_PATHS.includes(path) || headers.has(IDEMPOTENCY_KEY_HEADER)) return headers;
-      const key = keys.get(path) ?? keyFactory();
-      keys.set(path, key);
+      const kept = keys.get(path);
+      const key = kept && kept.knownPlans === knownPlans ? kept.key : keyFactory();
+      keys.set(path, { key, knownPlans });
       const keyed = new Headers(headers);
       keyed.set(IDEMPOTENCY_KEY_HEADER, key);
       return keyed;
     },
 
     /** `key` is the one that the request carried, null when it carried none. */
-    completed(path: string, status: number, key: string | null | undefined = keys.get(path)) {
+    completed(path: string, status: number, key: string | null | undefined = keys.get(path)?.key) {
       const mayStillSucceed = status >= 500 || status === 408 || status === 429;
-      if (!mayStillSucceed && key === keys.get(path)) keys.delete(path);
+      if (!mayStillSucceed && key === keys.get(path)?.key) keys.delete(path);
     },
 
     clear() {

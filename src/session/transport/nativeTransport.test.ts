@@ -207,6 +207,25 @@ test('a plan generation keeps its key until the service has settled it or the se
   expect(await generate(500)).not.toBe(third);
 });
 
+test.each([
+  { since: 'a reading of the profile', path: 'nutrition/profile', method: 'GET', isRetry: true },
+  { since: 'a new time zone', path: 'profile/timezone', method: 'PUT', isRetry: true },
+  { since: 'a saved nutrition profile', path: 'nutrition/profile', method: 'PUT', isRetry: false },
+  { since: 'saved medical answers', path: 'nutrition/safety', method: 'PUT', isRetry: false },
+  { since: 'a saved training profile', path: 'profile', method: 'PATCH', isRetry: false },
+  { since: 'a plan that was found', path: 'nutrition/plans/latest', method: 'GET', knownPlans: 'new', isRetry: false },
+])('after $since an unanswered generation keeps its key: $isRetry', async ({ path, method, knownPlans, isRetry }) => {
+  const { request } = transport();
+  fetchImpl.mockRejectedValue(new TypeError('Failed to fetch'));
+  const generate = async (knownPlans = 'old') => {
+    await request({ path: '/api/v1/nutrition/plans', method: 'POST', knownPlans }).catch(() => {});
+    return sentHeaders().get('Idempotency-Key');
+  };
+  const first = await generate();
+  await request({ path: `/api/v1/${path}`, method }).catch(() => {});
+  expect((await generate(knownPlans)) === first).toBe(isRetry);
+});
+
 test('an upload arrives as the parts that were given', async () => {
   fetchImpl.mockImplementation(async () => new Response(null, { status: 204 }));
   const { upload } = transport();

@@ -4,7 +4,7 @@ import { diagnosticWorkflow } from '../diagnostics/diagnosticWorkflow';
 import { CORRELATION_ID_HEADER, createCorrelationId, mobileLogger, type MobileTelemetryLogger } from '../telemetry';
 import { withinDeadline } from './deadline';
 import { type DownloadedFile, readDownloadedFile } from './downloadedFile';
-import { createGenerationRequestKeys, IDEMPOTENCY_KEY_HEADER } from './generationRequestKeys';
+import { createGenerationRequestKeys, IDEMPOTENCY_KEY_HEADER, savesProfile } from './generationRequestKeys';
 import { encodeMultipart, type MultipartPart } from './multipart';
 import { send } from './send';
 import { transportFailureKind } from './transportFailure';
@@ -18,6 +18,8 @@ export type RequestOptions = {
   body?: unknown;
   headers?: Record<string, string>;
   signal?: AbortSignal;
+  /** For a plan generation, never sent: the ids of the plans that the page has. Once they are others, it is no retry. */
+  knownPlans?: string;
 };
 
 export type UploadOptions = RequestOptions & { parts: readonly MultipartPart[] };
@@ -47,6 +49,7 @@ type Exchange = Payload & {
   method: string;
   headers: Record<string, string> | undefined;
   requestId: string;
+  knownPlans: string | undefined;
 };
 
 /**
@@ -73,16 +76,20 @@ export function createNativeTransport({
 
   async function call<Result>(
     operation: keyof NativeTransport,
-    { path, method = 'GET', headers, signal: cancellation }: RequestOptions,
+    { path, method = 'GET', headers, signal: cancellation, knownPlans }: RequestOptions,
     payload: Payload,
     deadline: number,
     read: (response: Response, method: string) => Promise<Result>,
   ): Promise<Result> {
     const requestId = correlationIdFactory();
     return withinDeadline({ deadline, cancellation, requestId }, async (signal) => {
-      const response = await exchangeWith({ ...payload, operation, path, method, headers, requestId }, signal);
+      const exchange = { ...payload, operation, path, method, headers, requestId, knownPlans };
+      const { response, key } = await exchangeWith(exchange, signal);
       try {
-        return await read(response, method);
+        const result = await read(response, method);
+        // A success that broke off on its way has to be asked for again, with the same key.
+        generationKeys.completed(path, response.status, key);
+        return result;
       } catch (failure) {
         // A whole reply that isn't JSON stays a parse error; one that broke off on its way is a lost connection.
         throw failure instanceof SyntaxError ? failure : withKind(failure, requestId);
@@ -90,8 +97,8 @@ export function createNativeTransport({
     });
   }
 
-  /** Yields a successful reply whose body is still to be read. */
-  async function exchangeWith(exchange: Exchange, signal: AbortSignal): Promise<Response> {
+  /** Yields a successful reply whose body is still to be read, and the key that its request carried. */
+  async function exchangeWith(exchange: Exchange, signal: AbortSignal) {
     const { operation, path, method, body, requestId } = exchange;
     const isLogged = !path.startsWith(DIAGNOSTICS_PATH);
     const startedAt = Date.now();
@@ -103,15 +110,18 @@ export function createNativeTransport({
       method,
     });
 
-    if (path.startsWith(SIGN_IN_PATHS)) generationKeys.clear();
-    const headers = generationKeys.headers(path, method, requestHeaders(exchange));
+    if (path.startsWith(SIGN_IN_PATHS) || savesProfile(path, method)) generationKeys.clear();
+    const headers = generationKeys.headers(path, method, requestHeaders(exchange), exchange.knownPlans);
+    const key = headers.get(IDEMPOTENCY_KEY_HEADER);
     try {
       const response = await fetchImpl(requestUrl(path), { ...LEAVES_NO_TRACE, method, headers, body, signal });
       status = response.status;
-      generationKeys.completed(path, status, headers.get(IDEMPOTENCY_KEY_HEADER));
-      if (!response.ok) throw await readApiError(response);
+      if (!response.ok) {
+        generationKeys.completed(path, status, key);
+        throw await readApiError(response);
+      }
       if (isLogged) logger.captureMessage('native_request_completed', 'info', { ...logContext(), operation });
-      return response;
+      return { response, key };
     } catch (failure) {
       if (isLogged) {
         logger.captureException('native_request_failed', failure, {

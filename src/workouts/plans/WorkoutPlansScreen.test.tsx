@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { planIds } from '../../../sample-service/lives/planIds';
 import { people } from '../../../sample-service/people';
 import { GENERATE, openPlans } from '../testing/openPlans';
@@ -57,6 +58,32 @@ test.each(['lost', 'half'] as const)('a plan that was made is shown although its
   screen.getByText('در انتظار تایید مربی');
   expect(app.sent(GENERATE)).toHaveLength(1);
   expect(screen.queryByRole('button', { name: 'تلاش دوباره' })).toBeNull();
+});
+
+test('a generation goes out at once, whatever the history does and wherever the member goes', async () => {
+  const app = await openPlans('training');
+  app.service.fail({ path: '/api/v1/workout-plans/history', delay: 3000 });
+  await app.press('به‌روزرسانی برنامه');
+  act(() => router.push('/elsewhere'));
+  await app.wait();
+  expect(app.sent(GENERATE)).toHaveLength(1);
+});
+
+test('once the plan of an unanswered generation has been found, the next press asks for another', async () => {
+  const app = await openPlans('training');
+  app.service.fail({ path: GENERATE, answer: 'lost', times: 1 });
+  await app.press('به‌روزرسانی برنامه');
+  await app.press('به‌روزرسانی برنامه');
+  screen.getByText(/^از ساخت برنامه قبلی زمان زیادی نگذشته/);
+});
+
+test('as long as that plan can not be seen, the next try brings it', async () => {
+  const app = await openPlans('training');
+  app.service.fail({ path: GENERATE, answer: 'lost', times: 1 });
+  app.service.fail({ path: '/api/v1/workout-plans/history', answer: 'dropped', times: 2 });
+  await app.press('به‌روزرسانی برنامه');
+  await app.press('تلاش دوباره');
+  screen.getByText('در انتظار تایید مربی');
 });
 
 test('a link to an earlier cycle says so and leads on to the present one', async () => {

@@ -28,7 +28,7 @@ type WorkoutPlansScreenProps = {
 /** The member's workout plan: what it is, what today asks for, and everything that can be done with it. */
 export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps) {
   const shown = useShownPlan(planId);
-  const generation = usePlanGeneration(shown.showMade);
+  const generation = usePlanGeneration(shown);
   const { plan, historical, active, current } = shown;
   const page = useRef<ScrollView>(null);
   const show = (id: string | null) => {

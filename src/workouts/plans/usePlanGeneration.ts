@@ -8,6 +8,7 @@ import { useWrite } from '@/shell/queries/useWrite';
 import { createProfileApi } from '@/shell/profile/profileApi';
 import { useLocalDate } from '@/shell/useLocalDate';
 import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
+import { type ShownPlan } from './useShownPlan';
 import { useWorkoutPlanApi } from './workoutPlanQueries';
 import { type WorkoutGenerationResult, type WorkoutPlan } from './workoutPlanRecords';
 import { classifyWorkoutGenerationError } from './workoutPlanRules';
@@ -18,30 +19,36 @@ const NETWORK_NOTICE = 'agent_network_unavailable';
 /** The plan is written by whoever is chosen when it begins, so that the two wait for each other. */
 const SUBJECT = { subject: 'workout generation' };
 
-/** Has a new plan made, and hands its id to `onMade`. */
-export function usePlanGeneration(onMade: (planId: string) => void) {
+/** Has a new plan made, and shows it. */
+export function usePlanGeneration({ history, currentId, showMade }: ShownPlan) {
   const api = useWorkoutPlanApi();
   const queryClient = useQueryClient();
+  // One that waits for the coach behind the active plan can't be seen: a retry is what brings it.
+  const seen = history.data?.filter(({ id, status }) => status !== 'pending_review' || id === currentId);
 
-  const { run, running, isBusy, outcome } = useWrite<null, WorkoutGenerationResult, WorkoutPlan[]>(
-    () => ({
-      before: api.getHistory,
-      send: api.generate,
-      // Sent again it might make another one. Two phones can't make a plan at the same time.
-      async proof(before) {
-        const made = (await api.getHistory()).find(({ id }) => before.every((known) => known.id !== id));
+  const { run, running, isBusy, outcome } = useWrite<null, WorkoutGenerationResult>(() => {
+    // Only the proof needs it, so the generation doesn't wait for it.
+    const earlier = api.getHistory().catch(() => null);
+    return {
+      send: () => api.generate(seen?.map(({ id }) => id).join()),
+      // Two phones can't make a plan at the same time.
+      async proof() {
+        const [before, now] = await Promise.all([earlier, api.getHistory()]);
+        const made = now.find(({ id }) => before?.every((known) => known.id !== id));
         return made && { plan: await api.get(made.id), notice_code: null };
       },
       onDone({ plan }) {
         if (plan.status === 'failed') return;
         queryClient.setQueryData(workoutKeys.plan(plan.id), plan);
         if (plan.status === 'active') queryClient.setQueryData(workoutKeys.plan('active'), plan);
-        queryClient.setQueryData<WorkoutPlan[]>(workoutKeys.plans(), (before = []) => [plan, ...before]);
-        onMade(plan.id);
+        queryClient.setQueryData<WorkoutPlan[]>(workoutKeys.plans(), (before = []) => [
+          plan,
+          ...before.filter(({ id }) => id !== plan.id),
+        ]);
+        showMade(plan.id);
       },
-    }),
-    SUBJECT,
-  );
+    };
+  }, SUBJECT);
   // "A moment ago" is over by tomorrow.
   const timely = useTimelyOutcome(outcome, useLocalDate());
   const isWithoutNetwork = useMissingNetwork(outcome?.reply?.notice_code === NETWORK_NOTICE ? outcome.at : null);

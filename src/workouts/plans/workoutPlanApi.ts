@@ -12,8 +12,8 @@ export function createWorkoutPlanApi(request: SessionRequest, download: SessionD
     wholePlan(checkedRecord<WorkoutPlan>('workout plan', reply, ['id', 'status']));
   const readPlan = async (path: string) => checkedPlan(await request({ path }));
   return {
-    async generate(): Promise<WorkoutGenerationResult> {
-      const reply = await request({ path: `${PLANS}/generate`, method: 'POST' });
+    async generate(knownPlans?: string): Promise<WorkoutGenerationResult> {
+      const reply = await request({ path: `${PLANS}/generate`, method: 'POST', knownPlans });
       const { plan, notice_code } = checkedRecord<WorkoutGenerationResult>('workout generation', reply);
       return { plan: checkedPlan(plan), notice_code: notice_code ?? null };
     },
