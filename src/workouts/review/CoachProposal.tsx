@@ -1,4 +1,6 @@
-import { QueryState } from '@/shell/queries/QueryState';
+import { Notice } from '@/design';
+import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { getMobileViewState } from '@/shell/connectivity/viewState';
 import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
 import { AnswerFailure } from './AnswerFailure';
 import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
@@ -8,12 +10,23 @@ import { useAnswerProposal, useCoachProposal } from './reviewQueries';
 export function CoachProposal() {
   const proposal = useCoachProposal();
   const review = proposal.data;
+  const view = getMobileViewState(proposal, { connectivityStatus: useConnectivityStatus(), context: 'workout' });
   const write = useAnswerProposal();
   const standing = [review?.id, review?.status, review?.draft_revision].join(' ');
   const answers = { ...write, outcome: useTimelyOutcome(write.outcome, standing) };
   return (
     <>
-      {proposal.isError && !review && <QueryState context="workout" offlineMessage="" query={proposal} />}
+      {/* Also after an earlier answer: a proposal may have come since, or changed. */}
+      {view.status === 'error' && (
+        <Notice
+          actionLabel="تلاش دوباره"
+          actionLoading={proposal.isFetching}
+          message={view.error.message}
+          onAction={() => void proposal.refetch()}
+          technicalDetails={view.error.presentation}
+          variant="danger"
+        />
+      )}
       {review ? (
         <MemberWorkoutReviewCard key={review.id} answers={answers} review={review} />
       ) : (

@@ -63,3 +63,12 @@ test('an answer that came too late is refused until the coach proposes anew', as
   expect(screen.queryByText(refusal)).toBeNull();
   expect(screen.getByRole('button', { name: 'تأیید تغییرات مربی' })).toBeEnabled();
 });
+
+test.each(['training', 'waiting'] as const)('a proposal that can no longer be read is told to %s', async (as) => {
+  const app = await openPlans(as);
+  app.service.fail({ path: REVIEWS, answer: { status: 500 }, times: 3 });
+  await app.returnToFront();
+  await app.wait(4000);
+  await app.press('تلاش دوباره');
+  expect(screen.queryByText('تلاش دوباره')).toBeNull();
+});
