@@ -1,3 +1,4 @@
+import { DOUBLE_PRESS } from '@/design/doublePress';
 import { serviceCalls } from '../../sample-service/testing/serviceCalls';
 import { expect, test } from '../app';
 
@@ -22,7 +23,8 @@ test('a new plan goes to the coach, comes back, is started, trained by and print
   await page.reload();
   await page.getByRole('button', { name: 'تأیید تغییرات مربی' }).click();
   await page.getByRole('button', { exact: true, name: 'شروع برنامه' }).click();
-  await page.getByRole('button', { name: 'تکمیل جلسه' }).click();
+  // Sooner it would be the second touch of the start.
+  await page.getByRole('button', { name: 'تکمیل جلسه' }).click({ delay: DOUBLE_PRESS });
   await expect(page.getByText('تمرین امروز کامل شد')).toBeVisible();
 
   const tab = page.waitForEvent('popup');

@@ -1,4 +1,5 @@
 import { type Page } from '@playwright/test';
+import { DOUBLE_PRESS } from '@/design/doublePress';
 import { serviceCalls } from '../../sample-service/testing/serviceCalls';
 import { expect, test } from '../app';
 
@@ -15,7 +16,9 @@ test('a whole cycle on two phones: each shows what the other did, and an old pag
 }) => {
   const tablet = await (await browser.newContext({ baseURL: server.url })).newPage();
   const { call } = serviceCalls(server.service, server.url);
-  const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  // Never so quickly that it would be the second touch of the press before.
+  const slowly = { delay: DOUBLE_PRESS };
+  const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click(slowly);
   const choose = (page: Page, question: string, answer: string) =>
     page.getByLabel(question, { exact: true }).getByRole('radio', { name: answer, exact: true }).click();
   const shows = (page: Page, text: string | RegExp): Promise<void> =>
@@ -78,7 +81,7 @@ test('a whole cycle on two phones: each shows what the other did, and an old pag
   await press(phone, 'تجهیزاتش را ندارم');
   const alternative = phone.getByLabel('حرکت‌های جایگزین امن', { exact: true }).getByRole('button').first();
   const name = (await alternative.getAttribute('aria-label'))!;
-  await alternative.click();
+  await alternative.click(slowly);
   await press(phone, 'از این به بعد');
   await shows(phone, `جایگزین انتخاب‌شده: ${name}`);
   await takeUp(tablet);

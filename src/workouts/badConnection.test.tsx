@@ -1,4 +1,4 @@
-import { fireEvent, screen, within } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { type Fault } from '../../sample-service/faults';
 import { CYCLE, GENERATE, openPlans } from './testing/openPlans';
 
@@ -10,7 +10,7 @@ type Write = {
   daysLater?: number;
   fault: Pick<Fault, 'path' | 'method'>;
   /** What comes before the press that sends. */
-  prepare?: (app: App) => Promise<void>;
+  prepare?: (app: App) => Promise<unknown>;
   press: string;
   sight: string | RegExp;
 };
@@ -78,11 +78,7 @@ const writes: Write[] = [
     name: 'replaced',
     as: 'training',
     fault: { path: CYCLE },
-    async prepare(app) {
-      await app.press('حرکت جایگزین');
-      await app.choose('تجهیزاتش را ندارم', 'دلیل تعویض');
-      fireEvent.press(within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button')[0]!);
-    },
+    prepare: (app) => app.chooseAlternative(),
     press: 'از این به بعد',
     sight: /^جایگزین انتخاب‌شده/,
   },
@@ -132,5 +128,39 @@ test.each(writes.flatMap((write) => answers.map((answer) => ({ ...write, answer 
     if (!screen.queryByText(sight) && again) await app.press(press);
     screen.getByText(sight);
     expect(screen.queryByText(/معلوم نیست|خطای|ارتباط با/)).toBeNull();
+  },
+);
+
+const named = (...names: string[]) => writes.filter(({ name }) => names.includes(name));
+
+test.each(named('sent back', 'checked in', 'replaced', 'judged', 'made'))(
+  '$name: the page says it although nothing can be read any more',
+  async ({ as, prepare, press, sight }) => {
+    const app = await openPlans(as);
+    await prepare?.(app);
+    app.service.fail({ method: 'GET', answer: { status: 500 } });
+    await app.press(press);
+    await app.wait(5000);
+    screen.getByText(sight);
+  },
+);
+
+test('the cycle that was started shows although it can not be read', async () => {
+  const app = await openPlans('waiting');
+  await app.press('تأیید تغییرات مربی');
+  app.service.fail({ path: CYCLE, method: 'GET', answer: { status: 500 } });
+  await app.press('شروع برنامه');
+  screen.getByText('کل چرخه');
+});
+
+test.each(named('checked in', 'judged'))(
+  "$name without any reply: the answers that the next reading brings are the member's own",
+  async ({ as, fault, prepare, press, sight }) => {
+    const app = await openPlans(as);
+    await prepare?.(app);
+    app.service.fail({ ...fault, answer: 'lost' });
+    await app.press(press);
+    screen.getByText(sight);
+    expect(screen.queryByText(/پاسخ‌های دیگری|معلوم نیست/)).toBeNull();
   },
 );

@@ -38,12 +38,13 @@ export function WeeklyCheckInPanel({ cycle, plan }: WeeklyCheckInPanelProps) {
 type CheckInProps = WeeklyCheckInPanelProps & { saved: WeeklyCheckIn | null };
 
 function CheckIn({ saved, ...props }: CheckInProps) {
-  const [isEditing, setIsEditing] = useState(false);
-  const answers = useAnswers(saved, weeklyCheckInFormFromResponse);
-  if (saved && !isEditing && !answers.isBegun) return <SavedCheckIn onEdit={() => setIsEditing(true)} saved={saved} />;
+  const [edited, setEdited] = useState<WeeklyCheckIn | null>(null);
+  const answers = useAnswers(saved, weeklyCheckInFormFromResponse, toWeeklyCheckInInput);
+  if (saved && saved !== edited && !answers.isBegun)
+    return <SavedCheckIn onEdit={() => setEdited(saved)} saved={saved} />;
   const close = () => {
     answers.giveUp();
-    setIsEditing(false);
+    setEdited(null);
   };
   return <CheckInForm {...props} answers={answers} onClose={close} saved={saved} />;
 }

@@ -4,6 +4,7 @@ import { Card, Notice, Outcome } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useSinglePress } from '@/design/useSinglePress';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { type ExerciseAlternative, type WorkoutPlanExercise } from '../plans/workoutPlanRecords';
@@ -24,7 +25,12 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
   const { run, isBusy, outcome } = useReplaceExercise();
   const isReplaced = outcome?.isDone;
 
-  function submit(scope: ExerciseReplacementInput['scope']) {
+  // Each step's answers come to stand where those of the step before stood.
+  const chooseAlternative = useSinglePress(step.name, (id: string) => {
+    const alternative = item.alternatives.find(({ exercise }) => exercise.id === id);
+    if (alternative && step.name === 'alternative') setStep({ ...step, name: 'scope', alternative });
+  });
+  const submit = useSinglePress(step.name, (scope: ExerciseReplacementInput['scope']) => {
     if (step.name !== 'scope') return;
     run({
       reason: step.reason,
@@ -32,7 +38,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
       scope,
       workout_plan_exercise_id: item.id,
     });
-  }
+  });
 
   return (
     <View {...announcedState({ busy: isBusy })} testID={`workout-replacement-${item.id}`}>
@@ -60,10 +66,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
                   actsAtOnce
                   columns={1}
                   label="حرکت‌های جایگزین امن"
-                  onSelect={(id) => {
-                    const alternative = item.alternatives.find(({ exercise }) => exercise.id === id);
-                    if (alternative) setStep({ ...step, name: 'scope', alternative });
-                  }}
+                  onSelect={chooseAlternative}
                   options={item.alternatives.map(({ exercise, reason_fa }) => ({
                     description: reason_fa ?? undefined,
                     label: exercise.name_fa,

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { isoDateToJalaliParts } from '@/core/calendar/tehranTime';
+import { DOUBLE_PRESS } from '@/design/doublePress';
 import { openUrl } from '@/platform/urlOpener';
 import { CYCLE, openPlans, TODAY } from '../testing/openPlans';
 
@@ -90,11 +91,7 @@ test('a lasting replacement stands in the plan at once, and in its next PDF', as
   expect(downloads()).toHaveLength(1);
   expect(jest.mocked(openUrl)).toHaveBeenCalledTimes(2);
 
-  await app.press('حرکت جایگزین');
-  await app.choose('تجهیزاتش را ندارم', 'دلیل تعویض');
-  const [alternative] = within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button');
-  const name = alternative?.props.accessibilityLabel;
-  fireEvent.press(alternative!);
+  const name = await app.chooseAlternative();
   app.service.fail({ path: CYCLE, method: 'POST', answer: 'lost', times: 1 });
   await app.choose('از این به بعد', 'مدت جایگزینی');
   screen.getByText(`جایگزین انتخاب‌شده: ${name}`);
@@ -106,9 +103,7 @@ test('a lasting replacement stands in the plan at once, and in its next PDF', as
 test('an exercise can be replaced again, and before the start its row says when', async () => {
   const app = await openPlans('training');
   const replace = async () => {
-    await app.press('حرکت جایگزین');
-    await app.choose('تجهیزاتش را ندارم', 'دلیل تعویض');
-    fireEvent.press(within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button')[0]!);
+    await app.chooseAlternative();
     await app.choose('فقط همین بار', 'مدت جایگزینی');
     screen.getByText(/^جایگزین انتخاب‌شده/);
   };
@@ -176,4 +171,45 @@ test('answers that somebody is giving stay when another phone saves its own, and
   expect(screen.getByRole('radio', { name: '2' })).toBeSelected();
   await app.press('نمایش پاسخ‌های ثبت‌شده');
   screen.getByText('1 جلسه · سنگین · ریکاوری ضعیف');
+});
+
+test('a changed check-in whose reply got lost closes its form', async () => {
+  const app = await openPlans('training');
+  await app.press('ثبت چک‌این');
+  await app.press('ویرایش چک‌این');
+  await app.choose('2', 'چند جلسه را کامل کردی؟');
+  app.service.fail({ path: CYCLE, method: 'PUT', answer: 'lost' });
+  await app.press('ذخیرهٔ تغییرات');
+  screen.getByText('2 جلسه · مناسب · ریکاوری خوب');
+});
+
+test('a check-in keeps its answers while a timeline that has never answered is asked for again', async () => {
+  const app = await openPlans('training', { faults: [{ path: '/api/v1/program-timeline', answer: { status: 500 } }] });
+  await app.wait(4000);
+  await app.choose('2', 'چند جلسه را کامل کردی؟');
+  await app.returnToFront();
+  await app.wait(4000);
+  expect(screen.getByRole('radio', { name: '2' })).toBeSelected();
+});
+
+test('a double tap skips one session, and a later press the next', async () => {
+  const app = await openPlans('training', { daysLater: 6 });
+  await app.press('رد کردن جلسه');
+  await app.press('رد کردن جلسه');
+  expect(app.sent(CYCLE)).toHaveLength(1);
+  await app.wait(DOUBLE_PRESS);
+  await app.press('رد کردن جلسه');
+  expect(app.sent(CYCLE)).toHaveLength(2);
+});
+
+test('a double tap answers one question of a replacement', async () => {
+  const app = await openPlans('training');
+  const alternative = () => within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button')[0]!;
+  await app.press('حرکت جایگزین');
+  await app.press('تجهیزاتش را ندارم');
+  fireEvent.press(alternative());
+  await app.wait(DOUBLE_PRESS);
+  fireEvent.press(alternative());
+  await app.press('از این به بعد');
+  expect(app.sent(CYCLE)).toEqual([]);
 });

@@ -13,13 +13,22 @@ export type Answers<Form> = {
 
 /**
  * The answers of a form over what the service has saved. Once somebody has begun to answer, nothing from the service takes
- * their place.
+ * their place. `inputOf` gives a form as it is sent.
  */
-export function useAnswers<Saved, Form extends object>(saved: Saved, formOf: (saved: Saved) => Form): Answers<Form> {
+export function useAnswers<Saved, Form extends object>(
+  saved: Saved,
+  formOf: (saved: Saved) => Form,
+  inputOf: (form: Form) => object,
+): Answers<Form> {
   const version = JSON.stringify(saved);
   const [loaded, setLoaded] = useState({ version, form: formOf(saved) });
   const [given, setGiven] = useState<{ version: string; form: Form } | null>(null);
-  if (loaded.version !== version) setLoaded({ version, form: formOf(saved) });
+  if (loaded.version !== version) {
+    const form = formOf(saved);
+    setLoaded({ version, form });
+    // The same answers are the member's own, whose reply got lost.
+    if (saved && given && JSON.stringify(inputOf(given.form)) === JSON.stringify(inputOf(form))) setGiven(null);
+  }
 
   return {
     form: given?.form ?? loaded.form,
@@ -32,8 +41,8 @@ export function useAnswers<Saved, Form extends object>(saved: Saved, formOf: (sa
           ...before,
           form: { ...(before?.form ?? loaded.form), ...part },
         })),
-      [loaded],
+      [loaded, setGiven],
     ),
-    giveUp: useCallback(() => setGiven(null), []),
+    giveUp: useCallback(() => setGiven(null), [setGiven]),
   };
 }

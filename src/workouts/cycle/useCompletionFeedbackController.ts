@@ -14,7 +14,7 @@ export function useCompletionFeedbackController(plan: WorkoutPlan) {
   const cycle = currentCycle.data?.workout_plan_id === plan.id ? currentCycle.data : undefined;
   const feedback = useCompletionFeedback(awaitingCoachApproval ? undefined : cycle?.cycle_id);
   const context = (cycle && feedback.data) ?? null;
-  const answers = useAnswers(context?.feedback ?? null, completionFeedbackFormFromResponse);
+  const answers = useAnswers(context?.feedback ?? null, completionFeedbackFormFromResponse, toCompletionFeedbackInput);
   const { run, isBusy, outcome } = useSaveCompletionFeedback(cycle?.cycle_id, answers.giveUp);
   const [lockedInfoOpen, setLockedInfoOpen] = useState(false);
   // Both tell the page about themselves in the same way.

@@ -1,4 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { UnknownOutcomeError } from '@/core/errors/apiError';
+import { useSinglePress } from '@/design/useSinglePress';
+import { workoutKeys } from '@/shell/queries/queryKeys';
 import { useWrite } from '@/shell/queries/useWrite';
 import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
 import { useCycleApi } from './cycleQueries';
@@ -14,9 +17,10 @@ export type CycleStep = { label: string } & (
 /** Takes one step at a time; `standing` tells from which place in the plan. */
 export function useCycleStep(standing: string) {
   const api = useCycleApi();
+  const queryClient = useQueryClient();
 
-  function send(step: CycleStep): Promise<unknown> {
-    if (step.kind === 'start') return api.start(step.start);
+  async function send(step: CycleStep): Promise<unknown> {
+    if (step.kind === 'start') return queryClient.setQueryData(workoutKeys.currentCycle(), await api.start(step.start));
     if (step.kind === 'reschedule') return api.rescheduleSession(step.sessionId, { scheduled_date: step.date });
     return step.kind === 'complete' ? api.completeSession(step.sessionId) : api.skipSession(step.sessionId);
   }
@@ -29,10 +33,14 @@ export function useCycleStep(standing: string) {
   const { run, running, isBusy } = write;
   const outcome = useTimelyOutcome(write.outcome, standing);
 
+  const hasMovedOn = write.outcome !== null && write.outcome.input.standing !== standing;
+  // The next session's buttons stand where the pressed one stood.
+  const take = useSinglePress(hasMovedOn && write.outcome?.at, (step: CycleStep) => run({ step, standing }));
+
   // Once the member stands elsewhere, the page itself tells what became of the step.
-  const isSeen = outcome?.error instanceof UnknownOutcomeError && outcome.input.standing !== standing;
+  const isSeen = hasMovedOn && outcome?.error instanceof UnknownOutcomeError;
   return {
-    take: (step: CycleStep) => run({ step, standing }),
+    take,
     /** Under way from this place. */
     taking: running?.standing === standing ? running.step.label : undefined,
     isBusy,

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Notice } from '@/design';
 import { WindowFirst } from '@/design/components/WindowFirst';
 import { QueryState } from '@/shell/queries/QueryState';
@@ -17,6 +18,9 @@ type PlanTodayProps = { plan: WorkoutPlan; historical: boolean; cycleId: string 
 export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanTodayProps) {
   const today = useProgramTimeline();
   const isAsked = today.isPending && today.fetchStatus === 'fetching';
+  // The cycle waits for the first try alone: a later one would take the check-in away, with what is typed in it.
+  const [hasTried, setHasTried] = useState(!isAsked);
+  if (!hasTried && !isAsked) setHasTried(true);
   const workout = today.data?.workout;
   const timeline = !historical && workout?.workout_plan_id === plan.id ? workout : null;
   const isExecutable = isWorkoutPlanExecutable(plan, historical);
@@ -51,7 +55,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
       />
       {!isBeforeStart && day}
       {/* Before the start there is none; without a connection its panel is the one that says so. */}
-      {isExecutable && !isBeforeStart && !isAsked && <WorkoutCyclePanel plan={plan} />}
+      {isExecutable && !isBeforeStart && hasTried && <WorkoutCyclePanel plan={plan} />}
     </WindowFirst>
   );
 }

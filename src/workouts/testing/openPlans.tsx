@@ -1,4 +1,5 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
+import { DOUBLE_PRESS } from '@/design/doublePress';
 import { openScreen } from '@/testing/openScreen';
 import { type Fault } from '../../../sample-service/faults';
 import { createSampleService } from '../../../sample-service/sampleService';
@@ -39,6 +40,17 @@ export async function openPlans(as: Person, { link = {}, daysLater = 0, before, 
     async choose(answer: string, question: string) {
       fireEvent.press(within(screen.getByLabelText(question)).getByRole(/^(radio|button)$/, { name: answer }));
       await app.wait();
+    },
+    /** Goes through the first exercise's replacement up to the question for how long; yields the alternative's name. */
+    async chooseAlternative(): Promise<string> {
+      await app.press('حرکت جایگزین');
+      await app.press('تجهیزاتش را ندارم');
+      await app.wait(DOUBLE_PRESS);
+      const alternative = within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button')[0]!;
+      const name = alternative.props.accessibilityLabel;
+      fireEvent.press(alternative);
+      await app.wait(DOUBLE_PRESS);
+      return name;
     },
   };
 }
