@@ -8,23 +8,21 @@ import { PlanFailure } from '../plans/PlanFailure';
 import { type MealFeedbackType } from './mealActionsApi';
 import { MealEditDialog } from './MealEditDialog';
 import { ReplacementSheet } from './ReplacementSheet';
-import { useMealEdit } from './useMealEdit';
+import { type MealEditListeners, useMealEdit } from './useMealEdit';
 import { useMealMark } from './useMealMark';
 
-export type MealActionsProps = {
+export type MealActionsProps = MealEditListeners & {
   plan: NutritionPlan;
   meal: NutritionPlanMeal;
   feedbackType: MealFeedbackType | undefined;
   /** Why nothing can be changed now; null when it can. */
   obstacle: string | null;
-  /** Hears of the revision without this meal. */
-  onRemoved: (revision: NutritionPlan) => void;
 };
 
 /** All that a member can do with one meal, one thing at a time. */
-export function MealActions({ plan, meal, feedbackType, obstacle, onRemoved }: MealActionsProps) {
+export function MealActions({ plan, meal, feedbackType, obstacle, ...listeners }: MealActionsProps) {
   const { isBusy, outcome, run, running } = useMealMark(plan.id, meal.id);
-  const edit = useMealEdit(plan, onRemoved);
+  const edit = useMealEdit(plan, listeners);
   const isFree = obstacle === null && !isBusy;
   const isOpen = isFree && !meal.is_locked;
   const isMarking = running !== undefined && running !== 'lock' && running !== 'unlock';

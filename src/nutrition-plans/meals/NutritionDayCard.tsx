@@ -39,8 +39,15 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
   const gap = removal?.revisionId === plan.id && removal.dayIndex === dayIndex ? removal.place : null;
   // The removed meal had the focus.
   const removed = <Outcome key="removed" compact message={removalText(plan)} variant="success" />;
-  const regenerate = () =>
+  const [edited, setEdited] = useState<{ dayIndex: number; mealId: string } | null>(null);
+  // The meal's card is gone with it, and can't say so any more.
+  const isEditedMealGone = edited?.dayIndex === dayIndex && meals.every(({ id }) => id !== edited.mealId);
+
+  function regenerate() {
+    setEdited(null);
     run({ plan, edit: { kind: 'day', dayIndex }, send: () => api.partialRegenerate(plan.id, [dayIndex]) });
+  }
+
   return (
     <>
       <DayFigures day={day} />
@@ -53,7 +60,7 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
           variant="secondary"
         />
       )}
-      <PlanFailure of={isOfThisDay ? [outcome] : []} />
+      <PlanFailure isOvertaken={isEditedMealGone} of={isOfThisDay && !isEditedMealGone ? [outcome] : []} />
       <View style={styles.meals}>
         {meals.map((meal, place) => (
           <Fragment key={meal.id || place}>
@@ -62,6 +69,7 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
               feedbackType={feedback[meal.id]}
               meal={meal}
               obstacle={obstacle}
+              onEditing={(isEditing) => setEdited(isEditing ? { dayIndex, mealId: meal.id } : null)}
               onRemoved={({ id: revisionId }) => setRemoval({ revisionId, dayIndex, place })}
               plan={plan}
             />

@@ -18,10 +18,17 @@ export type PlannedMealEdit = { edit: MealEdit; plan: NutritionPlan; preview: Me
 /** How far the member is with changing the meal: nowhere, choosing in the sheet, or asked to confirm. */
 type Step = { replaced: Replaced | null; planned: PlannedMealEdit | null };
 
+export type MealEditListeners = {
+  /** Hears when the member begins to change this meal, and when that is done or given up. */
+  onEditing: (isEditing: boolean) => void;
+  /** Hears of the revision without this meal. */
+  onRemoved: (revision: NutritionPlan) => void;
+};
+
 const NOWHERE: Step = { replaced: null, planned: null };
 
 /** The way to another meal, another food or none: choose, see what it changes, confirm. */
-export function useMealEdit(plan: NutritionPlan, onRemoved: (revision: NutritionPlan) => void) {
+export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved }: MealEditListeners) {
   const api = useApi(createNutritionPlanActionsApi);
   const [{ replaced, planned }, setStep] = useState(NOWHERE);
   const preview = useWrite(
@@ -34,6 +41,7 @@ export function useMealEdit(plan: NutritionPlan, onRemoved: (revision: Nutrition
   );
   const confirmation = useEditPlan((revision, { kind }) => {
     setStep(NOWHERE);
+    onEditing(false);
     if (kind === 'remove') onRemoved(revision);
   });
   // What was worked out for another revision can't be confirmed any more.
@@ -55,9 +63,11 @@ export function useMealEdit(plan: NutritionPlan, onRemoved: (revision: Nutrition
     replace(what: Replaced) {
       forget();
       setStep({ replaced: what, planned: null });
+      onEditing(true);
     },
     preview(edit: MealEdit) {
       setStep({ replaced, planned: null });
+      onEditing(true);
       preview.run({ edit, cancellation: new AbortController() });
     },
     confirm: () => planned && confirmation.run({ ...planned, send: () => confirmed(api, planned) }),
@@ -66,6 +76,7 @@ export function useMealEdit(plan: NutritionPlan, onRemoved: (revision: Nutrition
       preview.running?.cancellation.abort();
       forget();
       setStep(NOWHERE);
+      onEditing(false);
     },
   };
 }
