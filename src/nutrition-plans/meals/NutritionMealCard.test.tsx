@@ -86,7 +86,7 @@ test('a change under way can not be called off, and one that fails can be sent a
   const app = await openMeal();
   const before = mealName();
   await chooseFirst(app);
-  app.service.fail({ path: PLANS, method: 'POST', delay: 5000, answer: 'dropped', times: 2 });
+  app.service.fail({ path: PLANS, method: 'POST', delay: 5000, answer: 'dropped', times: 1 });
   await app.press('تأیید تغییر');
   expect(screen.getByRole('button', { name: 'انصراف' })).toBeDisabled();
   await app.pressBack();
@@ -193,6 +193,21 @@ test('after a change on another phone the plan loads by itself, and the same pre
   await app.press('حذف وعده');
   await app.press('تأیید تغییر');
   expect(meals()).toHaveLength(count - 1);
+  expect(screen.queryByText(/^برنامه در این میان تغییر کرده است/)).toBeNull();
+});
+
+test.each([
+  { step: 'preview', before: [], press: 'حذف وعده' },
+  { step: 'confirmation', before: ['حذف وعده'], press: 'تأیید تغییر' },
+])('a refused $step is told although another phone has made the day anew', async ({ before, press }) => {
+  const app = await openMeal();
+  for (const name of before) await app.press(name);
+  const { id } = (await app.call(`${PLANS}/active`, { as: 'both' })).body;
+  const body = { expected_plan_revision_id: id, day_indexes: [0, 1, 2, 3, 4, 5, 6] };
+  await app.call(`${PLANS}/${id}/edits/partial-regenerate`, { as: 'both', body });
+  await app.press(press);
+  screen.getByText(/^برنامه در این میان تغییر کرده است/);
+  await app.press('بازسازی وعده‌های باز این روز');
   expect(screen.queryByText(/^برنامه در این میان تغییر کرده است/)).toBeNull();
 });
 

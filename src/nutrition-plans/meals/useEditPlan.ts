@@ -16,9 +16,7 @@ export function useEditPlan(onEdited?: (revision: NutritionPlan, edit: PlanEdit)
       send,
       async proof() {
         const revisions = await Promise.all([api.getLatest(), api.getActive()]);
-        const edited = revisions.find((now) => now && now.id !== plan.id && holdsEdit(plan, now, edit));
-        // As long as the plan is what it was, it takes the edit, and takes it only once.
-        return edited ?? (revisions.some((now) => now?.id === plan.id) ? send() : null);
+        return revisions.find((now) => now && now.id !== plan.id && holdsEdit(plan, now, edit));
       },
       onDone(edited) {
         showPlan(queryClient, edited);

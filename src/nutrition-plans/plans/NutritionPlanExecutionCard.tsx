@@ -28,7 +28,8 @@ export function NutritionPlanExecutionCard({ plan, timeline, start }: NutritionP
       </Card>
     );
   }
-  if (state !== 'ready_to_start') return null;
+  // The reply to the start knows of it before the timeline does.
+  if (state !== 'ready_to_start' || plan.lifecycle_status === 'active') return null;
   const obstacle = isOffline
     ? 'برای شروع برنامه به اینترنت وصل شو.'
     : plan.lifecycle_status !== 'ready_to_start'

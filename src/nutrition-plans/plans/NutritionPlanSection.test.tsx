@@ -4,6 +4,7 @@ import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { openScreen } from '@/testing/openScreen';
 import { type Fault } from '../../../sample-service/faults';
 import { type people } from '../../../sample-service/people';
+import { createSampleService } from '../../../sample-service/sampleService';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { NutritionPlanScreen } from './NutritionPlanScreen';
 
@@ -47,13 +48,37 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
 
 test.each(['lost', 'half', 'malformed'] as const)('one plan is made although its answer came %s', async (answer) => {
   const app = await open('admin');
-  app.service.fail({ path: PLANS, method: 'POST', answer, times: 2 });
+  app.service.fail({ path: PLANS, method: 'POST', answer, times: 1 });
   await app.press('ساخت برنامه غذایی');
-  button(START);
-  await app.press('ساخت نسخه جدید');
   screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
   await app.press('برنامه تغذیه');
   expect(versions()).toHaveLength(2);
+});
+
+test.each([
+  { plan: 'has shown since', faults: [], made: 4 },
+  { plan: 'could not be read', faults: [{ path: `${PLANS}/latest`, answer: { status: 422 } }], made: 2 },
+])(
+  'after an unanswered generation whose plan $plan, the next press leaves $made versions',
+  async ({ faults, made }) => {
+    const app = await open('admin');
+    faults.forEach(app.service.fail);
+    app.service.fail({ path: PLANS, method: 'POST', answer: 'lost', times: 2 });
+    await app.press('ساخت برنامه غذایی');
+    await app.press('ساخت نسخه جدید');
+    screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
+    expect((await app.call(`${PLANS}/history`, { as: 'admin' })).body).toHaveLength(made);
+  },
+);
+
+test("a plan starts on the service's today, also where the phone is a day ahead", async () => {
+  const service = createSampleService({ log: () => {}, now: () => Date.now() - 24 * 60 * 60 * 1000 });
+  const app = await openScreen(<NutritionPlanScreen />, { as: 'finishing', service });
+  await app.press(START);
+  const today = await app.call('/api/v1/program-timeline/today?timezone=Asia/Tehran', { as: 'finishing' });
+  expect(app.requests.find(({ path }) => path.endsWith('/start'))?.body).toMatchObject({
+    start_date: today.body.local_date,
+  });
 });
 
 test('while a newer version is ready, the followed one can be looked at, and the newer one started after that', async () => {

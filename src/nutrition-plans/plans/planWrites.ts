@@ -7,6 +7,7 @@ export const NUTRITION_PLAN = { subject: 'nutrition plan' };
 
 /** Shows the reply at once, also where nothing more can be loaded. */
 export function showPlan(queryClient: QueryClient, plan: NutritionPlan) {
+  queryClient.setQueryData(nutritionKeys.plan(plan.id), plan);
   queryClient.setQueryData(nutritionKeys.plan('latest'), plan);
   if (plan.lifecycle_status === 'active') queryClient.setQueryData(nutritionKeys.plan('active'), plan);
 }

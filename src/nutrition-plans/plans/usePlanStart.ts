@@ -10,8 +10,8 @@ import { useWrite } from '@/shell/queries/useWrite';
 /** The start of whichever plan is shown, from the service's today on unless the member chooses another day. */
 export function usePlanStart(today: string) {
   const [timezone] = useState(resolvedIanaTimeZone);
-  const [chosen, chooseDate] = useState(today);
-  const date = chosen > today ? chosen : today;
+  const [chosen, chooseDate] = useState<string | null>(null);
+  const date = chosen !== null && chosen > today ? chosen : today;
   const { run, running, isBusy, outcome } = useStartPlan();
   return (plan: NutritionPlan) => ({
     today,
@@ -30,17 +30,16 @@ export type PlanStart = ReturnType<ReturnType<typeof usePlanStart>>;
 function useStartPlan() {
   const api = useNutritionPlanApi();
   const queryClient = useQueryClient();
-  return useWrite(({ planId, ...start }: NutritionPlanStart & { planId: string }) => {
-    const send = () => api.startPlan(planId, start);
-    return {
-      send,
+  return useWrite(
+    ({ planId, ...start }: NutritionPlanStart & { planId: string }) => ({
+      send: () => api.startPlan(planId, start),
       async proof() {
         const now = await api.get(planId);
         // A plan starts only once.
-        if (now.lifecycle_status === 'ready_to_start') return send();
-        return now.start_date === start.start_date ? now : null;
+        return now.lifecycle_status !== 'ready_to_start' && now.start_date === start.start_date ? now : null;
       },
       onDone: (plan) => showPlan(queryClient, plan),
-    };
-  }, NUTRITION_PLAN);
+    }),
+    NUTRITION_PLAN,
+  );
 }

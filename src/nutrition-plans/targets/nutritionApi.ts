@@ -10,18 +10,18 @@ import { recordRequest } from '@/session/transport/recordRequest';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 import { wholeEstimate } from './wholeEstimate';
 
+const NUTRITION = '/api/v1/nutrition/';
+
 type ReviewRequirement = { required: boolean; status: string };
 type StructuredExercise = StructuredExerciseInput & { source?: string | null };
 
 /** What plans start from: safety, nutrition profile, exercise, and the targets worked out from them. */
 export function createNutritionApi(request: SessionRequest) {
-  const send = recordRequest(request, '/api/v1/nutrition/');
+  const send = recordRequest(request, NUTRITION);
   const safety = (path: string, method?: string, input?: NutritionSafetyInput) =>
     send<NutritionSafetyRecord>('nutrition safety', ['can_continue_onboarding', 'outcome'], path, method, input);
   const estimate = async (path: string, method?: string) =>
     wholeEstimate(await send<NutritionEstimate>('nutrition estimate', ['targets'], path, method));
-  const profile = (method?: string, input?: NutritionProfile) =>
-    send<NutritionProfile>('nutrition profile', ['daily_activity_level'], 'profile', method, input);
   return {
     getSafety: () => optionalRead(safety('safety')),
     /** A preview: nothing is stored. */
@@ -29,8 +29,9 @@ export function createNutritionApi(request: SessionRequest) {
     saveSafety: (input: NutritionSafetyInput) => safety('safety', 'PUT', input),
     generateEstimate: () => estimate('estimates', 'POST'),
     getCurrentEstimate: () => optionalRead(estimate('estimates/current')),
-    getNutritionProfile: () => optionalRead(profile()),
-    saveNutritionProfile: (input: NutritionProfile) => profile('PUT', input),
+    getNutritionProfile: () =>
+      optionalRead(send<NutritionProfile>('nutrition profile', ['daily_activity_level'], 'profile')),
+    saveNutritionProfile: (body: NutritionProfile) => request({ path: `${NUTRITION}profile`, method: 'PUT', body }),
     getStructuredExercise: () =>
       optionalRead(send<StructuredExercise>('structured exercise', ['trains'], 'structured-exercise')),
     saveStructuredExercise: (input: StructuredExerciseInput) =>

@@ -1,9 +1,12 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { InvalidReplyError } from '@/core/checkedReply';
 import { type NutritionProfile } from '@/core/profile/profileRecords';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useWrite } from '@/shell/queries/useWrite';
 import { createNutritionApi } from './nutritionApi';
+import { type NutritionEstimate } from './nutritionTargetRecords';
 
 const NUTRITION_TARGETS = { subject: 'nutrition targets' };
 
@@ -18,15 +21,18 @@ export function useNutritionEstimate() {
 }
 
 /** Works the targets out anew from the profile. */
-export function useGenerateEstimate() {
-  const api = useApi(createNutritionApi);
-  return useWrite((_: null) => ({ send: api.generateEstimate, isRepeatable: true }), NUTRITION_TARGETS);
-}
+export const useGenerateEstimate = () => useNewEstimate('generateEstimate');
 
 /** Asks for the targets anew. The service works out those that are out of date by the next time that somebody asks. */
-export function useRefreshEstimate() {
+export const useRefreshEstimate = () => useNewEstimate('getCurrentEstimate');
+
+function useNewEstimate(operation: 'generateEstimate' | 'getCurrentEstimate') {
   const api = useApi(createNutritionApi);
-  return useWrite((_: null) => ({ send: api.getCurrentEstimate, isRepeatable: true }), NUTRITION_TARGETS);
+  const queryClient = useQueryClient();
+  return useWrite<null, NutritionEstimate | null>(
+    () => ({ send: api[operation], isRepeatable: true, onDone: (estimate) => showEstimate(queryClient, estimate) }),
+    NUTRITION_TARGETS,
+  );
 }
 
 export type WeightRateMode = 'safe' | 'user_override';
@@ -39,16 +45,35 @@ export function useNutritionProfile() {
 /** Writes the mode into the profile as it is stored now, and has the targets worked out again. */
 export function useSwitchWeightRate() {
   const api = useApi(createNutritionApi);
+  const queryClient = useQueryClient();
+
+  /** A late answer knows nothing of what the member has saved while it was on its way. */
+  async function storedProfile(): Promise<NutritionProfile | null> {
+    const askedAt = Date.now();
+    const profile = await api.getNutritionProfile();
+    const laterDeed = queryClient.getMutationCache().find({ predicate: ({ state }) => state.submittedAt > askedAt });
+    return laterDeed ? storedProfile() : profile;
+  }
+
+  // Never repeated by itself: the whole profile goes out, and it may have been changed since it was read.
   return useWrite(
     (weight_rate_mode: WeightRateMode) => ({
-      before: api.getNutritionProfile,
+      before: storedProfile,
       async send(profile: NutritionProfile | null) {
         if (!profile) return null;
         await api.saveNutritionProfile({ ...profile, weight_rate_mode });
-        return api.generateEstimate();
+        return api.generateEstimate().catch((error: unknown) => {
+          // Accepted all the same; the next reading brings the targets.
+          if (error instanceof InvalidReplyError) return null;
+          throw error;
+        });
       },
-      isRepeatable: true,
+      onDone: (estimate) => showEstimate(queryClient, estimate),
     }),
     NUTRITION_TARGETS,
   );
+}
+
+function showEstimate(queryClient: QueryClient, estimate: NutritionEstimate | null) {
+  if (estimate) queryClient.setQueryData(nutritionKeys.estimate(), estimate);
 }

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useWrite } from '@/shell/queries/useWrite';
-import { type NutritionPlanRole } from '../plans/nutritionPlanRecords';
+import { type NutritionPlanBundle, type NutritionPlanRole } from '../plans/nutritionPlanRecords';
 import { useNutritionPlanApi } from '../plans/planQueries';
 import { NUTRITION_PLAN, showPlan } from '../plans/planWrites';
 
@@ -14,6 +15,11 @@ export function useSelectBundle(onSelected: () => void) {
       isRepeatable: true,
       onDone({ plan }) {
         showPlan(queryClient, plan);
+        queryClient.setQueryData<NutritionPlanBundle | null>(nutritionKeys.latestBundle(), (bundle) =>
+          bundle?.bundle_id === bundleId
+            ? { ...bundle, selected_plan_role: role, selected_plan_id: plan.id }
+            : undefined,
+        );
         onSelected();
       },
     }),
