@@ -71,6 +71,14 @@ test.each([
   },
 );
 
+test('a generation that is answered in another shape is not sent again by itself', async () => {
+  const app = await open('admin');
+  app.service.fail({ path: PLANS, method: 'POST', answer: { status: 200, body: { result: 'ok' } }, times: 1 });
+  await app.press('ساخت برنامه غذایی');
+  screen.getByText(/معلوم نیست/);
+  expect(app.requests.filter(({ path }) => path === PLANS)).toHaveLength(1);
+});
+
 test("a plan starts on the service's today, also where the phone is a day ahead", async () => {
   const service = createSampleService({ log: () => {}, now: () => Date.now() - 24 * 60 * 60 * 1000 });
   const app = await openScreen(<NutritionPlanScreen />, { as: 'finishing', service });

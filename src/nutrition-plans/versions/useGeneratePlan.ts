@@ -1,3 +1,4 @@
+import { InvalidReplyError } from '@/core/checkedReply';
 import { useWrite } from '@/shell/queries/useWrite';
 import { useLatestPlan, useNutritionPlanApi } from '../plans/planQueries';
 import { NUTRITION_PLAN } from '../plans/planWrites';
@@ -6,13 +7,19 @@ import { NUTRITION_PLAN } from '../plans/planWrites';
 export function useGeneratePlan(onMade: () => void) {
   const api = useNutritionPlanApi();
   const latestId = useLatestPlan().data?.id;
-  return useWrite(
-    (_: null) => ({
-      send: () => api.generate(latestId),
-      // By the transport's key.
+  return useWrite((_: null) => {
+    let failure: unknown;
+    return {
+      async send() {
+        // The transport's key makes it repeatable, and has ended with any whole reply: also with one of another shape.
+        if (failure instanceof InvalidReplyError) throw failure;
+        return api.generate(latestId).catch((error: unknown) => {
+          failure = error;
+          throw error;
+        });
+      },
       isRepeatable: true,
       onDone: onMade,
-    }),
-    NUTRITION_PLAN,
-  );
+    };
+  }, NUTRITION_PLAN);
 }
