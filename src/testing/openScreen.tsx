@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
-import { Fragment, type ReactElement } from 'react';
+import { type ReactElement } from 'react';
 import { AppState, type AppStateStatus, DeviceEventEmitter } from 'react-native';
 import { layoutManager } from '@/design/text/layoutManager';
 import { deleteSecret, writeSecret } from '@/platform/secureStore';
@@ -15,7 +15,6 @@ import { FreshQueriesBootstrap } from '@/shell/queries/FreshQueriesBootstrap';
 import { createMobileQueryClient } from '@/shell/queries/queryClient';
 import { screenFrame } from '@/shell/routing/ScreenFailureBoundary';
 import { MobileRouteStateProviderFromAuth, useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
-import { MobileQueryCacheBoundary } from '@/shell/userCache/MobileQueryCacheBoundary';
 import { type Fault } from '../../sample-service/faults';
 import { people } from '../../sample-service/people';
 import { createSampleService, type SampleService } from '../../sample-service/sampleService';
@@ -28,8 +27,6 @@ type ScreenOptions = {
   faults?: Fault[];
   /** The service of a screen that was open before, with all that it has stored since. */
   service?: SampleService;
-  /** With what an earlier screen has left in the user's database, as after a restart of the app. */
-  keepsDatabase?: boolean;
 };
 
 type SentRequest = { method: string; path: string; body: unknown };
@@ -40,9 +37,8 @@ type SentRequest = { method: string; path: string; body: unknown };
  */
 export async function openScreen(
   element: ReactElement,
-  { as, faults = [], service = createSampleService({ log: () => {} }), keepsDatabase = false }: ScreenOptions = {},
+  { as, faults = [], service = createSampleService({ log: () => {} }) }: ScreenOptions = {},
 ) {
-  const UserCache = keepsDatabase ? MobileQueryCacheBoundary : Fragment;
   const queryClient = createMobileQueryClient();
   const requests: SentRequest[] = [];
   let underway = 0;
@@ -91,10 +87,8 @@ export async function openScreen(
         <MobileRouteStateProviderFromAuth>
           <AndroidBackBehaviorProvider>
             <QueryClientProvider client={queryClient}>
-              <UserCache>
-                <FreshQueriesBootstrap />
-                <Stack screenLayout={screenFrame} screenOptions={{ headerShown: false }} />
-              </UserCache>
+              <FreshQueriesBootstrap />
+              <Stack screenLayout={screenFrame} screenOptions={{ headerShown: false }} />
             </QueryClientProvider>
           </AndroidBackBehaviorProvider>
         </MobileRouteStateProviderFromAuth>
