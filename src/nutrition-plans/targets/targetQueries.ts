@@ -49,10 +49,10 @@ export function useSwitchWeightRate() {
 
   /** A late answer knows nothing of what the member has saved while it was on its way. */
   async function storedProfile(): Promise<NutritionProfile | null> {
-    const askedAt = Date.now();
+    const lastDeed = () => queryClient.getMutationCache().getAll().at(-1);
+    const askedAfter = lastDeed();
     const profile = await api.getNutritionProfile();
-    const laterDeed = queryClient.getMutationCache().find({ predicate: ({ state }) => state.submittedAt > askedAt });
-    return laterDeed ? storedProfile() : profile;
+    return lastDeed() === askedAfter ? profile : storedProfile();
   }
 
   // Never repeated by itself: the whole profile goes out, and it may have been changed since it was read.
