@@ -13,6 +13,7 @@ export { ERROR_CATALOG } from './errors/errorCatalog';
 export { ERROR_FIELD_LABELS } from './errors/fieldLabels';
 export { resolveAppError, type ResolvedAppError } from './errors/resolveAppError';
 
+export { PERSIAN_CALENDAR_LOCALE } from './calendar/formatters';
 export {
   daysInJalaliMonth,
   formatIsoDate,
@@ -34,7 +35,6 @@ export {
   KORVANTA_WEEKDAY_LABELS_FA,
   korvantaWeekdayFromIsoDate,
   localIsoDate,
-  PERSIAN_CALENDAR_LOCALE,
   PERSIAN_MONTH_NAMES_FA,
   resolvedIanaTimeZone,
   type TehranJalaliDateTime,

@@ -1,5 +1,7 @@
 // Making a platform formatter costs some fifty times what using it does, so each is made once, when first needed.
 
+export const PERSIAN_CALENDAR_LOCALE = 'fa-IR-u-ca-persian';
+
 const dateFormatters = new Map<string, Intl.DateTimeFormat>();
 const numberFormatters = new Map<string, Intl.NumberFormat>();
 
@@ -8,8 +10,10 @@ export function dateFormatter(
   locale: string,
   options: Intl.DateTimeFormatOptions & { timeZone: string },
 ): Intl.DateTimeFormat {
-  const key = locale + JSON.stringify(options);
-  return madeOnce(dateFormatters, key, () => new Intl.DateTimeFormat(locale, options));
+  // Unless the calendar is named, Android writes Gregorian dates in Persian too.
+  const withCalendar = locale === 'fa' || locale === 'fa-IR' ? PERSIAN_CALENDAR_LOCALE : locale;
+  const key = withCalendar + JSON.stringify(options);
+  return madeOnce(dateFormatters, key, () => new Intl.DateTimeFormat(withCalendar, options));
 }
 
 export function numberFormatter(locale: string, options: Intl.NumberFormatOptions = {}): Intl.NumberFormat {

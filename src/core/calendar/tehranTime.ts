@@ -1,4 +1,4 @@
-import { dateFormatter, madeOnce } from './formatters';
+import { dateFormatter, madeOnce, PERSIAN_CALENDAR_LOCALE } from './formatters';
 import { isValidJalaaliDate, jalaaliMonthLength, toGregorian, toJalaali } from './jalali';
 import { toPersianDigits } from './persianDigits';
 
@@ -9,7 +9,6 @@ export type TehranJalaliDateTime = JalaliDateParts & { hour: number; minute: num
 type DateOptions = Intl.DateTimeFormatOptions;
 
 export const IRAN_TIME_ZONE = 'Asia/Tehran';
-export const PERSIAN_CALENDAR_LOCALE = 'fa-IR-u-ca-persian';
 
 export const PERSIAN_MONTH_NAMES_FA = [
   'فروردین',

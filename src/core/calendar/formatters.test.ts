@@ -1,0 +1,19 @@
+import { dateFormatter } from './formatters';
+
+beforeAll(() => {
+  const { DateTimeFormat } = Intl;
+  // As on Android: every language has the Gregorian calendar, unless another is named.
+  jest.spyOn(Intl, 'DateTimeFormat').mockImplementation((locale, options) => {
+    const { calendar = 'gregory' } = new Intl.Locale(String(locale));
+    return new DateTimeFormat(locale, { calendar, ...options });
+  });
+});
+afterAll(() => jest.restoreAllMocks());
+
+test.each([
+  { locale: 'fa', written: '۲ دی ۱۴۰۵' },
+  { locale: 'fa-IR', written: '۲ دی ۱۴۰۵' },
+  { locale: 'en', written: 'Dec 23, 2026' },
+])('a date in "$locale" is $written, whichever calendar the phone would take', ({ locale, written }) => {
+  expect(dateFormatter(locale, { dateStyle: 'medium', timeZone: 'UTC' }).format(Date.UTC(2026, 11, 23))).toBe(written);
+});
