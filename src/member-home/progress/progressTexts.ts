@@ -7,10 +7,12 @@ const MISSING = '—';
 
 export function progressNumber(value: number | null | undefined, language: FeatureLanguage, signed = false): string {
   if (value === null || value === undefined) return MISSING;
+  // Hermes gives zero a sign also with `exceptZero`.
+  const isZero = Math.abs(value) < 0.005;
   return numberFormatter(language, {
     maximumFractionDigits: 2,
-    ...(signed && { signDisplay: 'exceptZero' }),
-  }).format(value);
+    ...(signed && !isZero && { signDisplay: 'always' }),
+  }).format(isZero ? 0 : value);
 }
 
 /** Figure and unit keep their places beside Persian words. */
