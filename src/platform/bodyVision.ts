@@ -39,8 +39,9 @@ function readSquare(frame: Frame, { x, y, side }: Square, size: number, low: num
       if (place < 0 || place >= length) return -1;
       return isBackwards ? length - 1 - place : place;
     });
-  const across = isLying ? placesOf(x, height, orientation === 'right') : placesOf(x, width, isTurned);
-  const down = isLying ? placesOf(y, width, orientation === 'left') : placesOf(y, height, isTurned);
+  // The camera library calls a buffer "left" that has to be turned clockwise by 90°.
+  const across = isLying ? placesOf(x, height, orientation === 'left') : placesOf(x, width, isTurned);
+  const down = isLying ? placesOf(y, width, orientation === 'right') : placesOf(y, height, isTurned);
 
   const input = new Float32Array(size * size * 3).fill(low);
   const scale = (1 - low) / 255;
