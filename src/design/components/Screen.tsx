@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useContext, useRef } from 'react';
+import { createContext, type ReactNode, type RefObject, useContext, useRef } from 'react';
 import {
   type ScrollView,
   type ScrollViewProps,
@@ -47,6 +47,9 @@ export function getResponsiveLayout(width: number, height: number): ResponsiveLa
   };
 }
 
+/** The edges of the window that screens reach: not one at which a bar stands and leaves the safe area itself. */
+export const ScreenEdges = createContext<readonly Edge[]>(['top', 'bottom']);
+
 type ScreenProps = {
   children?: ReactNode;
   contentWidth?: 'content' | 'reading' | 'full';
@@ -73,7 +76,7 @@ export function Screen({
   contentWidth = 'content',
   contentContainerStyle,
   direction: ownDirection,
-  edges = ['top', 'bottom'],
+  edges,
   scroll = true,
   keyboardAware = true,
   keyboardFocusAware = false,
@@ -85,6 +88,7 @@ export function Screen({
 }: ScreenProps) {
   const { width, height } = useWindowDimensions();
   const insets = useContext(SafeAreaInsetsContext) ?? noInsets;
+  const reachedEdges = useContext(ScreenEdges);
   const { horizontalPadding } = getResponsiveLayout(width, height);
   const direction = useDirection(ownDirection);
   const ownScroller = useRef<ScrollView>(null);
@@ -98,7 +102,7 @@ export function Screen({
   const followsFocus = scroll && keyboardAware && keyboardFocusAware;
 
   return (
-    <View {...BROWSER_RTL} style={[styles.screen, safeAreaStyle(insets, edges), style]}>
+    <View {...BROWSER_RTL} style={[styles.screen, safeAreaStyle(insets, edges ?? reachedEdges), style]}>
       <View style={styles.frame}>
         {/* A scroll view that follows the focus makes room for the keyboard itself. */}
         <KeyboardAvoidingFrame

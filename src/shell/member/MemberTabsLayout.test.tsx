@@ -1,8 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router, Slot, usePathname } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
-import { Keyboard, Text } from 'react-native';
+import { Keyboard, StyleSheet, Text } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { type ProductMode } from '@/core/profile/profileRecords';
+import { Screen } from '@/design/components/Screen';
+import { Sheet } from '@/design/components/Sheet';
 import { MobileRouteStateProvider } from '../routing/RouteStateProvider';
 import { MemberTabsLayout } from './MemberTabsLayout';
 
@@ -16,6 +19,16 @@ function ProgressPage() {
   return <Text>{pathname}</Text>;
 }
 
+const PageWithSheet = () => (
+  <Screen>
+    <Text>page</Text>
+    <Sheet onClose={() => {}} title="sheet" visible />
+  </Screen>
+);
+
+/** Of a phone with three buttons for its navigation. */
+const insets = { top: 24, right: 0, bottom: 48, left: 0 };
+
 function open(initialUrl: string, productMode: ProductMode = 'both') {
   const snapshot = {
     session: { status: 'signed_in', user },
@@ -27,7 +40,9 @@ function open(initialUrl: string, productMode: ProductMode = 'both') {
     {
       _layout: () => (
         <MobileRouteStateProvider snapshot={snapshot}>
-          <Slot />
+          <SafeAreaInsetsContext value={insets}>
+            <Slot />
+          </SafeAreaInsetsContext>
         </MobileRouteStateProvider>
       ),
       'member/_layout': MemberTabsLayout,
@@ -36,7 +51,8 @@ function open(initialUrl: string, productMode: ProductMode = 'both') {
       'member/nutrition': Page,
       'member/progress': ProgressPage,
       'member/body-analysis': Page,
-      'member/more': Page,
+      'member/more': PageWithSheet,
+      notifications: PageWithSheet,
     },
     { initialUrl },
   );
@@ -93,4 +109,17 @@ test('the bar makes room for the keyboard', () => {
   expect(tabs()).toEqual([]);
   tell('keyboardDidHide');
   expect(tabs()).toHaveLength(5);
+});
+
+test("the room for the phone's buttons is left once: below the bar, and by sheets and other pages themselves", () => {
+  const roomAround = (text: string) => {
+    for (let view = screen.getByText(text, { includeHiddenElements: true }).parent; view; view = view.parent) {
+      const room = typeof view.type === 'string' && StyleSheet.flatten(view.props.style)?.paddingBottom;
+      if (typeof room === 'number') return room;
+    }
+  };
+  open('/member/more');
+  expect(['page', 'بیشتر', 'sheet'].map(roomAround)).toEqual([0, 48, 48]);
+  act(() => router.replace('/notifications'));
+  expect(['page', 'sheet'].map(roomAround)).toEqual([48, 48]);
 });

@@ -1,6 +1,7 @@
 import Tabs from 'expo-router/js-tabs';
 import { type ColorValue, Platform, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScreenEdges } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { decideMobileRoute } from '../routing/routeDecision';
 import { useMobileRouteSnapshot } from '../routing/RouteStateProvider';
@@ -9,6 +10,7 @@ import { MemberBottomTabBar } from './MemberBottomTabBar';
 import { MemberNavigationIcon, type MemberNavigationIconName } from './MemberNavigationIcon';
 
 const isBrowser = Platform.OS === 'web';
+const edgesAboveBar = ['top'] as const;
 const shownScene = { backgroundColor: korvantaTokens.colors.canvas };
 
 /**
@@ -49,18 +51,20 @@ export function MemberTabsLayout() {
   const offersTraining = decideMobileRoute('member', snapshot, 'training').status === 'allow';
   const offersNutrition = decideMobileRoute('member', snapshot, 'nutrition').status === 'allow';
   return (
-    <Tabs
-      safeAreaInsets={insets}
-      screenLayout={screenFrame}
-      screenOptions={screenOptions}
-      tabBar={(bar) => <MemberBottomTabBar {...bar} />}
-    >
-      <Tabs.Screen name="index" options={tab('امروز', 'home')} />
-      <Tabs.Screen name="workouts" options={tab('تمرین', 'dumbbell', offersTraining)} />
-      <Tabs.Screen name="nutrition" options={tab('تغذیه', 'nutrition', offersNutrition)} />
-      <Tabs.Screen name="progress" options={tab('پیشرفت', 'progress')} />
-      <Tabs.Screen name="body-analysis" options={{ href: null }} />
-      <Tabs.Screen name="more" options={tab('بیشتر', 'more')} />
-    </Tabs>
+    <ScreenEdges value={edgesAboveBar}>
+      <Tabs
+        safeAreaInsets={insets}
+        screenLayout={screenFrame}
+        screenOptions={screenOptions}
+        tabBar={(bar) => <MemberBottomTabBar {...bar} />}
+      >
+        <Tabs.Screen name="index" options={tab('امروز', 'home')} />
+        <Tabs.Screen name="workouts" options={tab('تمرین', 'dumbbell', offersTraining)} />
+        <Tabs.Screen name="nutrition" options={tab('تغذیه', 'nutrition', offersNutrition)} />
+        <Tabs.Screen name="progress" options={tab('پیشرفت', 'progress')} />
+        <Tabs.Screen name="body-analysis" options={{ href: null }} />
+        <Tabs.Screen name="more" options={tab('بیشتر', 'more')} />
+      </Tabs>
+    </ScreenEdges>
   );
 }
