@@ -1,5 +1,6 @@
+import { deleteDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { readFileSync } from 'node:fs';
-import { openDatabase as openPhoneDatabase } from './database';
+import { deleteDatabase as deletePhoneDatabase, openDatabase as openPhoneDatabase } from './database';
 import { databaseFile, deleteAllDatabases, deleteDatabase, openDatabase } from './testing/database';
 
 const FILE = 'user%2Fone.db';
@@ -9,7 +10,10 @@ const mockPlainSqlite = {
   getFirstAsync: async () => null,
   closeAsync: jest.fn(async () => undefined),
 };
-jest.mock('expo-sqlite', () => ({ openDatabaseAsync: async () => mockPlainSqlite }));
+jest.mock('expo-sqlite', () => ({
+  openDatabaseAsync: jest.fn(async () => mockPlainSqlite),
+  deleteDatabaseAsync: jest.fn(),
+}));
 
 async function notes(key = 'secret') {
   const database = await openDatabase(FILE, key);
@@ -66,4 +70,19 @@ test('a phone build without encryption opens no database', async () => {
   await expect(openPhoneDatabase(FILE, "it's a key")).rejects.toThrow('This build has no database encryption.');
   expect(mockPlainSqlite.execAsync.mock.calls).toEqual([["PRAGMA key = 'it''s a key'"]]);
   expect(mockPlainSqlite.closeAsync).toHaveBeenCalledTimes(1);
+});
+
+test('the phone opens and deletes the file of that very name, though it reads the name as part of a URI', async () => {
+  await openPhoneDatabase(FILE, 'key').catch(() => undefined);
+  await deletePhoneDatabase(FILE);
+  const names = [openDatabaseAsync, deleteDatabaseAsync].map((call) => jest.mocked(call).mock.lastCall![0]);
+  expect(names.map(decodeURIComponent)).toEqual([FILE, FILE]);
+});
+
+// The codes are made from the names in the library's SQLExceptions.kt.
+test('on the phone a database that is not there counts as deleted, one that is still open does not', async () => {
+  jest.mocked(deleteDatabaseAsync).mockRejectedValueOnce({ code: 'ERR_DATABASE_NOT_FOUND' });
+  await expect(deletePhoneDatabase(FILE)).resolves.toBeUndefined();
+  jest.mocked(deleteDatabaseAsync).mockRejectedValueOnce({ code: 'ERR_DELETE_DATABASE' });
+  await expect(deletePhoneDatabase(FILE)).rejects.toEqual({ code: 'ERR_DELETE_DATABASE' });
 });

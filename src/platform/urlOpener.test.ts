@@ -1,0 +1,23 @@
+import { startActivityAsync } from 'expo-intent-launcher';
+import { Linking } from 'react-native';
+import { openUrl } from './urlOpener';
+
+jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
+jest.mock('expo-file-system', () => ({
+  File: jest.fn((uri: string) => ({ contentUri: uri.replace('file://', 'content://app'), type: 'application/pdf' })),
+}));
+
+test('a file of ours is lent to a viewer, and any other address goes to the system', async () => {
+  await openUrl('file:///plans/a.pdf');
+  await openUrl('https://korvanta.example/privacy');
+  // Android refuses a "file:" address to another app. The flag is its FLAG_GRANT_READ_URI_PERMISSION.
+  expect(jest.mocked(startActivityAsync).mock.calls).toEqual([
+    ['android.intent.action.VIEW', { data: 'content://app/plans/a.pdf', type: 'application/pdf', flags: 1 }],
+  ]);
+  expect(jest.mocked(Linking.openURL).mock.calls).toEqual([['https://korvanta.example/privacy']]);
+});
+
+test('without a viewer the file does not count as opened', async () => {
+  jest.mocked(startActivityAsync).mockRejectedValueOnce(new Error('No Activity found to handle Intent'));
+  await expect(openUrl('file:///plans/a.pdf')).rejects.toThrow('No Activity');
+});
