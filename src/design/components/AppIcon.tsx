@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
 import { type Direction } from '../text/direction';
+import { isolated } from '../text/figureText';
 import { korvantaTokens } from '../tokens';
 
 // Only these glyphs are named here: the icon set's own table of names would cost every start some 200 kB.
@@ -95,7 +96,8 @@ export const AppIcon = memo(function AppIcon({
 /** An icon among the words of a `Text`, in their size and colour: the text fonts have no such signs. */
 export const TextIcon = ({ name }: { name: AppIconName }) => (
   <Text aria-hidden style={styles.inText}>
-    {String.fromCodePoint(glyphs[name].codePoint)}
+    {/* Its sign counts as a Latin letter, and would turn round a text that it begins. */}
+    {isolated(String.fromCodePoint(glyphs[name].codePoint))}
   </Text>
 );
 

@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { announcedChoice, announcedState } from '../accessibility/announcedState';
-import { getRowDirectionStyle } from '../text/direction';
+import { getRowDirectionStyle, withDirectionMark } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { korvantaTokens } from '../tokens';
 
@@ -59,7 +59,8 @@ export function Button({
   ...pressableProps
 }: ButtonProps) {
   const isDisabled = disabled || loading;
-  const row = getRowDirectionStyle(useDirection());
+  const direction = useDirection();
+  const row = getRowDirectionStyle(direction);
   const textDirection = useTextDirection(undefined, 'center');
   const isOutlined = quiet && variant === 'danger';
   const { label: labelColor, spinner } = isOutlined ? outlinedDanger : variantColors[variant];
@@ -87,7 +88,7 @@ export function Button({
       {/* While busy the content keeps its place unseen, so that nothing around the button moves. */}
       <View aria-hidden={loading} style={[styles.content, row, loading && styles.unseen]}>
         <Text style={[styles.label, quiet && styles.quietLabel, textDirection, { color: labelColor }]}>
-          {children ?? label}
+          {withDirectionMark(children ?? label, direction)}
         </Text>
         {leadingIcon}
       </View>

@@ -1,7 +1,8 @@
 import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
 import { CellRows } from './CellRows';
 import { choice, type ChoiceOption, type ChoiceProps } from './choice';
-import { useTextDirection } from '../text/pageDirection';
+import { withDirectionMark } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
 
@@ -52,6 +53,7 @@ type ChoiceCellProps = CellText & { isSelected: boolean } & Omit<PressableProps,
 
 /** One answer by itself, for a group that lays out its cells in its own way; `choice` gives what makes it pressable. */
 export function ChoiceCell({ label, note, badge, isSelected, ...pressableProps }: ChoiceCellProps) {
+  const direction = useDirection();
   const textDirection = useTextDirection(undefined, 'center');
   return (
     <Pressable
@@ -64,7 +66,9 @@ export function ChoiceCell({ label, note, badge, isSelected, ...pressableProps }
       ]}
     >
       {badge ? <Text style={[textStyles.label, textDirection, styles.badge]}>{badge}</Text> : null}
-      <Text style={[textStyles.text, textDirection, isSelected && styles.selectedLabel]}>{label}</Text>
+      <Text style={[textStyles.text, textDirection, isSelected && styles.selectedLabel]}>
+        {withDirectionMark(label, direction)}
+      </Text>
       {note ? <Text style={[textStyles.label, textDirection]}>{note}</Text> : null}
     </Pressable>
   );

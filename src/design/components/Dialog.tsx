@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { type AppIconName } from './AppIcon';
 import { Button } from './Button';
-import { getRowDirectionStyle } from '../text/direction';
+import { getRowDirectionStyle, withDirectionMark } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { Outcome } from './Outcome';
 import { PageScroller } from './pageScroller';
@@ -86,7 +86,7 @@ export function Dialog({
                   {icon && <Tile icon={icon} tone={destructive ? 'danger' : 'accent'} />}
                 </View>
               ) : null}
-              <Text style={[styles.message, textDirection]}>{message}</Text>
+              <Text style={[styles.message, textDirection]}>{withDirectionMark(message, direction)}</Text>
               <PageScroller value={scroller}>{children}</PageScroller>
             </ScrollView>
             {/* Beside the button that tries again, and in view however long the content is. */}

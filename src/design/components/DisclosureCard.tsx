@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } fro
 import { announcedState } from '../accessibility/announcedState';
 import { AppIcon, type AppIconName } from './AppIcon';
 import { Card } from './Card';
-import { type Direction, getRowDirectionStyle } from '../text/direction';
+import { type Direction, getRowDirectionStyle, withDirectionMark } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
@@ -80,10 +80,10 @@ export function DisclosureCard({
     >
       {leading ?? (icon && <AppIcon color={colors.aqua} name={icon} />)}
       <View style={[styles.texts, wordRoom]}>
-        <Text style={[textStyles.name, textStyle]}>{title}</Text>
+        <Text style={[textStyles.name, textStyle]}>{withDirectionMark(title, direction)}</Text>
         {summary ? (
           <Text nativeID={summaryID} style={[textStyles.label, textStyle]}>
-            {summary}
+            {withDirectionMark(summary, direction)}
           </Text>
         ) : null}
       </View>

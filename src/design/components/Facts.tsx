@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CellRows } from './CellRows';
-import { useTextDirection } from '../text/pageDirection';
+import { withDirectionMark } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
 
@@ -13,6 +14,7 @@ type FactsProps = {
 
 /** Facts that are scanned together, each value under its label. Three or four that decide stand in a `MetricStrip`. */
 export function Facts({ facts, columns = 2 }: FactsProps) {
+  const direction = useDirection();
   const textDirection = useTextDirection();
   return (
     <CellRows
@@ -24,7 +26,9 @@ export function Facts({ facts, columns = 2 }: FactsProps) {
       cells={facts.map(({ label, value, color }) => (
         <View key={label} accessible>
           <Text style={[textStyles.label, textDirection]}>{label}</Text>
-          <Text style={[textStyles.text, styles.value, textDirection, color ? { color } : null]}>{value}</Text>
+          <Text style={[textStyles.text, styles.value, textDirection, color ? { color } : null]}>
+            {withDirectionMark(value, direction)}
+          </Text>
         </View>
       ))}
     />

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type ResolvedAppError } from '@/core/errors/resolveError';
 import { Button } from './Button';
-import { LTR_TEXT } from '../text/direction';
+import { LTR_TEXT, withDirectionMark } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
@@ -45,7 +45,9 @@ export function Notice({
       {title ? (
         <Text style={[noticeText.title, compact && noticeText.compactTitle, textDirection]}>{title}</Text>
       ) : null}
-      <Text style={[noticeText.message, compact && noticeText.compactMessage, textDirection]}>{message}</Text>
+      <Text style={[noticeText.message, compact && noticeText.compactMessage, textDirection]}>
+        {withDirectionMark(message, direction)}
+      </Text>
       {technicalDetails?.showTechnicalDetails && <TechnicalDetails error={technicalDetails} />}
       {actionLabel && onAction ? (
         <Button label={actionLabel} loading={actionLoading} onPress={onAction} variant="secondary" />

@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { type Direction, getRowDirectionStyle } from '../text/direction';
+import { type Direction, getRowDirectionStyle, withDirectionMark } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
@@ -41,7 +41,7 @@ export function PageHeading({
           </Text>
         ) : null}
         <Text accessibilityRole="header" style={[titleStyle, textDirection]}>
-          {title}
+          {withDirectionMark(title, direction)}
         </Text>
         {supportingText ? <Text style={[textStyles.mutedText, textDirection]}>{supportingText}</Text> : null}
       </View>

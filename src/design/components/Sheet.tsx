@@ -12,7 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { getRowDirectionStyle, LTR_CENTER_TEXT } from '../text/direction';
+import { getRowDirectionStyle, LTR_CENTER_TEXT, withDirectionMark } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { useFocusReturn } from '../accessibility/focusReturn';
 import { PageScroller } from './pageScroller';
@@ -78,7 +78,7 @@ export function Sheet<Item>({
                   aria-level={2}
                   style={[textStyles.sectionTitle, styles.title, textDirection]}
                 >
-                  {title}
+                  {withDirectionMark(title, direction)}
                 </Text>
               ) : (
                 <View />

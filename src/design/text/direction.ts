@@ -42,6 +42,23 @@ export function getTextDirectionStyle(direction: Direction, textAlign?: TextStyl
   } satisfies TextStyle;
 }
 
+/** Invisible, and counts as a Persian letter. */
+export const RTL_MARK = '\u200f';
+
+const PERSIAN_LETTERS = '\\u0621-\\u064a\\u067e-\\u06cc';
+const NO_LETTER = `[^A-Za-z${PERSIAN_LETTERS}${RTL_MARK}\\u2066\\n]`;
+const ISOLATE = '\\u2066[^\\u2069]*\\u2069';
+/** The start of a line that has Persian letters, though its first letter outside of any isolate is Latin. */
+const LATIN_START = new RegExp(`^(?=(?:${NO_LETTER}|${ISOLATE})*[A-Za-z].*[${PERSIAN_LETTERS}])`, 'gm');
+
+/**
+ * For a Persian text that may begin with a Latin word. Android reads no `writingDirection`: there the first letter of a
+ * line decides which way it runs.
+ */
+export function withDirectionMark<Text>(text: Text, direction: Direction = KORVANTA_NATIVE_DIRECTION): Text | string {
+  return direction === 'rtl' && typeof text === 'string' ? text.replace(LATIN_START, RTL_MARK) : text;
+}
+
 /** Where the start of `direction` lies inside a right-to-left container. */
 export function logicalStart(direction: Direction = KORVANTA_NATIVE_DIRECTION) {
   return direction === 'rtl' ? 'flex-start' : 'flex-end';

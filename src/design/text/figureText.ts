@@ -1,3 +1,4 @@
+import { withDirectionMark } from './direction';
 import { formatPersianNumber } from './persianNumber';
 
 const HARD_SPACE = '\u00a0';
@@ -39,7 +40,7 @@ export function unbroken(text: string): string {
 
 /** Facts in one line with dots between; where it wraps, no line begins with a dot. Empty ones are left out. */
 export function dottedFacts(facts: readonly (string | null | undefined | false)[]): string {
-  return facts.filter(Boolean).join(`${HARD_SPACE}· `);
+  return withDirectionMark(facts.filter(Boolean).join(`${HARD_SPACE}· `));
 }
 
 /** An e-mail address that may wrap at its signs, but not within a word. */
