@@ -5,7 +5,7 @@ import { Button, Outcome, PageHeading } from '@/design';
 import { showInView } from '@/design/accessibility/showInView';
 import { HELD_TOUCH } from '@/design/components/heldTouch';
 import { PageScroller } from '@/design/components/pageScroller';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { RTL_CENTER_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useWrite } from '@/shell/queries/useWrite';
@@ -124,7 +124,7 @@ export function NativeGhostPhotoEditor({
         </View>
       </View>
       <View>
-        <Text style={textStyles.label}>{copy.privacyNote}</Text>
+        <Text style={textStyles.label}>{withDirectionMark(copy.privacyNote)}</Text>
         <Text accessibilityLiveRegion="polite" style={textStyles.text}>
           {isGhostFramingWithinTolerance(committed) ? copy.framingOkay : copy.framingApproximate}
         </Text>

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/design';
 import { TextIcon } from '@/design/components/AppIcon';
-import { getRowDirectionStyle, LTR_LAYOUT } from '@/design/text/direction';
+import { getRowDirectionStyle, LTR_LAYOUT, RTL_MARK } from '@/design/text/direction';
 import { useDirection } from '@/design/text/pageDirection';
 import { korvantaTokens } from '@/design/tokens';
 import { CardHeading, PageText } from '../PageText';
@@ -84,7 +84,7 @@ function Weeks({ weeks, language, timeZone }: WeeksProps) {
                   <View style={[styles.bar, { height: (BARS * planned) / most }]} />
                   <View style={[styles.bar, styles.completed, { height: (BARS * completed) / most }]} />
                 </View>
-                <PageText as="text">{`${completedText} / ${plannedText}`}</PageText>
+                <PageText as="text">{`${language === 'fa' ? RTL_MARK : ''}${completedText} / ${plannedText}`}</PageText>
                 <PageText as="label">{date}</PageText>
               </View>
             );

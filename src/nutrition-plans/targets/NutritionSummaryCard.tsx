@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, MetricRing, StateLabel } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
-import { getRowDirectionStyle, LTR_TEXT } from '@/design/text/direction';
+import { getRowDirectionStyle, LTR_TEXT, RTL_MARK } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
@@ -136,7 +136,7 @@ function ExpenditureBlock({ estimate: { targets } }: { estimate: NutritionEstima
   );
   return (
     <FigureBlock divided ring={ring}>
-      <Text style={textStyles.mutedText}>TDEE (کل مصرف روزانه)</Text>
+      <Text style={textStyles.mutedText}>{RTL_MARK}TDEE (کل مصرف روزانه)</Text>
       <NutritionAnimatedNumber style={[textStyles.largeFigure, styles.figure]} value={total} />
       <View accessibilityLabel={SHARES}>
         <LegendItem color={colors.blue} name="BMR: " style={styles.latinLegend} value={atRest} />

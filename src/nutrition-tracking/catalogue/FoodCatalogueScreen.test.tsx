@@ -17,7 +17,7 @@ const writes = ({ requests }: App) => requests.filter(({ method, path }) => meth
 test('a search keeps its category and begins on the first page', async () => {
   const app = await open('nutrition');
   await app.press('بعدی');
-  screen.getByText('۲ / ۸۵');
+  screen.getByText('\u200f۲ / ۸۵');
   fireEvent.press(screen.getByRole('radio', { name: 'حبوبات' }));
   await app.wait();
   type('جستجوی مواد غذایی', ' عدس ');

@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, PageHeading, TextField } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_MARK, RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { WindowFirst } from '@/design/components/WindowFirst';
 import { textStyles } from '@/design/text/textStyles';
@@ -191,6 +191,7 @@ function FoodPagination({ page: shown, onPage }: FoodPaginationProps) {
     <View style={styles.pages}>
       <Button disabled={page <= 1} label="قبلی" onPress={() => onPage(page - 1)} quiet variant="secondary" />
       <Text style={textStyles.text}>
+        {RTL_MARK}
         {formatCatalogueDisplayNumber(page, 0)} / {formatCatalogueDisplayNumber(count, 0)}
       </Text>
       <Button disabled={page >= count} label="بعدی" onPress={() => onPage(page + 1)} quiet variant="secondary" />

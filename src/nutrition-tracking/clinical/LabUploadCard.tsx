@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Notice, Outcome, PersianDatePicker, SectionHeader, TextField } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_MARK, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type LabRequest } from './clinicalRecords';
@@ -21,7 +21,7 @@ export function LabUploadCard() {
       <View style={styles.head}>
         <SectionHeader small title="افزودن نتیجه آزمایش" />
         <Text style={textStyles.mutedText}>
-          PDF یا تصویر JPG/PNG با حجم و محتوای معتبر انتخاب کن. فایل فقط در پرونده خصوصی خودت ذخیره می‌شود.
+          {RTL_MARK}PDF یا تصویر JPG/PNG با حجم و محتوای معتبر انتخاب کن. فایل فقط در پرونده خصوصی خودت ذخیره می‌شود.
         </Text>
       </View>
       <PersianDatePicker
@@ -103,10 +103,12 @@ function RequestChoice({ request, isChosen, disabled, onPress }: RequestChoicePr
       style={({ pressed }) => [styles.request, isChosen && styles.chosen, (pressed || disabled) && styles.dimmed]}
     >
       <View style={styles.requestLine}>
-        <Text style={[textStyles.text, styles.tests]}>{tests}</Text>
+        <Text style={[textStyles.text, styles.tests]}>{withDirectionMark(tests)}</Text>
         <Text style={[textStyles.label, isChosen && styles.chosenWord]}>{isChosen ? 'انتخاب‌شده' : 'انتخاب'}</Text>
       </View>
-      {request.user_visible_reason ? <Text style={textStyles.label}>{request.user_visible_reason}</Text> : null}
+      {request.user_visible_reason ? (
+        <Text style={textStyles.label}>{withDirectionMark(request.user_visible_reason)}</Text>
+      ) : null}
     </Pressable>
   );
 }

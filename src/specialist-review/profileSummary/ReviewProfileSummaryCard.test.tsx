@@ -32,7 +32,7 @@ test('facts are shown in words, and only those that there are', () => {
     قد: '۱۷۲٫۵ سانتی‌متر',
     'هدف تناسب اندام': 'بازترکیب بدنی',
     'سطح تجربه': 'ماه اول',
-    'روزهای ترجیحی': '۱، ۳، ۵',
+    'روزهای ترجیحی': '\u200f۱، ۳، ۵',
     جنسیت: 'ثبت نشده',
   });
   expect(facts).not.toHaveProperty('سن');

@@ -7,6 +7,7 @@ import {
   type ReviewProfileSummary,
   type ReviewStructuredExercise,
 } from '@/core/profile/reviewProfileSummaryRecords';
+import { RTL_MARK } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { SUMMARY_VALUE_LABELS } from './valueLabels';
 
@@ -157,8 +158,10 @@ function shownValue(value: unknown, { kind, unit, isOptional }: Omit<FactOf<neve
       return value || !isOptional ? humanize(value as string | null) : '';
     case 'labels':
       return humanizeList(value as string[] | null);
-    case 'weekdays':
-      return (value as number[] | null)?.map((weekday) => summaryNumber(weekday + 1)).join('، ') || NOT_RECORDED;
+    case 'weekdays': {
+      const numbers = (value as number[] | null)?.map((weekday) => summaryNumber(weekday + 1)).join('، ');
+      return numbers ? RTL_MARK + numbers : NOT_RECORDED;
+    }
     case 'day':
       return summaryDay(value as string | null);
     case 'moment':

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { workoutExecutionGuidance } from '@/core/workouts/workoutGuidance';
 import { DisclosureCard } from '@/design';
-import { getTextDirectionStyle, languageForDirection } from '@/design/text/direction';
+import { getTextDirectionStyle, languageForDirection, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { type WorkoutPlan } from './workoutPlanRecords';
 
@@ -18,7 +18,7 @@ export function WorkoutExecutionGuide({ plan }: { plan: WorkoutPlan }) {
       >
         {workoutExecutionGuidance(exercises, language).map((line) => (
           <Text key={line} style={[textStyles.text, getTextDirectionStyle(direction)]}>
-            {line}
+            {withDirectionMark(line, direction)}
           </Text>
         ))}
       </DisclosureCard>

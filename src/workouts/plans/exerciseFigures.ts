@@ -1,3 +1,4 @@
+import { RTL_MARK } from '@/design/text/direction';
 import { wholeNumber } from './wholeNumber';
 import { type WorkoutPlanExercise } from './workoutPlanRecords';
 
@@ -12,7 +13,7 @@ function targetRange(target: WorkoutPlanExercise): string | null {
     : [target.reps_min, target.reps_max];
   const low = min ?? max;
   if (!isPresent(low)) return null;
-  return `${wholeNumber(low)}–${wholeNumber(max ?? low)}${isTimed ? 'ث' : ''}`;
+  return `${RTL_MARK}${wholeNumber(low)}–${wholeNumber(max ?? low)}${isTimed ? 'ث' : ''}`;
 }
 
 /** What is prescribed, always in the same four places, so that rows can be compared; null leaves its place empty. */

@@ -43,10 +43,10 @@ test.each([
 test.each([
   [
     { prescription_mode: 'reps', sets: 0, reps_min: 8, reps_max: 12, rest_seconds: 90, rir: 2 },
-    ['۰', '۸–۱۲', '۹۰ث', '۲'],
+    ['۰', '\u200f۸–۱۲', '۹۰ث', '۲'],
   ],
-  [{ prescription_mode: 'reps', reps_max: 10 }, [null, '۱۰–۱۰', null, null]],
-  [{ prescription_mode: 'duration', duration_min_seconds: 30 }, [null, '۳۰–۳۰ث', null, null]],
+  [{ prescription_mode: 'reps', reps_max: 10 }, [null, '\u200f۱۰–۱۰', null, null]],
+  [{ prescription_mode: 'duration', duration_min_seconds: 30 }, [null, '\u200f۳۰–۳۰ث', null, null]],
   [{ prescription_mode: 'duration', reps_min: 8 }, [null, null, null, null]],
 ])('%j is read as %j', (prescription, values) => {
   expect(exerciseFigures(prescription as WorkoutPlanExercise).map(({ value }) => value)).toEqual(values);

@@ -4,7 +4,7 @@ import { Button, EmptyState, Skeleton } from '@/design';
 import { handOverFocus } from '@/design/accessibility/handOverFocus';
 import { showInView } from '@/design/accessibility/showInView';
 import { PageScroller } from '@/design/components/pageScroller';
-import { getRowDirectionStyle } from '@/design/text/direction';
+import { getRowDirectionStyle, RTL_MARK } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { PerformanceMeasuredCommit } from '@/session/performance/PerformanceMeasuredCommit';
@@ -94,7 +94,7 @@ function PageButtons({ page: { page, total_pages: count }, onPage }: PageButtons
         quiet
         variant="secondary"
       />
-      <Text style={textStyles.text}>{`${formatExerciseCount(page)} / ${formatExerciseCount(count)}`}</Text>
+      <Text style={textStyles.text}>{`${RTL_MARK}${formatExerciseCount(page)} / ${formatExerciseCount(count)}`}</Text>
       <Button
         disabled={page >= count}
         label={exerciseCopy.nextPage}
