@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type BodyAnalysisNormalizedResult } from '@/body-capture/session/bodyPhotoRecords';
 import { Card, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyAreaLabel } from '../bodyResultCopy';
@@ -33,7 +33,7 @@ export function NormalizedResult({ result }: { result: BodyAnalysisNormalizedRes
               {classifications.get(finding.classification) ?? 'متعادل'}
             </Text>
           </View>
-          <Text style={textStyles.text}>{finding.explanation}</Text>
+          <Text style={textStyles.text}>{withDirectionMark(finding.explanation)}</Text>
           <Text style={textStyles.label}>{`اعتماد: ${percentText(finding.confidence)}`}</Text>
         </Card>
       ))}

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { AppIcon, Badge, Button, CinematicSurface, StateSkeleton, Tile } from '@/design';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { RTL_CENTER_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useWordRoom } from '@/design/text/wordRoom';
@@ -55,7 +55,7 @@ export function WorkoutTodayCard(today: WorkoutToday) {
         <View>
           <Text style={textStyles.label}>تمرین امروز</Text>
           <Text accessibilityRole="header" aria-level={2} numberOfLines={3} style={textStyles.sectionTitle}>
-            {title}
+            {withDirectionMark(title)}
           </Text>
         </View>
         <View style={styles.fact}>

@@ -1,7 +1,7 @@
 import { type Href, useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, Card, GroupedList } from '@/design';
-import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { LTR_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { wrappingAddress } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -61,7 +61,7 @@ function PersonCard({ user, name, photoUrl, onOpen }: PersonCardProps) {
     <Card accessibilityLabel="پروفایل من" onPress={onOpen} style={styles.person} variant="raised">
       <PersonCircle filled name={shownName} photoUrl={photoUrl} />
       <View style={styles.texts}>
-        <Text style={[textStyles.name, styles.name]}>{shownName}</Text>
+        <Text style={[textStyles.name, styles.name]}>{withDirectionMark(shownName)}</Text>
         <Text style={textStyles.mutedText}>مشخصات و تنظیمات شخصی</Text>
         {contact && <Text style={[textStyles.label, styles.contact]}>{wrappingAddress(contact)}</Text>}
       </View>

@@ -2,7 +2,9 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { supportCopy } from '@/core/support/supportCopy';
 import { Button, Card, EmptyState } from '@/design';
+import { withDirectionMark } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
+import { directionOf } from '../featureLanguage';
 import { PageText } from '../PageText';
 import { type FeatureLanguage } from '../progress/progressTexts';
 import { OlderPages } from './OlderPages';
@@ -25,7 +27,7 @@ export function TicketList({ language }: { language: FeatureLanguage }) {
             {tickets.length === 0 && <EmptyState title={copy.empty}>{copy.emptyHint}</EmptyState>}
             {tickets.map(({ id, subject, status, last_activity_at }) => (
               <Card key={id} onPress={() => router.push(`/member/support-ticket/${id}`)} style={styles.ticket}>
-                <PageText as="name">{subject}</PageText>
+                <PageText as="name">{withDirectionMark(subject, directionOf(language))}</PageText>
                 <TicketStatus language={language} status={status} />
                 <PageText as="label">{`${copy.activity}: ${supportTime(last_activity_at, language)}`}</PageText>
               </Card>

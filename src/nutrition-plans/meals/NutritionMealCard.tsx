@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DisclosureCard } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
-import { getRowDirectionStyle } from '@/design/text/direction';
+import { getRowDirectionStyle, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -68,7 +68,7 @@ function MealFood({ food }: { food: NutritionPlanFood }) {
     <View style={styles.foodAndRecipe}>
       <View style={[styles.food, getRowDirectionStyle()]}>
         <NutritionThumbnail imageUrl={food.image_url} name={name} size={40} />
-        <Text style={[textStyles.text, styles.foodName]}>{name}</Text>
+        <Text style={[textStyles.text, styles.foodName]}>{withDirectionMark(name)}</Text>
         <Text style={[textStyles.label, styles.grams]}>
           {dottedFacts([
             figureText(food.grams, { maximumFractionDigits: 2, unit: 'گرم' }),

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Button, Notice, Sheet } from '@/design';
 import { choice } from '@/design/components/choice';
-import { getRowDirectionStyle } from '@/design/text/direction';
+import { getRowDirectionStyle, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useApi } from '@/session/useApi';
@@ -137,7 +137,7 @@ function Options({ options, selectedId, onSelect }: OptionsProps) {
           >
             <NutritionThumbnail imageUrl={each.image_url} name={name} size={56} />
             <View style={styles.texts}>
-              <Text style={[textStyles.name, isSelected(id) && styles.selectedName]}>{name}</Text>
+              <Text style={[textStyles.name, isSelected(id) && styles.selectedName]}>{withDirectionMark(name)}</Text>
               <Text style={textStyles.label}>{formatNutritionPlanMoney(each.cost_irr)}</Text>
             </View>
           </Pressable>

@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Notice } from '@/design';
+import { withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { knownSentences } from './knownSentences';
@@ -17,7 +18,7 @@ export function ReferencePlanNotice() {
 /** What the physician writes to the member. */
 export const PhysicianNotes = ({ notes }: { notes: string }) => (
   <PlanNotice title="یادداشت پزشک">
-    <Text style={textStyles.mutedText}>{notes}</Text>
+    <Text style={textStyles.mutedText}>{withDirectionMark(notes)}</Text>
   </PlanNotice>
 );
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DisclosureCard, LabelValueRow, Notice } from '@/design';
-import { getRowDirectionStyle, LTR_TEXT } from '@/design/text/direction';
+import { getRowDirectionStyle, LTR_TEXT, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
@@ -77,7 +77,7 @@ function ShoppingRow({ item, showsPrice, divided }: ShoppingRowProps) {
   return (
     <View style={[styles.item, getRowDirectionStyle(), divided && styles.divided]}>
       <View style={styles.names}>
-        <Text style={[textStyles.text, styles.name]}>{name_fa}</Text>
+        <Text style={[textStyles.text, styles.name]}>{withDirectionMark(name_fa)}</Text>
         <Text style={[textStyles.label, styles.latinName]}>{name_en}</Text>
       </View>
       <View style={styles.amounts}>

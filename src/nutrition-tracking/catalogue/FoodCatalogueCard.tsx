@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Figure } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
-import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
+import { RTL_CENTER_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { figureText, isolated } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -42,7 +42,7 @@ export const FoodCatalogueCard = memo(function FoodCatalogueCard({
         <View style={[styles.names, room]}>
           <Text style={textStyles.label}>{foodCatalogueCategoryLabel(food.category)}</Text>
           <Text accessibilityRole="header" aria-level={2} style={textStyles.name}>
-            {food.name_fa}
+            {withDirectionMark(food.name_fa)}
           </Text>
           <Text style={[textStyles.label, styles.latin]}>{isolated(food.name_en)}</Text>
           <Text style={textStyles.label}>{foodCatalogueBasisLabel(selectDefaultFoodPortion(food))}</Text>

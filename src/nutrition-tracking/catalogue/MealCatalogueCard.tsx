@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Card, StateLabel } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -48,7 +48,7 @@ export function MealCatalogueCard({ meal, isOpen, onToggle }: MealCatalogueCardP
         <NutritionThumbnail imageUrl={meal.image_url} name={meal.name_fa} size={64} />
         <View style={styles.texts}>
           <Text style={textStyles.label}>{dottedFacts([meal.code, mealCatalogueCategoryLabel(meal.category)])}</Text>
-          <Text style={textStyles.name}>{meal.name_fa}</Text>
+          <Text style={textStyles.name}>{withDirectionMark(meal.name_fa)}</Text>
           {verification && <StateLabel {...verification} small />}
         </View>
         <AppIcon color={colors.aqua} name={isOpen ? 'chevronUp' : 'chevronDown'} />
@@ -71,7 +71,7 @@ function MealIngredientRow({ ingredient }: { ingredient: CatalogueMeal['items'][
   return (
     <View style={styles.ingredient}>
       <View style={styles.texts}>
-        <Text style={textStyles.text}>{food_name_fa}</Text>
+        <Text style={textStyles.text}>{withDirectionMark(food_name_fa)}</Text>
         <Text style={textStyles.label}>
           {functional_role === null ? 'بدون نقش' : (roles.get(functional_role) ?? functional_role)}
         </Text>

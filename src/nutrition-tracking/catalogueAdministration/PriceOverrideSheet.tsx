@@ -2,6 +2,7 @@ import { useId, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, ChoiceCells, SectionHeader, Sheet, TextField } from '@/design';
 import { announce } from '@/design/accessibility/announce';
+import { withDirectionMark } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -132,7 +133,7 @@ function Quotes({
       {quotes.map((quote) => (
         <View key={quote.source_url} style={styles.quote}>
           <Text style={textStyles.text}>
-            {quote.source_name} ({quote.source_domain}): {toman(quote.normal_price_toman)} (
+            {withDirectionMark(quote.source_name)} ({quote.source_domain}): {toman(quote.normal_price_toman)} (
             {figureText(formatCatalogueDisplayNumber(quote.package_quantity), { unit: quote.package_unit })})
           </Text>
           {isWebLink(quote.source_url) && (

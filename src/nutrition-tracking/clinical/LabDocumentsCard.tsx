@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { Button, Card, Dialog, EmptyState, Facts, Outcome, SectionHeader, StateLabel } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -72,7 +72,7 @@ function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: bo
       <View style={styles.heading}>
         <View style={styles.title}>
           <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
-            {document.original_filename}
+            {withDirectionMark(document.original_filename)}
           </Text>
           <Text style={textStyles.label}>
             {dottedFacts([content_type, byte_size === null ? '' : fileSizeText(byte_size)])}
@@ -91,7 +91,7 @@ function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: bo
           ...(category ? [{ label: 'دسته‌بندی', value: category }] : []),
         ]}
       />
-      {notes ? <Text style={textStyles.mutedText}>{notes}</Text> : null}
+      {notes ? <Text style={textStyles.mutedText}>{withDirectionMark(notes)}</Text> : null}
       <DocumentControls document={document} />
     </View>
   );

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, EmptyState, SectionHeader, StateLabel } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
@@ -49,10 +49,10 @@ function RequestRow({ request, isFirst }: { request: LabRequest; isFirst: boolea
   return (
     <View style={[styles.request, !isFirst && styles.divided]}>
       <View style={styles.line}>
-        <Text style={[textStyles.name, styles.tests]}>{requested_tests.join('، ')}</Text>
+        <Text style={[textStyles.name, styles.tests]}>{withDirectionMark(requested_tests.join('، '))}</Text>
         <StateLabel label={labRequestStatusLabel(status)} small state={states.get(status as 'requested') ?? 'idle'} />
       </View>
-      {user_visible_reason ? <Text style={textStyles.mutedText}>{user_visible_reason}</Text> : null}
+      {user_visible_reason ? <Text style={textStyles.mutedText}>{withDirectionMark(user_visible_reason)}</Text> : null}
     </View>
   );
 }

@@ -12,7 +12,7 @@ import {
   SectionHeader,
   StateLabel,
 } from '@/design';
-import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { LTR_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -97,7 +97,7 @@ function OrderItem({ order, isFirst }: { order: SupplementOrder; isFirst: boolea
       <View>
         <View style={styles.heading}>
           <Text accessibilityRole="header" aria-level={3} style={[textStyles.name, styles.name]}>
-            {order.name}
+            {withDirectionMark(order.name)}
           </Text>
           <StateLabel label={supplementStatusLabel(status)} small state={states.get(status as 'active') ?? 'idle'} />
         </View>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, SectionHeader } from '@/design';
+import { withDirectionMark } from '@/design/text/direction';
 import { isolated } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -24,7 +25,7 @@ export function VerifiedSupplementCatalogue() {
           <View>
             {verified.map(({ id, name_fa, name_en }, index) => (
               <View key={id} accessible style={[styles.supplement, index > 0 && styles.divided]}>
-                <Text style={textStyles.text}>{name_fa}</Text>
+                <Text style={textStyles.text}>{withDirectionMark(name_fa)}</Text>
                 <Text style={[textStyles.label, styles.latin]}>{isolated(name_en)}</Text>
               </View>
             ))}

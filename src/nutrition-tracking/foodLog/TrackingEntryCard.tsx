@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Dialog, Outcome, StateLabel, TextField } from '@/design';
 import { announce } from '@/design/accessibility/announce';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
@@ -21,7 +21,7 @@ export function TrackingEntryCard({ date, entry, weighing }: TrackingEntryCardPr
       <View style={styles.heading}>
         <View style={styles.title}>
           <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
-            {display_name}
+            {withDirectionMark(display_name)}
           </Text>
           <Text style={textStyles.label}>{trackingSourceLabel(source)}</Text>
         </View>

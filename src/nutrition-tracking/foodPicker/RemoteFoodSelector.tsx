@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, TextField, TextLink } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { handOverFocus } from '@/design/accessibility/handOverFocus';
 import { radioKeys } from '@/design/accessibility/radioKeys';
 import { textStyles } from '@/design/text/textStyles';
@@ -47,7 +47,7 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
         style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
         testID={testID}
       >
-        <Text style={[textStyles.text, styles.chosen]}>{chosen?.name_fa ?? 'انتخاب کن…'}</Text>
+        <Text style={[textStyles.text, styles.chosen]}>{withDirectionMark(chosen?.name_fa ?? 'انتخاب کن…')}</Text>
         <AppIcon color={colors.aqua} name={isOpen ? 'chevronUp' : 'chevronDown'} size={20} />
       </Pressable>
       {isOpen && (
@@ -89,7 +89,7 @@ function FoodLine({ food, isSelected, onPress }: FoodLineProps) {
       onPress={() => onPress(food)}
       style={({ pressed }) => [styles.food, pressed && styles.pressed]}
     >
-      <Text style={[textStyles.text, styles.name, isSelected && styles.chosen]}>{food.name_fa}</Text>
+      <Text style={[textStyles.text, styles.name, isSelected && styles.chosen]}>{withDirectionMark(food.name_fa)}</Text>
       {isSelected && <AppIcon color={colors.aqua} name="check" size={18} />}
     </Pressable>
   );

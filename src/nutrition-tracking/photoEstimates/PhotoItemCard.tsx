@@ -1,7 +1,7 @@
 import { type RefObject, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Outcome, StateLabel, TextField } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useKnownFoods } from '../foodLog/dailyLogQueries';
@@ -63,7 +63,7 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
       <View style={styles.heading}>
         <View style={styles.title}>
           <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
-            {name_guess}
+            {withDirectionMark(name_guess)}
           </Text>
           <StateLabel
             label={isResolved ? 'تطبیق‌یافته' : 'نیاز به بررسی'}

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Button, Media, Notice, Sheet, TextField } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { publicMediaUrl } from '@/session/publicMediaUrl';
@@ -113,7 +113,7 @@ function Chip({ target, disabled, onRemove }: ChipProps) {
     <View style={styles.chip}>
       <View style={styles.chipText}>
         <Text numberOfLines={1} style={textStyles.text}>
-          {target.name_fa}
+          {withDirectionMark(target.name_fa)}
         </Text>
         <Text style={textStyles.label}>{typeOf(target)}</Text>
       </View>
@@ -143,7 +143,7 @@ function Result({ target, isChosen, onPress }: ResultProps) {
     >
       {picture ? <Media accessible={false} source={{ uri: picture }} style={styles.picture} /> : null}
       <View style={styles.names}>
-        <Text style={textStyles.name}>{target.name_fa}</Text>
+        <Text style={textStyles.name}>{withDirectionMark(target.name_fa)}</Text>
         {target.name_en ? <Text style={textStyles.label}>{target.name_en}</Text> : null}
       </View>
       <Badge label={typeOf(target)} style={styles.type} tone="quiet" />

@@ -3,7 +3,7 @@ import { ageInYears } from '@/core/profile/birthDate';
 import { goalLabels } from '@/core/profile/answerOptions';
 import { type ProductMode, type SharedProfile, type TrainingProfile } from '@/core/profile/profileRecords';
 import { Button, Card, Facts } from '@/design';
-import { LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import { LTR_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { figureText, wrappingAddress } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { useWordRoom } from '@/design/text/wordRoom';
@@ -37,7 +37,7 @@ export function ProfileOverviewCard({ email, mode, profile, shared, onEdit }: Pr
       <View style={styles.identity}>
         <PersonCircle filled name={display_name ?? ''} photoUrl={profile_photo_url} size={56} />
         <View style={[styles.texts, nameRoom]}>
-          <Text style={[textStyles.name, styles.name]}>{display_name}</Text>
+          <Text style={[textStyles.name, styles.name]}>{withDirectionMark(display_name)}</Text>
           {email ? <Text style={[textStyles.label, styles.email]}>{wrappingAddress(email)}</Text> : null}
           <Text style={textStyles.mutedText}>{paths[mode]}</Text>
         </View>

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { memo, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, Outcome } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { handOverFocus } from '@/design/accessibility/handOverFocus';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -27,10 +27,10 @@ export const InboxItem = memo(function InboxItem({ item }: { item: NotificationI
   return (
     <Card style={styles.card}>
       <Text ref={heading} style={[textStyles.name, readAt && styles.readTitle]}>
-        {title}
+        {withDirectionMark(title)}
         {!readAt && ' · خوانده‌نشده'}
       </Text>
-      <Text style={textStyles.mutedText}>{payload.body}</Text>
+      <Text style={textStyles.mutedText}>{withDirectionMark(payload.body)}</Text>
       <View ref={actions} style={styles.actions}>
         <Button quiet variant="secondary" label={`مشاهده: ${title}`} onPress={open}>
           مشاهده

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { Sheet } from '@/design';
 import { announcedChoice } from '@/design/accessibility/announcedState';
-import { LTR_TEXT } from '@/design/text/direction';
+import { LTR_TEXT, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ReviewExerciseOption } from './coachReviewRecords';
@@ -30,7 +30,7 @@ export function ExercisePicker({ options, visible, chosenId, onClose, onSelect }
             onPress={() => onSelect(item)}
             style={({ pressed }) => [styles.option, item.id === chosenId && styles.chosen, pressed && styles.pressed]}
           >
-            <Text style={textStyles.name}>{item.name_fa}</Text>
+            <Text style={textStyles.name}>{withDirectionMark(item.name_fa)}</Text>
             <Text style={[textStyles.label, styles.latin]}>{item.name_en}</Text>
           </Pressable>
         ),

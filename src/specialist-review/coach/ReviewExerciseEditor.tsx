@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, DisclosureCard, TextField } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -89,7 +89,7 @@ export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: Re
       >
         <View style={styles.pickerTexts}>
           <Text style={textStyles.label}>انتخاب حرکت</Text>
-          <Text style={textStyles.text}>{chosen?.name_fa ?? 'حرکت انتخاب نشده'}</Text>
+          <Text style={textStyles.text}>{withDirectionMark(chosen?.name_fa ?? 'حرکت انتخاب نشده')}</Text>
         </View>
         <AppIcon color={colors.aqua} name="chevronDown" />
       </Pressable>

@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import { DisclosureCard, Facts, LabelValueRow } from '@/design';
+import { withDirectionMark } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -11,7 +12,7 @@ export function TemplateSelectionAudit({ selection }: { selection: TemplateSelec
   const points = (value: number) => formatPersianNumber(value, { useGrouping: false });
   return (
     <DisclosureCard icon="training" summary={explanation_fa} title="علت انتخاب برنامه">
-      <Text style={textStyles.mutedText}>{explanation_fa}</Text>
+      <Text style={textStyles.mutedText}>{withDirectionMark(explanation_fa)}</Text>
       <LabelValueRow label="قالب منتخب" value={selected_template} />
       <Facts
         columns={3}

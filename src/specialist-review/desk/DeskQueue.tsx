@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { groupReviewQueueByRecency } from '@/core/reviews/reviewQueue';
 import { Button, Card, EmptyState, ReviewQueueGroupHeader, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type MobileQueryResult } from '@/shell/connectivity/viewState';
@@ -83,7 +83,7 @@ function CaseCard<Item>({ desk, shown }: CaseCardProps<Item>) {
   const { id, item, member, facts, state, action } = shown;
   return (
     <Card variant="interactive">
-      <Text style={textStyles.name}>{member || 'کاربر کروانتی'}</Text>
+      <Text style={textStyles.name}>{withDirectionMark(member || 'کاربر کروانتی')}</Text>
       {facts}
       <View style={styles.foot}>
         {state}

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tile } from '@/design';
 import { isFocusFree, moveFocus } from '@/design/accessibility/freeFocus';
 import { PageScroller } from '@/design/components/pageScroller';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type MobileQueryResult } from '@/shell/connectivity/viewState';
@@ -58,7 +58,7 @@ export function CaseHead({ eyebrow, title, member, initials, state }: CaseHeadPr
       <View ref={heading} style={styles.titles}>
         <Text style={textStyles.eyebrow}>{eyebrow}</Text>
         <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
-          {title}
+          {withDirectionMark(title)}
         </Text>
       </View>
       {state}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Card, Notice } from '@/design';
+import { withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
@@ -9,7 +10,7 @@ export const UnsentWords = ({ words }: { words: string }) =>
     <Card style={styles.card}>
       <Notice compact message="این نوشته‌هایت فرستاده نشده‌اند:" variant="warning" />
       <Text selectable style={textStyles.text}>
-        {words}
+        {withDirectionMark(words)}
       </Text>
     </Card>
   );

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, SectionHeader, TextField } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -80,7 +80,7 @@ function DocumentRow({ desk, document, divided }: DocumentRowProps) {
     <View style={[styles.document, divided && styles.divided]}>
       <View style={styles.row}>
         <View style={styles.names}>
-          <Text style={textStyles.text}>{original_filename}</Text>
+          <Text style={textStyles.text}>{withDirectionMark(original_filename)}</Text>
           <Text style={textStyles.label}>{dottedFacts([labReviewStatusLabel(review_status), laboratory_name])}</Text>
         </View>
         {!isReadOnly && (

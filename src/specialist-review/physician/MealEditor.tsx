@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Dialog, TextField } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -84,7 +84,7 @@ function FoodEditor({ desk, meal, slot, food, place, divided }: FoodEditorProps)
   return (
     <View accessibilityLabel={name} role="group" style={[styles.food, divided && styles.divided]}>
       <View>
-        <Text style={textStyles.name}>{name}</Text>
+        <Text style={textStyles.name}>{withDirectionMark(name)}</Text>
         <Text style={textStyles.label}>
           {dottedFacts([figureText(food.grams, { unit: 'گرم' }), figureText(food.cost_irr, { unit: 'ریال' })])}
         </Text>

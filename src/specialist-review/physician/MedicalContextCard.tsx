@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, SectionHeader } from '@/design';
+import { withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
@@ -65,7 +66,7 @@ function Lines({ title, lines }: { title: string; lines: readonly string[] }) {
       <Text style={textStyles.label}>{title}</Text>
       {lines.map((line, index) => (
         <Text key={index} style={textStyles.text}>
-          {line}
+          {withDirectionMark(line)}
         </Text>
       ))}
     </View>

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { Button, Card, Notice, SectionHeader, StateLabel } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -101,7 +101,7 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
       <View style={styles.heading}>
         <View style={styles.name}>
           <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
-            {name}
+            {withDirectionMark(name)}
           </Text>
           <StateLabel small label={supplementStatusLabel(status)} state={states.get(status) ?? 'idle'} />
         </View>
@@ -111,7 +111,7 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
       </View>
       {(instructions || rationale) && (
         <View>
-          {instructions && <Text style={textStyles.text}>{instructions}</Text>}
+          {instructions && <Text style={textStyles.text}>{withDirectionMark(instructions)}</Text>}
           {rationale && <Text style={textStyles.mutedText}>{`دلیل بالینی: ${rationale}`}</Text>}
         </View>
       )}

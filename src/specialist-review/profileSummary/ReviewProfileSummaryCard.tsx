@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { reviewDisclosureDefaultExpanded, reviewDisclosureKeys } from '@/core/reviews/reviewDisclosure';
 import { AppIcon, Card, DisclosureCard, Facts, MetricStrip } from '@/design';
-import { getRowDirectionStyle } from '@/design/text/direction';
+import { getRowDirectionStyle, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import {
@@ -166,7 +166,7 @@ function Lines({ title, lines, isWarning }: LinesProps) {
     <Titled title={title}>
       {lines.map((line, index) => (
         <Text key={index} style={[textStyles.text, isWarning && styles.warning]}>
-          {line}
+          {withDirectionMark(line)}
         </Text>
       ))}
     </Titled>

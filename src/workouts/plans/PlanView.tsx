@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Card, Notice, SectionHeader } from '@/design';
+import { withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
@@ -33,7 +34,7 @@ export function PlanView({ plan, historical, pending, timelineWorkout }: PlanVie
       {explanation ? (
         <Card style={styles.explanation}>
           <Text style={textStyles.eyebrow}>توضیح کروانتا کوچ</Text>
-          <Text style={textStyles.text}>{explanation}</Text>
+          <Text style={textStyles.text}>{withDirectionMark(explanation)}</Text>
         </Card>
       ) : null}
       {getUserVisibleWorkoutWarnings(plan.warnings).map((warning, index) => (

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { cardioGuidance } from '@/core/workouts/workoutGuidance';
 import { AppIcon, Card, Notice } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { getTextDirectionStyle, languageForDirection, RTL_ROW } from '@/design/text/direction';
+import { getTextDirectionStyle, languageForDirection, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { WindowFirst } from '@/design/components/WindowFirst';
@@ -81,7 +81,7 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
         </View>
         <View style={styles.texts}>
           {showNext && <Text style={textStyles.eyebrow}>جلسه بعد</Text>}
-          <Text style={textStyles.name}>{title}</Text>
+          <Text style={textStyles.name}>{withDirectionMark(title)}</Text>
           <Text style={textStyles.label}>{dottedFacts([lead && exerciseName(lead), duration])}</Text>
         </View>
         <AppIcon

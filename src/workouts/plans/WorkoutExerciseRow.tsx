@@ -2,7 +2,13 @@ import { memo, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, TextLink } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { getTextDirectionStyle, languageForDirection, LTR_TEXT, RTL_ROW } from '@/design/text/direction';
+import {
+  getTextDirectionStyle,
+  languageForDirection,
+  LTR_TEXT,
+  RTL_ROW,
+  withDirectionMark,
+} from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { WorkoutExerciseReplacementFlow } from '../cycle/WorkoutExerciseReplacementFlow';
@@ -50,7 +56,7 @@ export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
           testID={`workout-exercise-preview-${planned.id}`}
         />
         <View style={styles.texts}>
-          <Text style={textStyles.name}>{exerciseName(exercise)}</Text>
+          <Text style={textStyles.name}>{withDirectionMark(exerciseName(exercise))}</Text>
           <View style={styles.figures}>
             {exerciseFigures(planned).map(({ label, value }, column) => (
               <View key={label} accessible={value !== null} style={{ flexGrow: shares[column] }}>
@@ -63,7 +69,9 @@ export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
               </View>
             ))}
           </View>
-          {note ? <Text style={[textStyles.mutedText, language === 'en' && LTR_TEXT]}>{note}</Text> : null}
+          {note ? (
+            <Text style={[textStyles.mutedText, language === 'en' && LTR_TEXT]}>{withDirectionMark(note)}</Text>
+          ) : null}
           <View style={styles.links}>
             <Pressable accessibilityRole="link" hitSlop={4} onPress={open} style={styles.link}>
               <Text style={[textStyles.mutedText, styles.linkText]}>{links.details}</Text>
@@ -115,11 +123,11 @@ export function ReadOnlyAlternativeList({ alternatives, language, onOpenAlternat
           <View key={exercise.id} style={styles.alternative}>
             <TextLink
               accessibilityRole="link"
-              label={isEnglish ? name_en || name_fa : name_fa || name_en}
+              label={withDirectionMark(isEnglish ? name_en || name_fa : name_fa || name_en)}
               onPress={() => onOpenAlternative(exercise.slug)}
               textStyle={styles.linkText}
             />
-            {reason ? <Text style={[textStyles.label, direction]}>{reason}</Text> : null}
+            {reason ? <Text style={[textStyles.label, direction]}>{withDirectionMark(reason)}</Text> : null}
           </View>
         );
       })}

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Card, CardFoot, DisclosureCard, Notice, SectionHeader, StateLabel } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
@@ -70,13 +70,13 @@ function PlanComparison({ review: { source_plan, proposed_plan } }: { review: Wo
     <View accessibilityLabel="مقایسه نسخه‌ها" style={styles.comparison}>
       <View style={styles.version}>
         <Text style={textStyles.label}>نسخه فعلی</Text>
-        <Text style={[textStyles.text, styles.bold]}>{current ?? 'برنامه فعلی'}</Text>
+        <Text style={[textStyles.text, styles.bold]}>{withDirectionMark(current ?? 'برنامه فعلی')}</Text>
       </View>
       <Arrow />
       <View style={styles.version}>
         <Text style={textStyles.label}>نسخه پیشنهادی</Text>
         <Text style={[textStyles.text, styles.bold]}>
-          {proposed === current ? 'همان حرکت' : (proposed ?? 'پیشنهاد مربی')}
+          {proposed === current ? 'همان حرکت' : withDirectionMark(proposed ?? 'پیشنهاد مربی')}
         </Text>
       </View>
     </View>
@@ -134,7 +134,7 @@ function ProposedPlan({ plan }: { plan: WorkoutPlan }) {
                   summary={prescriptionSummary(planned)}
                   title={`حرکت ${wholeNumber(planned.order_index)} · ${planned.exercise.name_fa}`}
                 >
-                  <Text style={textStyles.text}>{planned.notes_fa || 'بدون یادداشت'}</Text>
+                  <Text style={textStyles.text}>{withDirectionMark(planned.notes_fa || 'بدون یادداشت')}</Text>
                 </DisclosureCard>
               ))}
             </CardFoot>

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Button, Card, LabelValueRow } from '@/design';
-import { getRowDirectionStyle } from '@/design/text/direction';
+import { getRowDirectionStyle, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ExerciseMedia } from '../../media/ExerciseMedia';
@@ -42,7 +42,7 @@ export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise:
         </View>
         <View style={styles.names}>
           <Text accessibilityRole="header" aria-level={3} style={textStyles.name}>
-            {title}
+            {withDirectionMark(title)}
           </Text>
           <Text style={[textStyles.label, styles.latin]}>
             {exerciseSecondaryTitle(exercise.name_fa, exercise.name_en)}

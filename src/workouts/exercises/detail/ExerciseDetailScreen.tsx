@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Card, EmptyState, Skeleton } from '@/design';
-import { getRowDirectionStyle, languageForDirection } from '@/design/text/direction';
+import { getRowDirectionStyle, languageForDirection, withDirectionMark } from '@/design/text/direction';
 import { useTextDirection } from '@/design/text/pageDirection';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
@@ -132,7 +132,7 @@ function ExerciseMediaPanel({ detail, demonstrator, language }: ExerciseMediaPan
           style={[textStyles.sectionTitle, textDirection]}
           testID="exercise-media-card-title"
         >
-          {name}
+          {withDirectionMark(name)}
         </Text>
       </View>
     </Card>

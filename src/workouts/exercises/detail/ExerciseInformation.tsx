@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, DisclosureCard, LabelValueRow } from '@/design';
-import { getRowDirectionStyle } from '@/design/text/direction';
+import { getRowDirectionStyle, withDirectionMark } from '@/design/text/direction';
 import { useTextDirection } from '@/design/text/pageDirection';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -75,7 +75,7 @@ function InstructionList({ title, lines, language, isWarning = false }: Instruct
               {index + 1}
             </Text>
           </View>
-          <Text style={[textStyles.text, styles.text, textDirection]}>{line}</Text>
+          <Text style={[textStyles.text, styles.text, textDirection]}>{withDirectionMark(line)}</Text>
         </View>
       ))}
     </DisclosureCard>
