@@ -81,8 +81,17 @@ const shownPage = (page: Page) =>
     return content.length > tabs.length ? location.pathname + location.search : 'no page';
   });
 
+/** The Persian texts that Android would run from left to right: it goes by the first letter that is not isolated. */
+const turnedTexts = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('[dir=auto]')]
+      .filter((text) => getComputedStyle(text).direction === 'rtl')
+      .flatMap((text) => text.textContent.replace(/\u2066.*?\u2069/g, '').split('\n'))
+      .filter((line) => /^[^\p{L}\u200f]*[A-Za-z\p{Co}].*(?=\p{L})\p{sc=Arabic}/u.test(line)),
+  );
+
 for (const { name, person, hasExpiredSession, home, opens } of visitors) {
-  test(`${name} lands where the pages allow`, async ({ page, signInAs }) => {
+  test(`${name} lands where the pages allow, and reads them from right to left`, async ({ page, signInAs }) => {
     if (person) await signInAs(person);
     if (hasExpiredSession) {
       await page.addInitScript(() => localStorage.setItem('korvanta.auth.refresh-token', 'expired'));
@@ -92,6 +101,7 @@ for (const { name, person, hasExpiredSession, home, opens } of visitors) {
         await page.goto(address);
         const landing = guard === 'open' || opens.includes(guard) ? address : home;
         await expect.poll(() => shownPage(page), { message: address, intervals: [50] }).toBe(landing);
+        expect(await turnedTexts(page), address).toEqual([]);
       }
     }
   });
