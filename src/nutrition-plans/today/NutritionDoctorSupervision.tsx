@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, DisclosureCard, Tile } from '@/design';
 import { type AppIconName, TextIcon } from '@/design/components/AppIcon';
-import { getRowDirectionStyle } from '@/design/text/direction';
+import { getRowDirectionStyle, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
@@ -104,7 +104,7 @@ function DoctorItem({ icon, label, subtitle, kind, tag, waiting = false, onPress
         <Text style={[textStyles.mutedText, waiting && styles.waiting]}>
           {waiting && <TextIcon name="dot" />}
           {waiting && ' '}
-          {subtitle}
+          {withDirectionMark(subtitle)}
         </Text>
       </View>
       {onPress && <AppIcon color={colors.muted} name="arrowLeft" />}

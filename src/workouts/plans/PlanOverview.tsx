@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Badge, Facts, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -90,7 +90,7 @@ const BannerLine = ({ children, mark, note }: BannerLineProps) => (
       {mark}
       <Text style={[textStyles.mutedText, styles.bannerText]}>{children}</Text>
     </View>
-    {note ? <Text style={textStyles.text}>{note}</Text> : null}
+    {note ? <Text style={textStyles.text}>{withDirectionMark(note)}</Text> : null}
   </View>
 );
 
