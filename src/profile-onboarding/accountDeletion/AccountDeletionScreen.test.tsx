@@ -27,6 +27,18 @@ test('only the exact word asks for the deletion, which can be taken back', async
   expect(screen.getByText('درخواست حذف لغو شد و حساب باقی می‌ماند.')).toBeOnTheScreen();
 });
 
+test('the replies show also when every reading fails from the press on', async () => {
+  const { press, service, wait } = await openScreen(<AccountDeletionScreen />, { as: 'training' });
+  typeInto('تأیید حذف', 'DELETE');
+  service.fail({ method: 'GET', answer: { status: 500 } });
+  await press(REQUEST);
+  await wait(5000);
+  await press('لغو درخواست حذف');
+  await wait(5000);
+  screen.getByText('درخواست حذف لغو شد و حساب باقی می‌ماند.');
+  screen.getByRole('button', { name: REQUEST });
+});
+
 test('a sign-in that is too old ends on the sign-in page', async () => {
   const { path, press, service, wait } = await openScreen(<AccountDeletionScreen />, { as: 'training' });
   await wait();

@@ -1,4 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { picturePicker } from '@/platform/picturePicker';
+import { pickedPicture } from '@/platform/testing/picturePicker';
 import { openScreen } from '@/testing/openScreen';
 import { ProfileScreen } from './ProfileScreen';
 
@@ -29,6 +31,48 @@ test('a saved section shows what was saved, and what is typed in the others stay
   await press('ذخیره تغییرات');
   await wait();
   expect(screen.getByText(SAVED)).toBeOnTheScreen();
+});
+
+test('a reply refills what was not touched in the other section, so that its save takes nothing back', async () => {
+  const { call, press, requests } = await openScreen(<ProfileScreen />, { as: 'training' });
+  openSection('تمرینی');
+  fireEvent.changeText(screen.getByLabelText('سابقه تمرین (ماه)'), '۳۱');
+  openSection('شخصی');
+  fireEvent.changeText(screen.getByLabelText('نام نمایشی'), 'آرش تازه');
+  await call('/api/v1/profile', { as: 'training', method: 'PATCH', body: { training_cautions: ['neck'] } });
+  await press('ذخیره تغییرات');
+  openSection('تمرینی');
+  expect(screen.getByRole('checkbox', { name: 'گردن' })).toBeChecked();
+  await press('ذخیره تغییرات');
+  expect(requests.findLast(({ method }) => method === 'PATCH')?.body).toEqual({ training_age_months: 31 });
+});
+
+describe('with every reading failing from the press on', () => {
+  test.each([
+    { as: 'training', section: 'شخصی', label: 'نام نمایشی', typed: ' نام تازه ', saved: 'نام تازه' },
+    { as: 'training', section: 'تمرینی', label: 'سابقه تمرین (ماه)', typed: '031', saved: '31' },
+    { as: 'nutrition', section: 'شخصی', label: 'نام نمایشی', typed: ' نام تازه ', saved: 'نام تازه' },
+    { as: 'nutrition', section: 'تغذیه‌ای', label: 'شیفت', typed: ' شب ', saved: 'شب' },
+  ] as const)('$section of "$as" is saved, and shows the reply', async ({ as, section, label, typed, saved }) => {
+    const { press, service, wait } = await openScreen(<ProfileScreen />, { as });
+    openSection(section);
+    const field = () => screen.getByLabelText(label, { exact: false });
+    fireEvent.changeText(field(), typed);
+    service.fail({ method: 'GET', answer: { status: 500 } });
+    await press('ذخیره تغییرات');
+    await wait(5000);
+    screen.getByText(SAVED);
+    expect(field().props.value).toBe(saved);
+  });
+
+  test('a photo comes and goes', async () => {
+    const { press, service } = await openScreen(<ProfileScreen />, { as: 'training' });
+    service.fail({ method: 'GET', answer: { status: 500 } });
+    jest.mocked(picturePicker.pick).mockResolvedValueOnce(pickedPicture());
+    await press('افزودن عکس');
+    await press('حذف عکس');
+    screen.getByRole('button', { name: 'افزودن عکس' });
+  });
 });
 
 test('nutrition names its foods, refuses a wrong time, and Back leads through the sections', async () => {

@@ -11,8 +11,7 @@ import {
   sharedProfileInputForFormValues,
 } from '../answers/profileForm';
 import { refusalsByField } from '../answers/refusedAnswers';
-import { nutritionFormsForProfile, nutritionInputAsStored, nutritionInputForEdit } from '../answers/storedNutrition';
-import { mergeAnswers } from '../course/mergeAnswers';
+import { nutritionFormsForProfile, nutritionInputForEdit } from '../answers/storedNutrition';
 import { setProfileErrors } from '../questions/fieldMessages';
 import { useQuestionForm } from '../questions/useQuestionForm';
 import { type ProfileScreenData, sharedProfileOf } from './profileData';
@@ -31,6 +30,16 @@ const nutritionValues = ({ nutrition }: ProfileScreenData) =>
     ? nutritionFormsForProfile(nutrition)
     : { ...emptyNutritionBasicsFormValues(), ...emptyNutritionPreferencesFormValues() };
 
+/** Fills a form anew, but for what has been changed in it since it held `earlier`. */
+function refill<Values extends FieldValues>(form: UseFormReturn<Values>, earlier: Values, values: Values) {
+  const typed = form.getValues();
+  form.reset(values);
+  for (const name of changedFields(typed, earlier)) form.setValue(name as Path<Values>, typed[name]);
+}
+
+const changedFields = (typed: FieldValues, earlier: FieldValues) =>
+  Object.keys(typed).filter((name) => JSON.stringify(typed[name]) !== JSON.stringify(earlier[name]));
+
 /** One form for each section, so that saving one leaves alone what is typed in the others. */
 export function useProfileEdit(loaded: ProfileScreenData) {
   const api = useApi(createProfileApi);
@@ -45,15 +54,14 @@ export function useProfileEdit(loaded: ProfileScreenData) {
   /** Sends what the form holds now; what is typed meanwhile stays, and isn't called saved. */
   function send<Values extends FieldValues, Reply extends object>(
     form: UseFormReturn<Values>,
-    request: Pick<Deed<Reply | null>, 'before' | 'send'>,
+    request: () => Promise<Reply | null>,
     take: (reply: Reply) => Values,
   ) {
     const sent = form.getValues();
     saving.run({
-      before: request.before,
-      async send(before, place) {
+      async send() {
         try {
-          return await request.send(before, place);
+          return await request();
         } catch (error) {
           setProfileErrors(form.setError, refusalsByField(error));
           throw error;
@@ -61,11 +69,8 @@ export function useProfileEdit(loaded: ProfileScreenData) {
       },
       isRepeatable: true,
       onDone(reply) {
-        const typed = form.getValues();
-        const newer = Object.keys(typed).filter((name) => JSON.stringify(typed[name]) !== JSON.stringify(sent[name]));
-        setIsAllSaved(newer.length === 0);
-        if (reply) form.reset(take(reply as Reply));
-        for (const name of newer) form.setValue(name as Path<Values>, typed[name]);
+        setIsAllSaved(changedFields(form.getValues(), sent).length === 0);
+        if (reply) refill(form, sent, take(reply as Reply));
         void refreshStatus();
       },
     });
@@ -76,16 +81,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
     if (!shown) return false;
     const values = nutrition.getValues();
     if (Object.keys(setProfileErrors(nutrition.setError, validateNutritionEdit(values))).length > 0) return false;
-    const request = {
-      before: api.getNutritionProfile,
-      send: (stored: unknown) => {
-        const latest = (stored as typeof shown | null) ?? shown;
-        const seen = [nutritionInputAsStored(shown)];
-        return api.saveNutritionProfile(
-          mergeAnswers(nutritionInputForEdit(latest, values), nutritionInputAsStored(latest), seen),
-        );
-      },
-    };
+    const request = () => api.saveNutritionProfile(nutritionInputForEdit(shown, values));
     send(nutrition, request, (saved) => {
       setData((current) => ({ ...current, nutrition: saved }));
       return nutritionFormsForProfile(saved);
@@ -100,20 +96,17 @@ export function useProfileEdit(loaded: ProfileScreenData) {
     if (Object.keys(setProfileErrors(form.setError, errors)).length > 0) return false;
     if (data.profile) {
       const patch = profilePatchForSection(values, data.profile, section);
-      const isChanged = Object.keys(patch).length > 0;
-      send(form, { send: async () => (isChanged ? api.updateProfile(patch) : null) }, (profile) => {
+      const request = async () => (Object.keys(patch).length > 0 ? api.updateProfile(patch) : null);
+      send(form, request, (profile) => {
         setData((current) => ({ ...current, profile, shared: sharedProfileOf(profile, current.mode) }));
-        return profileFormValuesForTrainingProfile(profile);
+        const saved = profileFormValuesForTrainingProfile(profile);
+        // Its next save sends whatever differs from this reply.
+        refill(form === personal ? training : personal, personalValues(data), saved);
+        return saved;
       });
       return true;
     }
-    const request = {
-      before: api.getSharedProfile,
-      send: (stored: unknown) =>
-        api.saveSharedProfile(
-          mergeAnswers(sharedProfileInputForFormValues(values), stored as object | null, [data.shared]),
-        ),
-    };
+    const request = () => api.saveSharedProfile(sharedProfileInputForFormValues(values));
     send(form, request, (shared) => {
       setData((current) => ({ ...current, shared }));
       return profileFormValuesForSharedProfile(shared);
