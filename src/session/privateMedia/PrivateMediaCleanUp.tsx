@@ -5,6 +5,9 @@ import { useMobileAuth } from '../MobileAuthProvider';
 import { clearPlanPdfsExceptOf } from '../planPdfs/PlanPdfStore';
 import { PrivateMediaFileStore } from './PrivateMediaFileStore';
 
+/** Where Android keeps every picture that it has shown from the network, the profile photo too. */
+const PICTURE_CACHE = 'image_cache';
+
 /** Private files stay on the phone only as long as their user is signed in. */
 export function PrivateMediaCleanUp() {
   const { startupError, status, user } = useMobileAuth();
@@ -21,6 +24,7 @@ export function PrivateMediaCleanUp() {
     // What could not be removed now goes at the next start.
     new PrivateMediaFileStore().clearFilesExceptOf(userId).catch(() => undefined);
     clearPlanPdfsExceptOf(userId).catch(() => undefined);
+    if (userId === null) cacheFiles.remove(PICTURE_CACHE).catch(() => undefined);
     // Copies of what was picked, photographed or cut for an upload. While somebody is signed in they may still be needed.
     if (userId === null) deleteLeftFiles().catch(() => undefined);
   }, [isSettled, userId]);

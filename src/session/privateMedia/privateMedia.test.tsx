@@ -139,6 +139,17 @@ test('copies of what was picked or photographed go at the next start and at sign
   await waitFor(async () => expect(await isThere(picked)).toBe(false));
 });
 
+test('the pictures that were shown, the profile photo among them, go at sign-out', async () => {
+  await cacheFiles.write('image_cache/photo.cnt', photo.bytes);
+  Object.assign(mockAuth, { startupError: false, status: 'signed_in', user: user('first') });
+  const app = render(<PrivateMediaCleanUp />);
+  await new Promise(setImmediate);
+  expect(await cacheFiles.list('image_cache')).toHaveLength(1);
+  Object.assign(mockAuth, { status: 'signed_out', user: null });
+  app.rerender(<PrivateMediaCleanUp />);
+  await waitFor(async () => expect(await cacheFiles.list('image_cache')).toEqual([]));
+});
+
 function user(id: string) {
   return { id, email: null, phone_number: null, is_admin: false, profile_photo_url: null };
 }
