@@ -1,5 +1,5 @@
 import { expect, test } from '../app';
-import { answerShared, asks, beforeAccount, newAccount, press, stored, write } from './answers';
+import { answerShared, asks, press, stored, write } from './answers';
 
 const NUTRITION_IS_NEXT = 'برنامه غذایی را برای زندگی‌ات تنظیم کن';
 
@@ -30,33 +30,6 @@ test('exercise answers that got stuck behind the nutrition profile arrive at the
   await expect.poll(() => stored(page, 'nutrition/structured-exercise')).toMatchObject({ days_per_week: 5 });
 });
 
-test('of two questionnaires the later one counts, also when the first got stuck on its way', async ({
-  page,
-  server,
-}) => {
-  await page.goto('/public-onboarding');
-  await press(page, 'تمرین و تغذیه');
-  await beforeAccount.shared(page);
-  await beforeAccount.training(page);
-  await beforeAccount.food(page);
-  server.service.fail({ path: '/api/v1/nutrition/safety', answer: 'dropped' });
-  await beforeAccount.register(page);
-  await expect(page.getByRole('button', { name: 'تلاش دوباره' })).toBeVisible();
-  await press(page, 'خروج');
-  await press(page, 'شروع کنیم');
-  server.service.clearFaults();
-  await press(page, 'تمرین و تغذیه');
-  await beforeAccount.shared(page, '۶۰');
-  await beforeAccount.training(page);
-  await beforeAccount.food(page);
-  await press(page, 'قبلاً حساب ساخته‌ام');
-  await write(page, 'ایمیل', newAccount.email);
-  await write(page, 'رمز عبور', newAccount.password);
-  await press(page, 'ورود و ذخیره پاسخ‌ها');
-  await asks(page, NUTRITION_IS_NEXT);
-  expect(await stored(page, 'profile', newAccount)).toMatchObject({ current_weight_kg: 60 });
-});
-
 test('a second phone goes on where answers are missing, with names, and with what the first has said', async ({
   browser,
   page,
@@ -85,7 +58,7 @@ test('a second phone goes on where answers are missing, with names, and with wha
   await asks(second, 'خارج از کروانتا هم تمرین می‌کنی؟');
   await context.close();
 
-  // The first phone still shows what it knew, and loses nothing of what has come since.
+  // On the first phone the stage opens with what has come since.
   await press(page, 'بازگشت');
   await asks(page, 'خارج از کروانتا هم تمرین می‌کنی؟');
   await press(page, 'بازگشت');

@@ -23,7 +23,7 @@ test('answers for both find their account after a lost connection and a new star
   await beforeAccount.food(page);
   server.service.fail({ path: '/api/v1/profile/status', answer: 'dropped' });
   await beforeAccount.register(page);
-  await expect(page.getByRole('button', { name: 'تلاش دوباره' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'دوباره تلاش کن' })).toBeVisible();
   await page.goto('about:blank');
   server.service.clearFaults();
   await page.goto('/');

@@ -13,7 +13,6 @@ type Last = { goal: string; intensity: string; remark: string };
 
 const ways: FaultyAnswer[] = [
   'lost',
-  { status: 200, body: { result: 'ok' } },
   'dropped',
   'malformed',
   { status: 503, body: { code: 'SERVICE_UNAVAILABLE', message: 'Being restarted', request_id: 'r-1' } },

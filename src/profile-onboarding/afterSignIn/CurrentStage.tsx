@@ -37,7 +37,7 @@ type CurrentStageProps = {
 export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
   const { state, unsent, isBlocked } = onboarding;
   const { getOptions } = useApi(createNutritionCatalogueApi);
-  const { busy, saveStage, saveStored } = wizard;
+  const { busy, saveStage } = wizard;
   const stage = { busy, failure: wizard.message, refused: wizard.refused, onBack: wizard.goBack };
   // What was answered before the account and hasn't arrived yet stands in its questions meanwhile.
   const given = unsent?.mode === state.mode ? unsent : null;
@@ -51,9 +51,7 @@ export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
         <SharedProfileStage
           {...stage}
           initialValues={profileFormValuesForOnboarding(state.shared ?? given?.shared ?? null, null)}
-          onSubmit={(profile) =>
-            saveStored('shared', profile, (controller, answers) => controller.saveSharedProfile(answers))
-          }
+          onSubmit={(profile) => saveStage((controller) => controller.saveSharedProfile(profile))}
         />
       );
     case 'nutrition_safety':
@@ -62,9 +60,7 @@ export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
           {...stage}
           blocked={isBlocked}
           initialValues={safetyFormValuesForState(state.safety ?? given?.safety ?? null)}
-          onSubmit={(safety) =>
-            saveStored('safety', safety, (controller, answers) => controller.saveNutritionSafety(answers))
-          }
+          onSubmit={(safety) => saveStage((controller) => controller.saveNutritionSafety(safety))}
         />
       );
     case 'training_profile':
@@ -72,9 +68,7 @@ export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
         <TrainingProfileStage
           {...stage}
           initialValues={profileFormValuesForOnboarding(state.shared, state.training ?? given?.training ?? null)}
-          onSubmit={(profile) =>
-            saveStored('training', profile, (controller, answers) => controller.saveTrainingProfile(answers))
-          }
+          onSubmit={(profile) => saveStage((controller) => controller.saveTrainingProfile(profile))}
         />
       );
     case 'exercise_context':

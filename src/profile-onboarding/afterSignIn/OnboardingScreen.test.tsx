@@ -94,7 +94,7 @@ test('the app can close in the middle, also without a connection afterwards', as
   await first.press('تمرین');
   await answerShared(first);
   screen.unmount();
-  await open({ service: first.service, faults: [{ path: '/api/v1/profile/shared', answer: 'dropped' }] });
+  await open({ service: first.service, faults: [{ path: '/api/v1/profile', answer: 'dropped' }] });
   screen.getByText('برنامه تمرینت را تنظیم کن');
 });
 
@@ -129,7 +129,7 @@ test('two quick presses send once, and a failed save keeps what was typed', asyn
   await app.press('تغذیه');
   await app.wait(100);
   expect(app.sent()).toEqual(['/profile/mode']);
-  app.service.fail({ path: '/api/v1/profile/shared', answer: 'lost', times: 1 });
+  app.service.fail({ path: '/api/v1/profile/shared', method: 'PUT', answer: 'lost', times: 2 });
   await answerShared(app);
   expect(screen.getByRole('radio', { name: 'چربی‌سوزی' })).toBeOnTheScreen();
   await app.press('ادامه');
@@ -172,6 +172,79 @@ test('medical answers that need a physician hold the member up until they change
   screen.getByText('خارج از کروانتا هم تمرین می‌کنی؟');
 });
 
+describe('a stage opens with what the service holds, and sends what stands in it', () => {
+  const SAFETY = '/api/v1/nutrition/safety';
+  const blocking = { ...safety, conditions: [{ code: 'dialysis', details: null }], emergency_or_danger_symptoms: true };
+  const tellElsewhere = (app: App) => app.call(SAFETY, { as: 'newcomer', method: 'PUT', body: blocking });
+  const pressOn = async (app: App) => {
+    for (let question = 1; question <= 3; question += 1) await app.press('ادامه');
+  };
+  async function openAtMedical() {
+    const app = await open();
+    await app.press('تغذیه');
+    await answerShared(app);
+    return app;
+  }
+
+  test.each([
+    { after: 'a step back', ways: [] },
+    { after: 'the same way was chosen anew', ways: ['تغذیه'] },
+    { after: 'other ways were chosen', ways: ['تمرین', 'تمرین و تغذیه'] },
+  ])('after $after', async ({ ways }) => {
+    const app = await openAtMedical();
+    await tellElsewhere(app);
+    await app.pressBack();
+    for (const way of ways) {
+      await app.pressBack();
+      await app.press(way);
+    }
+    // What was read with the choice has to do.
+    if (ways.length > 0) app.service.fail({ method: 'GET', answer: 'dropped' });
+    await pressOn(app);
+    app.service.clearFaults();
+    screen.getByText(/به بررسی پزشک کروانتا نیاز دارد/);
+    for (const name of ['دیالیز', 'کلیه']) fireEvent.press(screen.getByRole('checkbox', { name }));
+    for (const name of ['ادامه', 'ادامه', 'ارزیابی دوباره']) await app.press(name);
+    expect((await app.call(SAFETY, { as: 'newcomer' })).body).toMatchObject({
+      conditions: [{ code: 'kidney_disease' }],
+      can_continue_onboarding: false,
+    });
+  });
+
+  test('of two phones in the same stage the later one wins', async () => {
+    const app = await openAtMedical();
+    await tellElsewhere(app);
+    await pressOn(app);
+    expect((await app.call(SAFETY, { as: 'newcomer' })).body).toMatchObject(safety);
+  });
+
+  test('a second phone that cannot read the medical answers shows no empty form', async () => {
+    const app = await openAtMedical();
+    await tellElsewhere(app);
+    screen.unmount();
+    deleteAllDatabases();
+    const second = await open({ service: app.service, faults: [{ path: SAFETY, answer: 'dropped', times: 1 }] });
+    await second.press('تلاش دوباره');
+    expect(screen.getByRole('checkbox', { name: 'دیالیز' })).toBeChecked();
+  });
+});
+
+test.each([
+  { when: 'every reading fails', fault: { method: 'GET', answer: { status: 500 } } },
+  { when: 'no reading is answered', fault: { method: 'GET', delay: 600_000 } },
+  { when: 'the reply is empty', fault: { path: '/api/v1/profile/shared', method: 'PUT', answer: { status: 204 } } },
+] as const)('a stage that was accepted is done when $when', async ({ fault }) => {
+  const app = await open();
+  app.service.fail(fault);
+  await app.press('تمرین');
+  await app.wait(4000);
+  await answerShared(app);
+  await app.wait(4000);
+  screen.getByText('برنامه تمرینت را تنظیم کن');
+  expect(screen.queryByRole('button', { name: 'تلاش دوباره' })).toBeNull();
+  expect(app.sent()).toEqual(['/profile/mode', '/profile/shared']);
+});
+
 describe('answers given before the account', () => {
   const given = {
     training: stateAt('training', 'review', { shared, training }),
@@ -196,6 +269,23 @@ describe('answers given before the account', () => {
     await app.press('تلاش دوباره');
     screen.getByText('برنامه غذایی را برای زندگی‌ات تنظیم کن');
     expect(await profileOf(app)).toMatchObject({ experience_level: 'beginner', current_weight_kg: 64 });
+  });
+
+  test('whose reply got lost are replaced by what the form shows next', async () => {
+    const medical = { ...safety, conditions: [{ code: 'dialysis', details: null }], pregnant: true };
+    await onPhone.save({ ...given.both, safety: medical });
+    const path = '/api/v1/nutrition/safety';
+    const app = await open({ faults: [{ path, method: 'PUT', answer: 'lost', times: 1 }] }, true);
+    for (const name of ['دیالیز', 'کلیه']) fireEvent.press(screen.getByRole('checkbox', { name }));
+    await app.press('ادامه');
+    for (const name of ['بارداری', 'شیردهی']) fireEvent.press(screen.getByRole('switch', { name }));
+    await app.press('تلاش دوباره');
+    screen.getByText('برنامه غذایی را برای زندگی‌ات تنظیم کن');
+    expect((await app.call(path, { as: 'newcomer' })).body).toMatchObject({
+      conditions: [{ code: 'kidney_disease' }],
+      pregnant: false,
+      breastfeeding: true,
+    });
   });
 
   test('go on at the next start by themselves, for their account alone', async () => {

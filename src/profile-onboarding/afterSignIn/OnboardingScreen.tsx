@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { BrandMark, Notice, Outcome, ProgressBar, TextLink } from '@/design';
+import { BrandMark, Outcome, ProgressBar, TextLink } from '@/design';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
@@ -43,14 +43,6 @@ function OnboardingRun(run: { userId: string; cameFromQuestionnaire: boolean }) 
 
   const { state, unsent } = onboarding;
   const isFinished = state.step === 'complete';
-  if (isFinished && unsent) {
-    // A finished member has answered anew, and nothing of it has arrived.
-    return (
-      <Opening>
-        {message && <Notice actionLabel="تلاش دوباره" message={message} onAction={wizard.tryAgain} variant="danger" />}
-      </Opening>
-    );
-  }
   // Beside the questions of a stage stands its own failure.
   const hasQuestions = !['product_mode', 'review', 'complete'].includes(state.step);
   return (

@@ -4,7 +4,7 @@ import { NativeOnboardingController } from '../course/NativeOnboardingController
 import { NativeOnboardingDraftStore } from '../course/NativeOnboardingDraftStore';
 import { createOnboardingApi } from '../course/onboardingApi';
 import { type OnboardingState } from '../course/onboardingState';
-import { claimPublicAnswers, isAnsweredAnew, sendPublicAnswers } from '../course/publicAnswers';
+import { claimPublicAnswers, sendPublicAnswers } from '../course/publicAnswers';
 import { unsentNutrition } from '../course/unsentNutrition';
 
 type OnboardingOptions = {
@@ -37,7 +37,6 @@ export async function openOnboarding({ userId, request, cameFromQuestionnaire }:
     const store = new NativeOnboardingDraftStore(userDatabase);
     const controller = new NativeOnboardingController(createOnboardingApi(request), store, unsentNutrition(userId));
     if (cameFromQuestionnaire) await claimPublicAnswers(userId);
-    await controller.initialize({ answersAnew: await isAnsweredAnew(userId) });
     const { unsent, failure } = await sendPublicAnswers(controller, userId);
     return { ...onboardingNow(controller, unsent), failure, close };
   } catch (error) {

@@ -8,8 +8,7 @@ import { type Deed, useWrite } from '@/shell/queries/useWrite';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
 import { refusalsByField, refusedAnswers } from '../answers/refusedAnswers';
 import { forgetPublicAnswers } from '../course/forgetPublicAnswers';
-import { mergeAnswers } from '../course/mergeAnswers';
-import { type NativeOnboardingController, type StoredAtOnce } from '../course/NativeOnboardingController';
+import { type NativeOnboardingController } from '../course/NativeOnboardingController';
 import { getOnboardingSteps, type OnboardingState } from '../course/onboardingState';
 import { sendPublicAnswers, SpecialistReviewRequiredError } from '../course/publicAnswers';
 import { onboardingErrorMessage } from './onboardingErrorMessage';
@@ -52,8 +51,6 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
   /** Since the first deed. */
   const [latest, setLatest] = useState<Onboarding | null>(null);
   const onboarding = latest ?? started ?? null;
-  /** What this phone has sent of the present stage without having heard that it arrived. */
-  const attempts = useRef<object[]>([]);
   const { run, isBusy, outcome } = useWrite((step: Step) => step, { subject: 'onboarding' });
   const signOut = useSignOut();
 
@@ -80,6 +77,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     run({
       ...deed,
       async send(before, place) {
+        const from = controller.getState().step;
         let rest: Rest | void;
         try {
           return (rest = await send(before, place));
@@ -87,6 +85,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
           await leadToRefusal(controller, error);
           throw error;
         } finally {
+          if (controller.getState().step !== from) await controller.readStage();
           setLatest(onboardingNow(controller, rest! ? rest.unsent : unsent));
         }
       },
@@ -105,43 +104,23 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     );
   }
 
+  /** What was sent is done, also when the service can't be read: the rest then stands in its questions. */
+  const goOn = (current: Onboarding) => sendRest(current).catch(() => undefined);
+
   const saveStage = (save: (controller: NativeOnboardingController) => Promise<unknown>) =>
     take((current) => ({
       send: async () => {
         await save(current.controller);
-        return sendRest(current);
+        return goOn(current);
       },
       isRepeatable: true,
     }));
-
-  /** For answers that the service may have got from another phone meanwhile. */
-  const saveStored = <Name extends StoredAtOnce, Answers extends NonNullable<OnboardingState[Name]>>(
-    section: Name,
-    typed: Answers,
-    save: (controller: NativeOnboardingController, answers: Answers) => Promise<unknown>,
-  ) =>
-    take((current) => {
-      const { controller } = current;
-      const seen = [controller.getState()[section], ...attempts.current];
-      return {
-        before: () => controller.readAnswers(section),
-        send: async (stored) => {
-          const answers = mergeAnswers(typed, stored as object | null, seen);
-          attempts.current.push(answers);
-          await save(controller, answers);
-          attempts.current = [];
-          return sendRest(current);
-        },
-        isRepeatable: true,
-      };
-    });
 
   function goBack(): boolean {
     if (!onboarding) return false;
     const { step } = onboarding.state;
     if (isBusy) return true;
     if (step === 'product_mode' || step === 'complete') return false;
-    attempts.current = [];
     take(({ controller }) => ({ send: async () => void (await controller.goBack()) }));
     return true;
   }
@@ -160,14 +139,13 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     busy: isBusy,
     goBack,
     saveStage,
-    saveStored,
     selectMode: (mode: ProductMode) =>
       take((current) => ({
         send: async () => {
           // Another choice ends what the answers before the account were given for.
           if (current.unsent && current.unsent.mode !== mode) await forgetPublicAnswers(userId);
           await current.controller.selectProductMode(mode);
-          return sendRest(current);
+          return goOn(current);
         },
         isRepeatable: true,
       })),

@@ -50,7 +50,3 @@ export function nutritionInputForEdit(stored: NutritionProfile, values: Nutritio
     target_weight_change_kg_per_week: input.target_weight_change_kg_per_week ?? null,
   };
 }
-
-/** A stored profile as it would go back untouched. */
-export const nutritionInputAsStored = (stored: NutritionProfile): NutritionProfileInput =>
-  nutritionInputForEdit(stored, nutritionFormsForProfile(stored));

@@ -139,6 +139,20 @@ test('a page that is not the service decides nothing', async () => {
   await expect(api.saveSafetyProfile(safety)).rejects.toThrow('Invalid nutrition safety response');
 });
 
+test.each([{ status: 204 }, { status: 200, body: { result: 'ok' } }])(
+  'answers whose reply nobody reads are done with %j',
+  async (answer) => {
+    const { api, requests, service } = await openController();
+    service.fail({ answer });
+    await api.saveSharedProfile(shared);
+    await api.createProfile(training);
+    await api.saveNutritionProfile(preferences);
+    await api.saveStructuredExercise({ trains: false });
+    await api.createNutritionEstimate();
+    expect(requests).toHaveLength(5);
+  },
+);
+
 test('the profile status says where the questions begin', () => {
   const steps = (completion: string | null) =>
     (['training', 'nutrition', 'both'] as const).map((mode) => onboardingStateForRemoteStatus(mode, completion).step);

@@ -27,8 +27,13 @@ import {
 } from './onboardingState';
 
 type Stage = keyof typeof sectionOfStep;
-/** What each stage sends by itself. */
-export type StoredAtOnce = 'shared' | 'training' | 'safety';
+type Sections = Pick<OnboardingState, Section>;
+type Held = { sections: Sections; decision: NutritionSafetyRecord | null };
+
+/** The stages that send their answers at once. */
+const sentAtOnce: OnboardingStep[] = ['shared_profile', 'nutrition_safety', 'training_profile'];
+/** No stage keeps the member waiting for longer than that. */
+const LONGEST_READING = 4000;
 
 export type OnboardingDraftLoadResult =
   | { status: 'missing' }
@@ -56,7 +61,10 @@ export type NutritionSafetySaveResult = {
  */
 export class NativeOnboardingController {
   private state = createInitialOnboardingState();
-  private safetyDecision: NutritionSafetyRecord | null = null;
+  /** What the service makes of the medical answers that it holds. */
+  safetyDecision: NutritionSafetyRecord | null = null;
+  /** Why the last `initialize` had to do with the draft alone. */
+  statusFailure: unknown = null;
 
   constructor(
     private readonly api: OnboardingApi,
@@ -73,11 +81,9 @@ export class NativeOnboardingController {
     return this.safetyDecision?.can_continue_onboarding === false;
   }
 
-  /**
-   * Goes on with the draft, as long as the service knows of the same course and hasn't seen its end; or has, where a
-   * finished member `answersAnew`.
-   */
-  async initialize({ answersAnew = false } = {}): Promise<OnboardingState> {
+  /** Goes on with the draft, as long as the service knows of the same course and hasn't seen its end. */
+  async initialize(): Promise<OnboardingState> {
+    this.statusFailure = null;
     const draft = await this.store.load();
     // A draft at the end has nothing left to ask: whoever is asked again has lost an answer since.
     const resumable = draft.status === 'valid' && draft.state.step !== 'complete' ? draft.state : null;
@@ -87,10 +93,10 @@ export class NativeOnboardingController {
       remote = onboardingStateForRemoteStatus(product_mode, completion_state);
     } catch (error) {
       if (!resumable) throw error;
+      this.statusFailure = error;
       return (this.state = resumable);
     }
-    const isOpen = answersAnew || remote.step !== 'complete';
-    if (resumable?.mode === remote.mode && isOpen) return (this.state = resumable);
+    if (resumable?.mode === remote.mode && remote.step !== 'complete') return (this.state = resumable);
     if (draft.status === 'valid' && draft.state.mode !== remote.mode) await this.store.clear();
     this.state = remote;
     return this.adopt(await this.withSharedProfile(remote));
@@ -103,65 +109,36 @@ export class NativeOnboardingController {
   async readStored(): Promise<OnboardingState> {
     const { mode, step, revision } = this.state;
     if (mode === null || step === 'complete') return this.state;
+    const held = await this.readHeld(mode, this.state);
     const passed = getOnboardingSteps(mode).slice(0, getOnboardingSteps(mode).indexOf(step));
-    const firstOpen = (sections: Pick<OnboardingState, Section>) =>
-      passed.find((asked) => asked in sectionOfStep && !sections[sectionOfStep[asked as Stage]]);
-    const answered = await this.readAnswered([mode]).catch((error) => {
-      // Without a connection the draft has to do, if it knows enough.
-      if (firstOpen(this.state)) throw error;
-      return this.state;
-    });
-    return this.adopt({ ...answered, step: firstOpen(answered) ?? step, revision: revision + 1 });
+    const firstOpen = passed.find((asked) => asked in sectionOfStep && !held.sections[sectionOfStep[asked as Stage]]);
+    return this.takeUp({ ...this.state, step: firstOpen ?? step, revision: revision + 1 }, held);
   }
 
-  /** The present state with all that the service holds for these ways. Nothing is taken up yet. */
-  async readAnswered(modes: readonly (ProductMode | null)[]): Promise<OnboardingState> {
-    const known = this.state;
-    const asks = (...askedIn: ProductMode[]) => askedIn.some((mode) => modes.includes(mode));
-    const [shared, training, safety, exercise, stored] = await Promise.all([
-      this.readAnswers('shared'),
-      asks('training', 'both') ? this.readAnswers('training') : null,
-      asks('nutrition', 'both') ? this.readAnswers('safety') : null,
-      asks('nutrition') ? this.api.getStructuredExercise() : null,
-      asks('nutrition', 'both') ? this.api.getNutritionProfile() : null,
-    ]);
-    const nutrition = stored as NutritionProfileInput | null;
-    return {
-      ...known,
-      shared: shared ?? known.shared,
-      training: training ?? known.training,
-      safety: safety ?? known.safety,
-      // These wait on the phone until the last stage sends them.
-      structuredExercise: known.structuredExercise ?? exercise,
-      nutritionBasics: known.nutritionBasics ?? nutrition,
-      nutrition: known.nutrition ?? nutrition,
-    };
+  /** For a stage that is about to open, and may have been answered on another phone. Without a reply the draft has to do. */
+  async readStage(): Promise<void> {
+    const { mode, step } = this.state;
+    if (mode === null || !sentAtOnce.includes(step)) return;
+    let timer: ReturnType<typeof setTimeout>;
+    const patience = new Promise<null>((resolve) => (timer = setTimeout(resolve, LONGEST_READING, null)));
+    await Promise.race([this.readHeld(mode, this.state), patience])
+      .then((held) => held && this.takeUp(this.state, held))
+      .catch(() => undefined)
+      .finally(() => clearTimeout(timer));
   }
 
-  /** The answers to one stage as the service holds them; null without any. */
-  async readAnswers<Name extends StoredAtOnce>(section: Name): Promise<OnboardingState[Name]> {
-    const readers: { [Key in StoredAtOnce]: () => Promise<OnboardingState[Key]> } = {
-      shared: async () => only(sharedAnswers, await this.api.getSharedProfile()),
-      training: async () => only(profileAnswers, await this.api.getProfile()),
-      safety: async () => {
-        this.safetyDecision = await this.api.getSafetyDecision();
-        // The verdict may come without the answers that it is about.
-        const isTold = this.safetyDecision && holdsAnswers(safetyAnswers, this.safetyDecision);
-        return isTold ? only(safetyAnswers, this.safetyDecision) : null;
-      },
-    };
-    return readers[section]();
+  /** The service keeps its answers when the way is chosen anew, so the questions show them: empty ones would lift a block. */
+  async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
+    const held = this.state.mode && (await this.readHeld(mode, createInitialOnboardingState()));
+    await this.sendProductMode(mode);
+    const state = transitionOnboardingState(this.state, { type: 'select_product_mode', mode });
+    return held ? this.takeUp(state, held) : this.adopt(state);
   }
 
-  /** Leads to the first question, wherever the member has been. */
+  /** Leads to the first question, for an account without answers. */
   async beginAnew(mode: ProductMode): Promise<OnboardingState> {
     await this.sendProductMode(mode);
     return this.adopt(transitionOnboardingState(createInitialOnboardingState(), { type: 'select_product_mode', mode }));
-  }
-
-  async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
-    await this.sendProductMode(mode);
-    return this.commit({ type: 'select_product_mode', mode });
   }
 
   async saveSharedProfile(profile: SharedProfileInput): Promise<OnboardingState> {
@@ -219,13 +196,42 @@ export class NativeOnboardingController {
     return this.commit({ type: 'back' });
   }
 
+  /** Takes a step on the phone alone. */
+  commit(event: OnboardingEvent): Promise<OnboardingState> {
+    return this.adopt(transitionOnboardingState(this.state, event));
+  }
+
   private async sendProductMode(mode: ProductMode) {
     const { product_mode } = await this.api.selectProductMode(mode);
     if (product_mode !== mode) throw new Error('Backend returned a different product mode');
   }
 
-  private commit(event: OnboardingEvent): Promise<OnboardingState> {
-    return this.adopt(transitionOnboardingState(this.state, event));
+  /** What the service holds for this way, and what is `known` beside it. */
+  private async readHeld(mode: ProductMode, known: Sections): Promise<Held> {
+    const [shared, training, decision, exercise, stored] = await Promise.all([
+      this.api.getSharedProfile(),
+      mode === 'nutrition' ? null : this.api.getProfile(),
+      mode === 'training' ? null : this.api.getSafetyDecision(),
+      // These two wait on the phone until the last stage sends them.
+      known.structuredExercise ?? (mode === 'nutrition' ? this.api.getStructuredExercise() : null),
+      known.nutrition ?? (mode === 'training' ? null : this.api.getNutritionProfile()),
+    ]);
+    const nutrition = stored as NutritionProfileInput | null;
+    const sections = {
+      shared: only(sharedAnswers, shared) ?? known.shared,
+      training: only(profileAnswers, training) ?? known.training,
+      // The verdict may come without the answers that it is about.
+      safety: decision && holdsAnswers(safetyAnswers, decision) ? answersIn(safetyAnswers, decision) : known.safety,
+      structuredExercise: exercise,
+      nutritionBasics: known.nutritionBasics ?? nutrition,
+      nutrition,
+    };
+    return { sections, decision };
+  }
+
+  private takeUp(state: OnboardingState, { sections, decision }: Held): Promise<OnboardingState> {
+    this.safetyDecision = decision;
+    return this.adopt({ ...state, ...sections });
   }
 
   private async adopt(state: OnboardingState): Promise<OnboardingState> {

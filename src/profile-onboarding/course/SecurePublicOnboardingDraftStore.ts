@@ -9,14 +9,11 @@ type PublicOnboardingDraft = {
   saved_at: number;
   schema_version: typeof VERSION;
   state: OnboardingState;
-  /** True is "begun". */
-  is_being_sent?: true | 'anew';
+  /** The account was found without answers, and has begun to receive these. */
+  is_being_sent?: true;
 };
 
-/** The account has begun to receive the answers; "anew", if it was finished before. */
-export type Sending = 'begun' | 'anew';
-
-type PublicDraftLoadResult = OnboardingDraftLoadResult & { sending?: Sending };
+type PublicDraftLoadResult = OnboardingDraftLoadResult & { isBegun?: true };
 
 const VERSION = 1;
 
@@ -33,12 +30,12 @@ export class SecurePublicOnboardingDraftStore implements OnboardingDraftStore {
     this.age = draftAge(options);
   }
 
-  async save(state: OnboardingState, sending?: Sending): Promise<void> {
+  async save(state: OnboardingState, { isBegun = false } = {}): Promise<void> {
     const draft: PublicOnboardingDraft = {
       saved_at: this.age.now(),
       schema_version: VERSION,
       state: JSON.parse(serializeOnboardingState(state)) as OnboardingState,
-      ...(sending && { is_being_sent: sending === 'begun' ? true : sending }),
+      ...(isBegun && { is_being_sent: true }),
     };
     await writeSecret(this.name, JSON.stringify(draft));
   }
@@ -61,8 +58,7 @@ export class SecurePublicOnboardingDraftStore implements OnboardingDraftStore {
       return { status: 'incompatible', savedAt: 0 };
     }
     if (this.age.isTooOld(savedAt)) return { status: 'stale', savedAt };
-    const sending = is_being_sent === true ? 'begun' : is_being_sent === 'anew' ? 'anew' : undefined;
-    return { status: 'valid', savedAt, state, ...(sending && { sending }) };
+    return { status: 'valid', savedAt, state, ...(is_being_sent === true && { isBegun: true }) };
   }
 }
 

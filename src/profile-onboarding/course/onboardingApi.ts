@@ -1,10 +1,13 @@
-import { checkedRecord, checkedReply, InvalidReplyError } from '@/core/checkedReply';
-import { isRecord } from '@/core/isRecord';
-import { answersIn, formOf, holdsAnswers } from '@/core/profile/answer';
+import { checkedRecord, checkedReply } from '@/core/checkedReply';
+import { answersIn } from '@/core/profile/answer';
 import { constraintReference, itemReference } from '@/core/profile/catalogueItems';
 import { exerciseAnswers } from '@/core/profile/nutritionAnswers';
-import { profileAnswers } from '@/core/profile/profileAnswers';
-import { type NutritionProfileInput, type ProductMode, type TrainingProfileInput } from '@/core/profile/profileRecords';
+import {
+  type NutritionProfileInput,
+  type ProductMode,
+  type SharedProfileInput,
+  type TrainingProfileInput,
+} from '@/core/profile/profileRecords';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { createProfileApi } from '@/shell/profile/profileApi';
@@ -20,14 +23,9 @@ const NUTRITION = '/api/v1/nutrition';
 
 /** Where the answers of the onboarding go. */
 export function createOnboardingApi(request: SessionRequest) {
-  async function send<Reply>(
-    name: string,
-    path: string,
-    method: string,
-    body?: object,
-    needed?: (keyof Reply)[],
-  ): Promise<Reply> {
-    return checkedRecord<Reply>(name, await request({ path, method, body }), needed);
+  /** Nothing is read of the reply. */
+  async function send(path: string, method: string, body?: object): Promise<void> {
+    await request({ path, method, body });
   }
   async function judge(path: string, method: string, body?: NutritionSafetyInput) {
     const reply = await request({ path, method, body });
@@ -37,44 +35,37 @@ export function createOnboardingApi(request: SessionRequest) {
       ({ can_continue_onboarding }) => typeof can_continue_onboarding === 'boolean',
     );
   }
-  const { getProfile, getSharedProfile, saveSharedProfile, ...nutrition } = createProfileApi(request);
+  const { getProfile, getSharedProfile, getNutritionProfile } = createProfileApi(request);
   return {
     getProfile,
     getSharedProfile,
-    saveSharedProfile,
-    getNutritionProfile: nutrition.getNutritionProfile,
+    saveSharedProfile: (body: SharedProfileInput) => send(`${PROFILE}/shared`, 'PUT', body),
+    getNutritionProfile,
     /** The names of foods stay on the phone. */
     saveNutritionProfile: (profile: NutritionProfileInput) =>
-      nutrition.saveNutritionProfile({ ...profile, ...withoutNames(profile) }),
+      send(`${NUTRITION}/profile`, 'PUT', { ...profile, ...withoutNames(profile) }),
     getProfileStatus: () => requestProfileStatus(request),
-    selectProductMode: (product_mode: ProductMode) =>
-      send<{ product_mode: ProductMode }>('product mode', `${PROFILE}/mode`, 'POST', { product_mode }),
-    /** Again after a step back or a lost reply, it replaces the profile. */
-    async createProfile(body: TrainingProfileInput): Promise<void> {
-      const reply = await request({ path: PROFILE, method: 'POST', body });
-      if (reply === undefined || (isRecord(reply) && holdsAnswers(profileAnswers, reply))) return;
-      // Any other JSON may come from a Wi-Fi's login page.
-      const [sent, stored] = [body, (await getProfile()) ?? {}].map((record) =>
-        JSON.stringify({ ...formOf(profileAnswers, record), available_equipment: null }),
-      );
-      if (stored !== sent) throw new InvalidReplyError('Invalid profile response');
+    async selectProductMode(product_mode: ProductMode) {
+      const reply = await request({ path: `${PROFILE}/mode`, method: 'POST', body: { product_mode } });
+      return checkedRecord<{ product_mode: ProductMode }>('product mode', reply);
     },
+    /** Again after a step back or a lost reply, it replaces the profile. */
+    createProfile: (body: TrainingProfileInput) => send(PROFILE, 'POST', body),
     /** A preview: nothing is stored. */
     evaluateSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety/evaluate`, 'POST', body),
     getSafetyDecision: () => optionalRead(judge(`${NUTRITION}/safety`, 'GET')),
     saveSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety`, 'PUT', body),
     async getStructuredExercise(): Promise<StructuredExerciseInput | null> {
-      const path = `${NUTRITION}/structured-exercise`;
       const stored = await optionalRead(
-        send<StructuredExerciseInput>('structured exercise', path, 'GET', undefined, ['trains']),
+        request({ path: `${NUTRITION}/structured-exercise` }).then((reply) =>
+          checkedRecord<StructuredExerciseInput>('structured exercise', reply, ['trains']),
+        ),
       );
       return stored?.trains ? { trains: true, ...answersIn(exerciseAnswers, stored) } : stored && { trains: false };
     },
-    saveStructuredExercise: (body: StructuredExerciseInput) =>
-      send<StructuredExerciseInput>('structured exercise', `${NUTRITION}/structured-exercise`, 'PUT', body, ['trains']),
+    saveStructuredExercise: (body: StructuredExerciseInput) => send(`${NUTRITION}/structured-exercise`, 'PUT', body),
     /** Has the targets worked out anew from what is stored. */
-    createNutritionEstimate: () =>
-      send<{ targets: unknown }>('nutrition estimate', `${NUTRITION}/estimates`, 'POST', undefined, ['targets']),
+    createNutritionEstimate: () => send(`${NUTRITION}/estimates`, 'POST'),
   };
 }
 

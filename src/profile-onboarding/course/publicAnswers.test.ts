@@ -6,7 +6,7 @@ import { basics, memoryDraft, safety, shared, stateAt, training } from '../testi
 import { NativeOnboardingController } from './NativeOnboardingController';
 import { createOnboardingApi } from './onboardingApi';
 import { type OnboardingState } from './onboardingState';
-import { claimPublicAnswers, hydratePublicOnboardingState, isAnsweredAnew, sendPublicAnswers } from './publicAnswers';
+import { claimPublicAnswers, hydratePublicOnboardingState, sendPublicAnswers } from './publicAnswers';
 import { PUBLIC_ONBOARDING_DRAFT_KEY } from './publicDraftName';
 import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftStore';
 
@@ -35,7 +35,7 @@ async function signIn(as: keyof typeof people = 'newcomer') {
   /** The app's start: what it held in memory is gone. */
   async function openController() {
     const controller = new NativeOnboardingController(api, draft);
-    await controller.initialize({ answersAnew: await isAnsweredAnew(as) });
+    await controller.initialize();
     requests.length = 0;
     fault = null;
     return controller;
@@ -49,17 +49,30 @@ async function signIn(as: keyof typeof people = 'newcomer') {
     const { weight_measured_at, ...known } = (profile ?? {}) as Record<string, unknown>;
     return { status: await api.getProfileStatus(), shared: await read('profile/shared'), known, safetyAnswers };
   };
-  return { requests, breakConnection, openController, stored, read };
+  return { api, service, requests, breakConnection, openController, stored };
 }
+
+const onPhone = new SecurePublicOnboardingDraftStore();
+const ofMember = new SecurePublicOnboardingDraftStore({ userId: 'member' });
+
+async function signInWith(answers: OnboardingState) {
+  await onPhone.save(answers);
+  await claimPublicAnswers('member');
+}
+
+afterEach(() => ofMember.clear());
 
 test.each([
   ['training', 'complete', ['/profile/mode', '/profile/shared', '/profile']],
   ['nutrition', 'nutrition_preferences', ['/profile/mode', '/profile/shared', '/nutrition/safety']],
   ['both', 'nutrition_preferences', ['/profile/mode', '/profile/shared', '/nutrition/safety', '/profile']],
-] as const)('answers for %s reach the account, whichever request fails on the way', async (mode, end, paths) => {
+] as const)('answers for %s reach the account, whichever request fails on the way', async (mode, end, writes) => {
+  const paths = ['/profile/status', ...writes];
   const calm = await signIn();
   const controller = await calm.openController();
-  expect(await hydratePublicOnboardingState(controller, given[mode])).toMatchObject({ step: end });
+  await signInWith(given[mode]);
+  await sendPublicAnswers(controller, 'member');
+  expect(controller.getState().step).toBe(end);
   expect(calm.requests).toEqual(paths);
   const { shared: storedShared, ...wanted } = await calm.stored();
   expect(storedShared).toMatchObject(shared);
@@ -67,115 +80,109 @@ test.each([
   const faults = paths.flatMap((_, request) => (['dropped', 'lost'] as const).map((answer) => ({ request, answer })));
   for (const fault of faults) {
     const { breakConnection, openController, stored } = await signIn();
+    await signInWith(given[mode]);
     const interrupted = await openController();
     breakConnection(fault.request, fault.answer);
-    await expect(hydratePublicOnboardingState(interrupted, given[mode])).rejects.toThrow();
-    const state = await hydratePublicOnboardingState(await openController(), given[mode], { isBegun: true });
-    expect([fault, state.step]).toEqual([fault, end]);
+    await sendPublicAnswers(interrupted, 'member').catch(() => undefined);
+    expect(await ofMember.load()).toMatchObject({ status: 'valid' });
+    const next = await openController();
+    expect(await sendPublicAnswers(next, 'member')).toEqual({ unsent: null });
+    expect([fault, next.getState().step]).toEqual([fault, end]);
     expect(await stored()).toMatchObject(wanted);
   }
 });
 
-test('a weight corrected in the meantime is not undone', async () => {
-  const { breakConnection, openController, stored } = await signIn();
-  const controller = await openController();
-  breakConnection(2);
-  await expect(hydratePublicOnboardingState(controller, given.both)).rejects.toThrow();
-  await controller.goBack();
-  await controller.saveSharedProfile({ ...shared, current_weight_kg: 61 });
-  await hydratePublicOnboardingState(controller, given.both, { isBegun: true });
-  expect((await stored()).known).toMatchObject({ current_weight_kg: 61, experience_level: 'beginner' });
-});
+describe('a hand-over that was interrupted at the medical answers', () => {
+  async function interrupt() {
+    const account = await signIn();
+    const controller = await account.openController();
+    await signInWith(given.both);
+    account.breakConnection(3);
+    await sendPublicAnswers(controller, 'member');
+    expect(controller.getState().step).toBe('nutrition_safety');
+    return { ...account, controller };
+  }
+  const ill = { ...safety, conditions: [{ code: 'kidney_disease', details: null }], pregnant: true };
 
-describe('a questionnaire answered by somebody who has an account already', () => {
-  const illness = (code: string) => ({ code, details: null });
-  const lighter = { ...shared, current_weight_kg: 60 };
-  const anew = {
-    ...given,
-    nutrition: { ...given.nutrition, shared: lighter, safety: { ...safety, pregnant: true } },
-    training: {
-      ...given.training,
-      shared: lighter,
-      training: { ...training, ...lighter, session_duration_minutes: 45 },
-    },
-  };
-  const ofAccount = (userId: string) => new SecurePublicOnboardingDraftStore({ userId });
+  test('does not undo a weight corrected in the meantime', async () => {
+    const { controller, stored } = await interrupt();
+    await controller.goBack();
+    await controller.saveSharedProfile({ ...shared, current_weight_kg: 61 });
+    await sendPublicAnswers(controller, 'member');
+    expect((await stored()).known).toMatchObject({ current_weight_kg: 61, experience_level: 'beginner' });
+  });
 
   test.each([
+    { said: 'an illness', medical: ill, theirs: null, step: 'nutrition_preferences', minutes: 60 },
+    { said: 'the training too', medical: ill, theirs: 45, step: 'nutrition_preferences', minutes: 45 },
     {
-      who: 'a finished member',
-      as: 'nutrition',
-      answers: anew.nutrition,
-      step: 'complete',
-      mode: 'nutrition',
-      holds: {
-        'profile/shared': { current_weight_kg: 60 },
-        'nutrition/safety': { pregnant: true, conditions: [illness('lipid_disorder')] },
-        'nutrition/profile': { daily_activity_level: 'moderate', budget_style: 'flexible', meals_per_day: 3 },
-      },
+      said: 'a danger',
+      medical: { ...ill, emergency_or_danger_symptoms: true },
+      theirs: null,
+      step: 'nutrition_safety',
     },
-    {
-      who: 'a finished member who comes for something else too',
-      as: 'training',
-      answers: anew.nutrition,
-      step: 'nutrition_preferences',
-      mode: 'both',
-      holds: { profile: { current_weight_kg: 60, hip_circumference_cm: 99 }, 'nutrition/safety': { pregnant: true } },
-    },
-    {
-      who: 'a finished member with both',
-      as: 'both',
-      answers: anew.training,
-      step: 'complete',
-      mode: 'both',
-      holds: { profile: { current_weight_kg: 60, session_duration_minutes: 45 } },
-    },
-  ] as const)('$who loses nothing, whichever request fails on the way', async ({ as, answers, step, mode, holds }) => {
-    let end = Infinity;
-    for (let request = -1; request < end; request += 1) {
-      const { breakConnection, openController, read, requests } = await signIn(as);
-      await ofAccount(as).save(answers);
-      const controller = await openController();
-      if (request >= 0) breakConnection(request, request % 2 ? 'lost' : 'dropped');
-      const first = await sendPublicAnswers(controller, as).catch((failure) => ({ unsent: answers, failure }));
-      if (request < 0) end = requests.length;
-      expect([request, first.unsent === null]).toEqual([request, request < 0]);
-      const last = first.unsent ? await openController() : controller;
-      if (first.unsent) expect(await sendPublicAnswers(last, as)).toEqual({ unsent: null });
-      expect([request, last.getState()]).toMatchObject([request, { step, mode }]);
-      for (const [path, answer] of Object.entries(holds)) expect(await read(path)).toMatchObject(answer);
-      expect(await ofAccount(as).load()).toEqual({ status: 'missing' });
-    }
+  ])('sends only what is lacking after another phone has told of $said', async ({ medical, theirs, step, minutes }) => {
+    const { api, openController, stored } = await interrupt();
+    const lighter = { ...shared, current_weight_kg: 61 };
+    await api.saveSharedProfile(lighter);
+    await api.saveSafetyProfile(medical);
+    if (theirs) await api.createProfile({ ...training, ...lighter, session_duration_minutes: theirs });
+    const controller = await openController();
+    await sendPublicAnswers(controller, 'member');
+    expect(controller.getState()).toMatchObject({ step, safety: medical });
+    const held = await stored();
+    expect(held).toMatchObject({ shared: lighter, safetyAnswers: medical });
+    expect(held.known.session_duration_minutes).toBe(minutes);
   });
 
-  test('replaces what an unfinished account has heard before, but for what it leaves open', async () => {
-    const { openController, stored } = await signIn();
-    const controller = await openController();
-    await controller.selectProductMode('both');
-    await controller.saveSharedProfile({ ...shared, current_weight_kg: 61 });
-    await controller.saveNutritionSafety({ ...safety, breastfeeding: true, other_relevant_condition: 'آسم' });
-    await ofAccount('newcomer').save(anew.nutrition);
-    await sendPublicAnswers(controller, 'newcomer');
-    expect(controller.getState()).toMatchObject({ mode: 'nutrition', step: 'nutrition_preferences' });
-    expect(await stored()).toMatchObject({
-      shared: { current_weight_kg: 60 },
-      safetyAnswers: { breastfeeding: true, pregnant: true, other_relevant_condition: 'آسم' },
-    });
+  test.each(['/api/v1/profile/status', '/api/v1/nutrition/safety'])('waits while %s cannot be read', async (path) => {
+    const { api, controller, service, stored } = await interrupt();
+    await api.saveSafetyProfile(ill);
+    service.fail({ path, method: 'GET', answer: 'dropped', times: 1 });
+    await expect(sendPublicAnswers(controller, 'member')).rejects.toThrow();
+    expect((await stored()).safetyAnswers).toMatchObject(ill);
+    expect(await ofMember.load()).toMatchObject({ status: 'valid' });
   });
 
-  test('takes the place of one that got stuck on its way', async () => {
-    const { breakConnection, openController, stored } = await signIn();
-    const onPhone = new SecurePublicOnboardingDraftStore();
-    await onPhone.save(given.both);
-    await claimPublicAnswers('newcomer');
-    const controller = await openController();
-    breakConnection(2);
-    expect(await sendPublicAnswers(controller, 'newcomer')).toMatchObject({ unsent: { shared } });
-    await onPhone.save(anew.nutrition);
-    await claimPublicAnswers('newcomer');
-    expect(await sendPublicAnswers(await openController(), 'newcomer')).toEqual({ unsent: null });
-    expect((await stored()).shared).toMatchObject({ current_weight_kg: 60 });
+  test('ends when another phone has chosen another way', async () => {
+    const { api, controller, stored } = await interrupt();
+    await api.selectProductMode('training');
+    expect(await sendPublicAnswers(controller, 'member')).toEqual({ unsent: null });
+    expect(await stored()).toMatchObject({ status: { product_mode: 'training' }, safetyAnswers: null, known: {} });
   });
+
+  test('goes on with its own answers after a second questionnaire', async () => {
+    const { openController, stored } = await interrupt();
+    await signInWith({ ...given.nutrition, shared: { ...shared, current_weight_kg: 90 }, safety: ill });
+    await sendPublicAnswers(await openController(), 'member');
+    expect(await stored()).toMatchObject({ status: { product_mode: 'both' }, shared, safetyAnswers: safety });
+    expect([await onPhone.load(), await ofMember.load()]).toEqual([{ status: 'missing' }, { status: 'missing' }]);
+  });
+});
+
+test.each([
+  { who: 'a finished member', as: 'nutrition' },
+  { who: 'a finished member of another way', as: 'training' },
+  { who: 'a member who has given the personal answers', as: 'newcomer' },
+] as const)('nothing of a questionnaire is sent to $who, and it is deleted', async ({ as }) => {
+  const { api, openController, stored } = await signIn(as);
+  if (as === 'newcomer') {
+    await api.selectProductMode('nutrition');
+    await api.saveSharedProfile({ ...shared, display_name: 'ترانه' });
+  }
+  const before = await stored();
+  await signInWith({ ...given.nutrition, safety: { ...safety, pregnant: true } });
+  expect(await sendPublicAnswers(await openController(), 'member')).toEqual({ unsent: null });
+  expect(await stored()).toEqual(before);
+  expect(await ofMember.load()).toEqual({ status: 'missing' });
+});
+
+test('a chosen way alone is no answer', async () => {
+  const { api, openController, stored } = await signIn();
+  await api.selectProductMode('training');
+  await signInWith(given.nutrition);
+  await sendPublicAnswers(await openController(), 'member');
+  expect(await stored()).toMatchObject({ status: { product_mode: 'nutrition' }, shared, safetyAnswers: safety });
 });
 
 test.each([
@@ -202,19 +209,12 @@ test('medical answers that the service refuses come back with its decision', asy
 });
 
 test('answers belong to the account that signed in with them first', async () => {
-  const onPhone = new SecurePublicOnboardingDraftStore();
   const [arash, sara] = ['arash', 'sara'].map((userId) => new SecurePublicOnboardingDraftStore({ userId }));
   await onPhone.save(given.both);
   await Promise.all([claimPublicAnswers('arash'), claimPublicAnswers('arash'), claimPublicAnswers('sara')]);
   expect(await arash!.load()).toMatchObject({ status: 'valid', state: given.both });
   expect([await onPhone.load(), await sara!.load()]).toEqual([{ status: 'missing' }, { status: 'missing' }]);
 
-  await arash!.save(given.both, 'begun');
-  await onPhone.save(given.training);
-  await claimPublicAnswers('arash');
-  const both = await arash!.load();
-  expect(both).toMatchObject({ state: { mode: 'training', step: 'review', training, nutritionBasics: basics } });
-  expect(both).not.toHaveProperty('sending');
   await arash!.clear();
   await writeSecret(PUBLIC_ONBOARDING_DRAFT_KEY, '{');
   await claimPublicAnswers('arash');

@@ -1,12 +1,14 @@
 import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
-import { answersTogether } from './answeredAnew';
 import { type NativeOnboardingController } from './NativeOnboardingController';
-import { type OnboardingState, type Section } from './onboardingState';
+import { type OnboardingState } from './onboardingState';
 import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftStore';
 
 let lastMove: Promise<unknown> = Promise.resolve();
 
-/** Gives the answers on the phone to the account that signed in with them; nobody else's takes them up after that. */
+/**
+ * Gives the answers on the phone to the account that signed in with them; nobody else's takes them up after that. They are
+ * dropped when earlier ones are still on their way to it.
+ */
 export function claimPublicAnswers(userId: string): Promise<void> {
   // One at a time: the page that opens and the wizard on it both ask for it.
   const move = lastMove.then(async () => {
@@ -14,46 +16,33 @@ export function claimPublicAnswers(userId: string): Promise<void> {
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
     const ofAccount = new SecurePublicOnboardingDraftStore({ userId });
-    const earlier = await ofAccount.load();
-    await ofAccount.save(earlier.status === 'valid' ? answersTogether(earlier.state, given.state) : given.state);
+    if ((await ofAccount.load()).status !== 'valid') await ofAccount.save(given.state);
     await onPhone.clear();
   });
   lastMove = move.catch(() => undefined);
   return move;
 }
 
-/** Whether a finished member's answers to a later questionnaire have begun to arrive. */
-export async function isAnsweredAnew(userId: string): Promise<boolean> {
-  const { sending } = await new SecurePublicOnboardingDraftStore({ userId }).load();
-  return sending === 'anew';
-}
-
 /**
- * Sends the account what was answered before it. The answers stay until all have arrived, so that the next start can go
- * on; gives what is left of them, and why.
+ * Reads where the account stands, and sends it what was answered before it. The answers stay until all have arrived, so
+ * that the next start can go on; gives what is left of them, and why. Fails when the service can't be read.
  */
 export async function sendPublicAnswers(controller: NativeOnboardingController, userId: string) {
   const draft = new SecurePublicOnboardingDraftStore({ userId });
   const given = await draft.load();
-  if (given.status !== 'valid') {
-    await controller.readStored();
-    return { unsent: null };
-  }
-  const isBegun = given.sending !== undefined;
-  const known = controller.getState();
-  const held = isBegun || !known.mode ? known : await controller.readAnswered([known.mode, given.state.mode]);
-  const answers = isBegun ? given.state : answersTogether(held, given.state);
-  // The service may take up the new way without our hearing of it.
-  if (!isBegun) await draft.save(answers);
-  // From now on the account's answers are these, and are gone on with.
-  const onBegun = () => draft.save(answers, held.step === 'complete' ? 'anew' : 'begun');
+  await controller.initialize();
+  if (!controller.statusFailure) await controller.readStored();
+  if (given.status !== 'valid') return { unsent: null };
+  // The draft alone doesn't tell what the account lacks.
+  if (controller.statusFailure) throw controller.statusFailure;
+  const onBegun = () => draft.save(given.state, { isBegun: true });
   try {
-    await hydratePublicOnboardingState(controller, answers, { isBegun, onBegun });
-    await draft.clear();
-    return { unsent: null };
+    await hydratePublicOnboardingState(controller, given.state, { isBegun: given.isBegun, onBegun });
   } catch (failure) {
-    return { unsent: answers, failure };
+    return { unsent: given.state, failure };
   }
+  await draft.clear();
+  return { unsent: null };
 }
 
 /** The service doesn't let the member go on with the medical answers that were given before the account. */
@@ -67,8 +56,8 @@ export class SpecialistReviewRequiredError extends Error {
 type HandOver = { isBegun?: boolean; onBegun?: () => Promise<unknown> };
 
 /**
- * Answers the onboarding's questions, from the first on, with what was given before the account; or goes on where an
- * earlier call was interrupted.
+ * Answers the onboarding's questions with what was given before the account, if that holds no answers yet; or goes on,
+ * where an earlier call was interrupted, with those that it lacks. The controller has just read what the service holds.
  */
 export async function hydratePublicOnboardingState(
   controller: NativeOnboardingController,
@@ -76,43 +65,46 @@ export async function hydratePublicOnboardingState(
   { isBegun = false, onBegun }: HandOver = {},
 ): Promise<OnboardingState> {
   let state = controller.getState();
-  // Somebody who was interrupted here has come to the end on another phone.
-  if (isBegun && state.step === 'complete') return state;
-  if (!isBegun || state.mode !== given.mode || state.step === 'product_mode') {
+  // Every way begins with the personal answers.
+  if (state.shared || state.step === 'complete') {
+    if (!isBegun || state.mode !== given.mode) return state;
+  } else {
     checkEnd(given);
-    state = await controller.beginAnew(given.mode!);
     await onBegun?.();
+    state = await controller.beginAnew(given.mode!);
   }
+  if (state.step === 'product_mode') state = await controller.selectProductMode(given.mode!);
 
-  // What the member has corrected since is in the onboarding's own state.
-  const answer = <Name extends Section>(name: Name) => {
-    const section = state[name] ?? given[name];
-    if (!section) throw incomplete();
-    return section as NonNullable<OnboardingState[Name]>;
-  };
   for (;;) {
+    const { shared, safety, training, structuredExercise, nutritionBasics, nutrition } = state;
     switch (state.step) {
       case 'shared_profile':
-        state = await controller.saveSharedProfile(answer('shared'));
+        state = await (shared
+          ? controller.commit({ type: 'save_shared_profile', profile: shared })
+          : controller.saveSharedProfile(given.shared!));
         break;
       case 'nutrition_safety': {
-        const { blocked, decision, state: next } = await controller.saveNutritionSafety(answer('safety'));
-        if (blocked) throw new SpecialistReviewRequiredError(decision);
-        state = next;
+        const held = controller.safetyDecision;
+        const decision = held ?? (await controller.saveNutritionSafety(given.safety!)).decision;
+        if (controller.isBlocked) throw new SpecialistReviewRequiredError(decision);
+        if (held) await controller.commit({ type: 'save_nutrition_safety', safety: safety ?? given.safety! });
+        state = controller.getState();
         break;
       }
       case 'training_profile':
-        state = await controller.saveTrainingProfile({ ...answer('training'), ...answer('shared') });
+        state = await (training
+          ? controller.commit({ type: 'save_training_profile', profile: training })
+          : controller.saveTrainingProfile({ ...given.training!, ...shared }));
         break;
       case 'exercise_context':
-        state = await controller.saveExerciseContext(answer('structuredExercise'));
+        state = await controller.saveExerciseContext(structuredExercise ?? given.structuredExercise!);
         break;
       case 'nutrition_basics':
-        state = await controller.saveNutritionBasics(answer('nutritionBasics'));
+        state = await controller.saveNutritionBasics(nutritionBasics ?? given.nutritionBasics!);
         break;
       case 'nutrition_preferences':
-        if (given.step !== 'review') return state;
-        state = await controller.saveNutritionProfile(answer('nutrition'));
+        if (given.step !== 'review' || nutrition) return state;
+        state = await controller.saveNutritionProfile(given.nutrition!);
         break;
       case 'review':
         return given.step === 'review' ? controller.complete() : state;

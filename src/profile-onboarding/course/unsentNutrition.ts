@@ -1,4 +1,3 @@
-import { checkedRecord } from '@/core/checkedReply';
 import { ApiError } from '@/core/errors/apiError';
 import { type StructuredExerciseInput } from '@/core/profile/nutritionIntakeRecords';
 import { deleteSecret, readSecret, writeSecret } from '@/platform/secureStore';
@@ -25,12 +24,8 @@ export async function sendUnsentNutrition(userId: string, request: SessionReques
   if (text === null) return;
   const { exercise } = JSON.parse(text) as { exercise: StructuredExerciseInput | null };
   try {
-    if (exercise) {
-      const reply = await request({ path: EXERCISE, method: 'PUT', body: exercise });
-      checkedRecord<StructuredExerciseInput>('structured exercise', reply, ['trains']);
-    }
-    const estimate = await request({ path: ESTIMATES, method: 'POST' });
-    checkedRecord<{ targets: unknown }>('nutrition estimate', estimate, ['targets']);
+    if (exercise) await request({ path: EXERCISE, method: 'PUT', body: exercise });
+    await request({ path: ESTIMATES, method: 'POST' });
   } catch (error) {
     // A refusal would only come again.
     if (!(error instanceof ApiError) || error.retryable) throw error;

@@ -1,25 +1,16 @@
-import { useRouter } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
-import { readSecret } from '@/platform/secureStore';
+import { useEffect } from 'react';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { onboardingRoute, PUBLIC_ONBOARDING_SOURCE } from '@/session/signIn/onboardingSource';
-import { publicDraftName } from './publicDraftName';
+import { forgetPublicAnswers } from './forgetPublicAnswers';
 import { sendUnsentNutrition } from './unsentNutrition';
 
-/** For the pages of members whose onboarding is finished: the last answers may have got stuck on the phone. */
+/** For the pages of members whose onboarding is finished: answers may have been left on the phone. */
 export function useRestOfOnboarding() {
   const { request, user } = useMobileAuth();
-  const router = useRouter();
   const userId = user?.id;
-  // The onboarding sends what the member has answered anew before signing in, and leads back.
-  const goOn = useEffectEvent(() => router.replace(onboardingRoute(PUBLIC_ONBOARDING_SOURCE)));
   useEffect(() => {
     if (!userId) return;
     // What fails now is tried again at the next start.
-    readSecret(publicDraftName(userId)).then(
-      (answers) => answers && goOn(),
-      () => undefined,
-    );
+    forgetPublicAnswers(userId).catch(() => undefined);
     sendUnsentNutrition(userId, request).catch(() => undefined);
   }, [userId, request]);
 }
