@@ -151,13 +151,23 @@ describe('a hand-over that was interrupted at the medical answers', () => {
     expect(await stored()).toMatchObject({ status: { product_mode: 'training' }, safetyAnswers: null, known: {} });
   });
 
-  test('goes on with its own answers after a second questionnaire', async () => {
+  test('sends nothing more after a second questionnaire', async () => {
     const { openController, stored } = await interrupt();
-    await signInWith({ ...given.nutrition, shared: { ...shared, current_weight_kg: 90 }, safety: ill });
-    await sendPublicAnswers(await openController(), 'member');
-    expect(await stored()).toMatchObject({ status: { product_mode: 'both' }, shared, safetyAnswers: safety });
+    const before = await stored();
+    await signInWith({ ...given.nutrition, safety: ill });
+    expect(await sendPublicAnswers(await openController(), 'member')).toEqual({ unsent: null });
+    expect(await stored()).toEqual(before);
     expect([await onPhone.load(), await ofMember.load()]).toEqual([{ status: 'missing' }, { status: 'missing' }]);
   });
+});
+
+test('of two questionnaires that wait for an account, the newer one reaches it', async () => {
+  const { openController, stored } = await signIn();
+  const ill = { ...safety, pregnant: true };
+  await signInWith(given.both);
+  await signInWith({ ...given.nutrition, safety: ill });
+  await sendPublicAnswers(await openController(), 'member');
+  expect(await stored()).toMatchObject({ status: { product_mode: 'nutrition' }, safetyAnswers: ill });
 });
 
 test.each([

@@ -6,8 +6,8 @@ import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftS
 let lastMove: Promise<unknown> = Promise.resolve();
 
 /**
- * Gives the answers on the phone to the account that signed in with them; nobody else's takes them up after that. They are
- * dropped when earlier ones are still on their way to it.
+ * Gives the answers on the phone to the account that signed in with them; nobody else's takes them up after that. They
+ * take the place of earlier ones that are still on their way to it.
  */
 export function claimPublicAnswers(userId: string): Promise<void> {
   // One at a time: the page that opens and the wizard on it both ask for it.
@@ -15,8 +15,7 @@ export function claimPublicAnswers(userId: string): Promise<void> {
     const onPhone = new SecurePublicOnboardingDraftStore();
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
-    const ofAccount = new SecurePublicOnboardingDraftStore({ userId });
-    if ((await ofAccount.load()).status !== 'valid') await ofAccount.save(given.state);
+    await new SecurePublicOnboardingDraftStore({ userId }).save(given.state);
     await onPhone.clear();
   });
   lastMove = move.catch(() => undefined);
