@@ -47,6 +47,20 @@ test('the end of the account is asked for, still stands after a reload, and is t
   await expect(page.getByText('درخواست حذف لغو شد و حساب باقی می‌ماند.')).toBeVisible();
 });
 
+test('who has to sign in anew to keep the account is told so', async ({ page, serviceClock, signInAs }) => {
+  await signInAs('training');
+  await page.goto('/account-deletion');
+  await page.getByRole('textbox', { name: 'تأیید حذف' }).fill('DELETE');
+  await page.getByRole('button', { name: 'ثبت درخواست حذف' }).click();
+  const takeBack = page.getByRole('button', { name: 'لغو درخواست حذف' });
+  await takeBack.waitFor();
+  serviceClock.ahead = 24 * 3600 * 1000;
+  await takeBack.click();
+  await expect(page.getByRole('dialog').getByText('برای ادامه، دوباره وارد حساب شوید.')).toBeVisible();
+  await page.getByRole('button', { name: 'متوجه شدم' }).click();
+  await expect(page.getByRole('heading', { name: 'ادامهٔ مسیر از همین‌جا' })).toBeVisible();
+});
+
 test('no word of the name breaks where the page is magnified', async ({ page, signInAs }) => {
   await page.setViewportSize({ width: 240, height: 520 });
   await signInAs('both');

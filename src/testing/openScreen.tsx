@@ -12,6 +12,7 @@ import { PRODUCTION_API_BASE_URL } from '@/session/runtimeConfig';
 import { AndroidBackBehaviorProvider } from '@/shell/androidBack';
 import { connectivityMonitor } from '@/shell/connectivity/connectivityMonitor';
 import { FreshQueriesBootstrap } from '@/shell/queries/FreshQueriesBootstrap';
+import { LateFailures } from '@/shell/queries/LateFailures';
 import { createMobileQueryClient } from '@/shell/queries/queryClient';
 import { screenFrame } from '@/shell/routing/ScreenFailureBoundary';
 import { MobileRouteStateProviderFromAuth, useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
@@ -88,7 +89,9 @@ export async function openScreen(
           <AndroidBackBehaviorProvider>
             <QueryClientProvider client={queryClient}>
               <FreshQueriesBootstrap />
-              <Stack screenLayout={screenFrame} screenOptions={{ headerShown: false }} />
+              <LateFailures>
+                <Stack screenLayout={screenFrame} screenOptions={{ headerShown: false }} />
+              </LateFailures>
             </QueryClientProvider>
           </AndroidBackBehaviorProvider>
         </MobileRouteStateProviderFromAuth>

@@ -22,12 +22,15 @@ export function MoreScreen() {
   const { user, logout } = useMobileAuth();
   const snapshot = useMobileRouteSnapshot();
   const profile = useSharedProfile();
-  // The phone is signed out also when the service doesn't answer.
-  const signOut = useWrite(() => ({
-    send: logout,
-    // Before a late answer the guard has led there, and the next person may be typing.
-    onDone: (_, place) => place.isHere() && router.replace('/auth/sign-in'),
-  }));
+  const signOut = useWrite(
+    () => ({
+      send: logout,
+      // Before a late answer the guard has led there, and the next person may be typing.
+      onDone: (_, place) => place.isHere() && router.replace('/auth/sign-in'),
+    }),
+    // The phone is signed out also when the service doesn't answer.
+    { failsQuietly: true },
+  );
   const open = (path: Href) => router.push(path);
 
   return (

@@ -70,7 +70,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
 
   return (
     <Screen keyboardFocusAware contentContainerStyle={styles.page} contentWidth="reading" scrollRef={scroll}>
-      <OpenedPageHeading title="پروفایل ورزشی" />
+      <OpenedPageHeading onBack={() => isSaving || leave()} title="پروفایل ورزشی" />
       <ProfileOverviewCard
         email={user?.email}
         mode={data.mode}

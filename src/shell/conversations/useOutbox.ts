@@ -3,6 +3,7 @@ import { type Dispatch, type SetStateAction, useRef } from 'react';
 import { type ConversationKind, createCommunicationApi, type ProgramConversation } from '@/session/communicationApi';
 import { useApi } from '@/session/useApi';
 import { announce } from '@/design/accessibility/announce';
+import { usePlace } from '../queries/useWrite';
 import { conversationLanguage } from './conversationLanguage';
 import {
   canSend,
@@ -31,15 +32,19 @@ type OutboxSource = {
 export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation, refresh }: OutboxSource) {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
+  const place = usePlace();
   const reviewId = conversation?.review_id ?? '';
-  const outbox = withoutHistory(outboxes[reviewId] ?? emptyOutbox, conversation);
+  /** Of a message that failed after its sender had left: it is offered again. */
+  const leftKey = ['unsent message', conversation?.viewer_id, reviewId];
+  const outboxIn = (all: Outboxes) => all[reviewId] ?? queryClient.getQueryData<Outbox>(leftKey) ?? emptyOutbox;
+  const outbox = withoutHistory(outboxIn(outboxes), conversation);
   // Between two quick taps nothing is drawn: both meet the same outbox.
   const sentFrom = useRef<Outbox | null>(null);
 
   function change(update: (latest: Outbox) => Outbox) {
     // The outbox and the history may both have changed since the last render.
     const history = queryClient.getQueryData<ProgramConversation>(queryKey);
-    setOutboxes((all) => ({ ...all, [reviewId]: update(withoutHistory(all[reviewId] ?? emptyOutbox, history)) }));
+    setOutboxes((all) => ({ ...all, [reviewId]: update(withoutHistory(outboxIn(all), history)) }));
   }
 
   async function send() {
@@ -47,12 +52,16 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
     sentFrom.current = outbox;
     const message = messageToSend(outbox, conversation);
     change((latest) => withMessage(latest, message));
+    queryClient.removeQueries({ queryKey: leftKey });
 
     const isAccepted = await api.send(kind, message.reviewId, message.body, message.id).then(
       () => true,
       () => false,
     );
     change((latest) => withOutcome(latest, message, isAccepted ? 'accepted' : 'failed'));
+    if (!isAccepted && !place.isHere()) {
+      queryClient.setQueryData(leftKey, withOutcome({ draft: '', messages: [message] }, message, 'failed'));
+    }
     if (isAccepted) announce(conversationLanguage().copy.sent);
     // After a failure too: perhaps only the answer got lost, and the history has the message.
     if ((await refresh()).isSuccess) change(withoutAccepted);

@@ -36,17 +36,20 @@ export function useReadNotification(id: string) {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const queryKey = useNotificationKeys().inbox;
-  return useWrite((onRead: (() => void) | void) => ({
-    send: () => api.readNotification(id),
-    isRepeatable: true,
-    onDone: () => {
-      queryClient.setQueryData<NotificationInboxPage>(
-        queryKey,
-        (shown) => shown && withItemRead(shown, id, new Date()),
-      );
-      onRead?.();
-    },
-  }));
+  return useWrite(
+    (onRead: (() => void) | void) => ({
+      send: () => api.readNotification(id),
+      isRepeatable: true,
+      onDone: () => {
+        queryClient.setQueryData<NotificationInboxPage>(
+          queryKey,
+          (shown) => shown && withItemRead(shown, id, new Date()),
+        );
+        onRead?.();
+      },
+    }),
+    { failsQuietly: true },
+  );
 }
 
 export function useNotificationPreferences() {

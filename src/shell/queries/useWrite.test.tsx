@@ -1,9 +1,11 @@
 import { onlineManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { type ReactNode } from 'react';
 import { Text } from 'react-native';
 import { ApiError, TransportError } from '@/core/errors/apiError';
 import { resolveAppError } from '@/core/errors/resolveAppError';
 import { Button } from '@/design/components/Button';
+import { LateFailures } from './LateFailures';
 import { createMobileQueryClient } from './queryClient';
 import { useQuery } from './useQuery';
 import { type Deed, useWrite } from './useWrite';
@@ -13,9 +15,11 @@ type Note = { id: string; text: string };
 const read = jest.fn<Promise<Note[]>, []>();
 let client = createMobileQueryClient();
 
-function Notes({ deeds, subject }: { deeds: Record<string, Deed<unknown>>; subject?: string }) {
+type NotesProps = { deeds: Record<string, Deed<unknown>>; subject?: string; changesNothing?: boolean };
+
+function Notes({ deeds, ...options }: NotesProps) {
   const { data = [] } = useQuery({ queryKey: ['notes'], queryFn: read });
-  const { isBusy, outcome, run, running } = useWrite((name: string) => deeds[name]!, { subject });
+  const { isBusy, outcome, run, running } = useWrite((name: string) => deeds[name]!, options);
   const error =
     outcome?.error && resolveAppError(outcome.error, { audience: 'member', context: 'generic', locale: 'en' }).code;
   return (
@@ -29,11 +33,15 @@ function Notes({ deeds, subject }: { deeds: Record<string, Deed<unknown>>; subje
   );
 }
 
-const wrapper = (props: object) => <QueryClientProvider client={client} {...props} />;
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={client}>
+    <LateFailures>{children}</LateFailures>
+  </QueryClientProvider>
+);
 // The library tells of news a moment later.
 const settle = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds + 5));
 
-async function open(...parts: Parameters<typeof Notes>[0][]) {
+async function open(...parts: NotesProps[]) {
   const view = render(
     <>
       {parts.map((part, index) => (
@@ -214,3 +222,28 @@ test.each([
     expect(send).toHaveBeenCalledTimes(times);
   },
 );
+
+const late = { send: () => new Promise((_, reject) => setTimeout(reject, 1000, lost)) };
+
+test.each([
+  { what: 'a write', part: { deeds: { add: late } }, isTold: true },
+  { what: 'a write that still asks something first', part: { deeds: { add: { ...late, before: late.send } } } },
+  {
+    what: 'a write that was given up',
+    part: { deeds: { add: { send: () => late.send().catch(() => Promise.reject(new TransportError('aborted'))) } } },
+  },
+  { what: 'a press that changes nothing', part: { deeds: { add: late }, changesNothing: true } },
+])('the failure of $what is told once its place has gone: $isTold', async ({ part, isTold = false }) => {
+  const title = 'آخرین تغییرت را بررسی کن';
+  const view = await open(part);
+  await press('add');
+  await settle(1000);
+  expect(screen.queryByText(title)).toBeNull();
+
+  await press('add');
+  view.rerender(<Text>another page</Text>);
+  await settle(1000);
+  expect(screen.queryByText(title) !== null).toBe(isTold);
+  if (isTold) await press('متوجه شدم');
+  expect(screen.queryByText(title)).toBeNull();
+});

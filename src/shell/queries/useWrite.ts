@@ -2,6 +2,8 @@ import { onlineManager, useMutation, useMutationState, useQueryClient } from '@t
 import { useEffect, useId, useMemo, useRef } from 'react';
 import { InvalidReplyError } from '@/core/checkedReply';
 import { ApiError, TransportError, UnknownOutcomeError } from '@/core/errors/apiError';
+import { mobileRequestErrorMessage } from '../connectivity/viewState';
+import { useTellLateFailure } from './LateFailures';
 import { useScreenIsHere } from './ShownScreen';
 
 /** Where a deed was begun: the part of a screen whose hook it is. */
@@ -44,6 +46,8 @@ type WriteOptions = {
   subject?: string;
   /** For a press that leaves the service as it is, such as a download: nothing on screen grows old by it. */
   changesNothing?: boolean;
+  /** Whoever has gone on by then needs no word of its failure. */
+  failsQuietly?: boolean;
 };
 
 /**
@@ -52,12 +56,13 @@ type WriteOptions = {
  */
 export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before>,
-  { subject, changesNothing = false }: WriteOptions = {},
+  { subject, changesNothing = false, failsQuietly = changesNothing }: WriteOptions = {},
 ) {
   const queryClient = useQueryClient();
   const ownSubject = useId();
   const mutationKey = useMemo(() => [subject ?? ownSubject], [subject, ownSubject]);
   const place = usePlace();
+  const tellLateFailure = useTellLateFailure();
   const mutation = useMutation({
     mutationKey,
     meta: { isWrite: !changesNothing },
@@ -80,7 +85,10 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
     run(input: Input): void {
       // The cache knows of a press before anything has been drawn.
       if (queryClient.isMutating({ mutationKey }) > 0) return;
-      mutation.mutate({ input, deed: deedFor(input) });
+      mutation.mutateAsync({ input, deed: deedFor(input) }).catch((failure: unknown) => {
+        if (failsQuietly || place.isHere() || isGivenUp(failure)) return;
+        tellLateFailure(mobileRequestErrorMessage(failure, ''));
+      });
     },
     /** Something of this subject is under way, here or in another part of the screen. */
     isBusy: deeds.some(({ isPending }) => isPending),
@@ -99,7 +107,7 @@ export class NobodyHereError extends Error {
   override readonly name = 'NobodyHereError';
 }
 
-function usePlace(): Place {
+export function usePlace(): Place {
   const screenIsHere = useScreenIsHere();
   const isThere = useRef(true);
   useEffect(() => {
@@ -112,8 +120,9 @@ function usePlace(): Place {
 }
 
 async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place): Promise<Reply> {
-  const before = (await knowingOffline(async () => deed.before?.())) as Before;
-  if (deed.before && !deed.outlastsPlace && !place.isHere()) throw new NobodyHereError();
+  const before = (await knowingOffline(async () => deed.before?.()).finally(() => {
+    if (deed.before && !deed.outlastsPlace && !place.isHere()) throw new NobodyHereError();
+  })) as Before;
   const reply = await sendOnce(deed, before, place);
   deed.onDone?.(reply, place);
   return reply;
@@ -160,6 +169,9 @@ async function findProof<Reply, Before>(
 }
 
 const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
+
+const isGivenUp = (error: unknown) =>
+  error instanceof NobodyHereError || (error instanceof TransportError && error.kind === 'aborted');
 
 /** A conflict is none for sure: an earlier try of the same write may have brought it about. */
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 409;

@@ -17,6 +17,7 @@ import { configureNotificationRuntime } from '../notifications/notificationRunti
 import { NotificationPermissionBootstrap } from '../notifications/NotificationPermissionBootstrap';
 import { NotificationRoutingBootstrap } from '../notifications/NotificationRoutingBootstrap';
 import { FreshQueriesBootstrap } from '../queries/FreshQueriesBootstrap';
+import { LateFailures } from '../queries/LateFailures';
 import { createMobileQueryClient } from '../queries/queryClient';
 import { HeaderlessStack } from '../routing/GuardedStack';
 import { MobileRouteStateProviderFromAuth } from '../routing/RouteStateProvider';
@@ -65,7 +66,9 @@ export function RootLayout() {
                 <QueryClientProvider client={queryClient}>
                   <MobileQueryCacheBoundary>
                     <FreshQueriesBootstrap />
-                    <HeaderlessStack />
+                    <LateFailures>
+                      <HeaderlessStack />
+                    </LateFailures>
                     <FirstPageHistory />
                   </MobileQueryCacheBoundary>
                 </QueryClientProvider>
