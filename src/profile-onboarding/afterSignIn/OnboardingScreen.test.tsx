@@ -288,6 +288,17 @@ describe('answers given before the account', () => {
     });
   });
 
+  test('stay until the service has taken another way, which can be tried again', async () => {
+    await onPhone.save(given.both);
+    const app = await open({ faults: [{ path: '/api/v1/profile/mode', answer: 'dropped' }] }, true);
+    await app.press('تمرین');
+    expect(await ofNewcomer.load()).toMatchObject({ status: 'valid', state: given.both });
+    app.service.clearFaults();
+    await app.press('تلاش دوباره');
+    expect((await app.call('/api/v1/profile/status', { as: 'newcomer' })).body.product_mode).toBe('training');
+    expect(await ofNewcomer.load()).toEqual({ status: 'missing' });
+  });
+
   test('go on at the next start by themselves, for their account alone', async () => {
     await onPhone.save(given.both);
     const { service } = await open({ faults: [{ path: '/api/v1/profile', method: 'POST', answer: 'dropped' }] }, true);

@@ -142,9 +142,9 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     selectMode: (mode: ProductMode) =>
       take((current) => ({
         send: async () => {
+          await current.controller.selectProductMode(mode);
           // Another choice ends what the answers before the account were given for.
           if (current.unsent && current.unsent.mode !== mode) await forgetPublicAnswers(userId);
-          await current.controller.selectProductMode(mode);
           return goOn(current);
         },
         isRepeatable: true,
@@ -158,7 +158,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
       })),
     leave: () => run({ send: leave }),
     /** For what failed without a question to answer. */
-    tryAgain: () => take((current) => ({ send: () => sendRest(current) })),
+    tryAgain: () => (outcome?.error ? run(outcome.input) : take((current) => ({ send: () => sendRest(current) }))),
     signOut,
   };
 }
