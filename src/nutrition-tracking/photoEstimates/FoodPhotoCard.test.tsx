@@ -142,3 +142,15 @@ test('a photo taken while the app was closed behind the camera is estimated when
   screen.getByLabelText('پیش‌نمایش عکس وعده');
   screen.getAllByText('تحلیل عکس در صف است');
 });
+
+test('an estimate that was deleted on another phone does not vanish as if it were logged', async () => {
+  const app = await openPanel();
+  agree();
+  await choosePhoto(app);
+  for (let polls = 0; polls < 3; polls++) await app.wait(POLL);
+  const [{ id }] = (await app.call(ESTIMATES, { as: 'nutrition' })).body;
+  await app.call(`${ESTIMATES}/${id}`, { as: 'nutrition', method: 'DELETE' });
+  await app.press(/^جزئیات تشخیص/);
+  await app.press('حذف مورد');
+  screen.getByText('این برآورد دیگر در دسترس نیست.');
+});

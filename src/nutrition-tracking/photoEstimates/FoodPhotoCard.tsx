@@ -26,11 +26,14 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
   const estimates = usePhotoEstimates();
   const keep = useKeepEstimate();
   const [previewUri, setPreviewUri] = useState<string | null>(null);
-  /** Undefined until one was chosen: then it is the newest. */
+  /** Undefined until there is one to show: then it is the newest. */
   const [shownId, setShownId] = useState<string | null>();
   /** How the last estimate has ended that was shown. */
   const [ending, setEnding] = useState<{ deed: number; message: string } | null>(null);
-  const current = shownId === undefined ? estimates.data?.[0] : estimates.data?.find(({ id }) => id === shownId);
+  const newest = estimates.data?.[0];
+  if (shownId === undefined && newest) setShownId(newest.id);
+  const current = estimates.data?.find(({ id }) => id === shownId);
+  const hasGoneElsewhere = Boolean(shownId && estimates.data && !current);
 
   const upload = usePhotoUpload({
     returnedPhoto,
@@ -92,6 +95,7 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
         ) : (
           <EstimateState key={current.id} estimate={current} />
         ))}
+      <Outcome compact message={hasGoneElsewhere && 'این برآورد دیگر در دسترس نیست.'} variant="warning" />
       <Outcome compact message={null} {...ending} variant="success" />
     </Card>
   );
