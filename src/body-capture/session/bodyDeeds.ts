@@ -1,4 +1,5 @@
 import { useApi } from '@/session/useApi';
+import { ifSoon } from '@/shell/queries/ifSoon';
 import { type Deed, useWrite } from '@/shell/queries/useWrite';
 import { type BodyPhotoApi, createBodyPhotoApi } from './bodyPhotoApi';
 import {
@@ -18,7 +19,7 @@ export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Deed
       .map(({ session }) => session.id);
   return {
     // Only the proof needs them.
-    before: () => emptyIds().catch(() => null),
+    before: () => ifSoon(emptyIds()),
     send: () => api.createSession(purpose),
     async proof(known) {
       const newId = known && (await emptyIds()).find((id) => !known.includes(id));
@@ -39,7 +40,7 @@ export type PhotoUpload = {
 export function photoUpload(api: BodyPhotoApi, sessionId: string, view: BodyPhotoView): PhotoUpload {
   const idIn = ({ photos }: BodyPhotoSession) => photos.find((photo) => photo.view === view)?.id;
   return {
-    findEarlier: () => api.getSession(sessionId).catch(() => null),
+    findEarlier: () => ifSoon(api.getSession(sessionId)),
     send: (photo, signal) => api.uploadPhoto(sessionId, view, photo, signal),
     async proof(earlier) {
       if (!earlier) return null;

@@ -210,15 +210,19 @@ test.each<{ earlier: string; faults: Fault[] }>([
   expect(uploads(app).map(({ path }) => path.includes(old.id))).toEqual([false]);
 });
 
-test('every step goes on by its reply, though nothing can be read any more', async () => {
+test.each<{ reading: string; fault: Fault }>([
+  { reading: 'fails', fault: { answer: { status: 500 } } },
+  { reading: 'hangs', fault: { delay: 600_000 } },
+])('every step goes on by its reply, though all that is read $reading', async ({ fault }) => {
   const app = await open({ startsFresh: true });
-  app.service.fail({ method: 'GET', answer: { status: 500 } });
+  app.service.fail({ method: 'GET', ...fault });
   app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: { status: 204 } });
   fireEvent.changeText(screen.getByLabelText('قد (سانتی‌متر)'), '179');
   await confirmMeasurements(app);
   for (let view = 0; view < 3; view++) {
     await app.wait(5000);
     await pickPhoto(app);
+    await app.wait(5000);
   }
   const analysis = uploads(app)[0]!.path.replace('photos/front', 'analysis');
   for (const status of ['failed', 'queued']) {

@@ -5,6 +5,7 @@ import { type TextFieldProps } from '@/design/components/TextField';
 import { textStyles } from '@/design/text/textStyles';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
+import { ifSoon } from '@/shell/queries/ifSoon';
 import { type Word } from '../useCheckedWrite';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { type FoodForm, foodTexts, primaryNutrients, publishedFood } from './publishedFood';
@@ -56,7 +57,7 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
     const namesakes = async () => (await api.getAdminFoodCatalogue({ query: food.name_en })).items;
     return {
       // Only the proof needs them.
-      before: () => namesakes().catch(() => null),
+      before: () => ifSoon(namesakes()),
       send: () => api.saveCatalogueFood(food),
       // Another food may have had the slug before, and then nothing was added.
       proof: async (known) =>

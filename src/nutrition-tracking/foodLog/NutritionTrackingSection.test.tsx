@@ -270,9 +270,9 @@ test('a day that could not be read beforehand proves no entry', async () => {
 });
 
 test.each([
-  { hangs: 'the entry', method: 'POST', sent: 2 },
-  { hangs: 'the reading before it', method: 'GET', sent: 1 },
-])('the log is opened anew with live buttons while $hangs hangs', async ({ method, sent }) => {
+  { hangs: 'the entry', method: 'POST', arrived: 0 },
+  { hangs: 'the reading before it', method: 'GET', arrived: 700 },
+])('the log is opened anew with live buttons while $hangs hangs', async ({ method, arrived }) => {
   const app = await open();
   const before = energy(app);
   app.service.fail({ path: `${TRACKING}/${method === 'GET' ? 'days' : ''}`, method, delay: 10 * MINUTE, times: 1 });
@@ -282,10 +282,13 @@ test.each([
     act(() => router.replace(page));
     await app.wait();
   }
+  // An entry that only waits for the reading goes out without it, before the member could log it anew.
+  await app.wait(4000);
+  expect(energy(app)).toBe(before + arrived);
   await logQuickly(app);
   await app.wait(4 * MINUTE);
-  expect(energy(app)).toBe(before + 700);
-  expect(writes(app)).toHaveLength(sent);
+  expect(energy(app)).toBe(before + arrived + 700);
+  expect(writes(app)).toHaveLength(2);
 });
 
 test('a food that has left the catalogue is offered no more', async () => {

@@ -1,8 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { TransportError } from '@/core/errors/apiError';
 import { announce } from '@/design/accessibility/announce';
 import { type DailyTrackingRecord, type TrackingEntry } from '@/food-log/dailyTrackingRecords';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { ifSoon } from '@/shell/queries/ifSoon';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type Deed } from '@/shell/queries/useWrite';
 import { type NutritionTrackingApi } from '../nutritionTrackingApi';
@@ -50,12 +50,7 @@ export function newEntry(
 ): Deed<string, TrackingEntry[] | null> {
   const sameEntries = async () => (await api.getDailyTracking(date)).entries.filter(isSame);
   return {
-    before: () =>
-      sameEntries().catch((error: unknown) => {
-        // By then the member may have logged it anew. Any other failure only leaves it without a proof.
-        if (error instanceof TransportError && error.kind === 'timeout') throw error;
-        return null;
-      }),
+    before: () => ifSoon(sameEntries()),
     send: () => send().then(() => name),
     outlastsPlace: true,
     proof: async (known) =>

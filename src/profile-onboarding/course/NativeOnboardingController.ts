@@ -13,6 +13,7 @@ import {
   type NutritionSafetyRecord,
   type StructuredExerciseInput,
 } from '@/core/profile/nutritionIntakeRecords';
+import { ifSoon } from '@/shell/queries/ifSoon';
 import { type OnboardingApi } from './onboardingApi';
 import { type UnsentNutrition } from './unsentNutrition';
 import {
@@ -32,8 +33,6 @@ type Held = { sections: Sections; decision: NutritionSafetyRecord | null };
 
 /** The stages that send their answers at once. */
 const sentAtOnce: OnboardingStep[] = ['shared_profile', 'nutrition_safety', 'training_profile'];
-/** No stage keeps the member waiting for longer than that. */
-const LONGEST_READING = 4000;
 
 export type OnboardingDraftLoadResult =
   | { status: 'missing' }
@@ -119,12 +118,8 @@ export class NativeOnboardingController {
   async readStage(): Promise<void> {
     const { mode, step } = this.state;
     if (mode === null || !sentAtOnce.includes(step)) return;
-    let timer: ReturnType<typeof setTimeout>;
-    const patience = new Promise<null>((resolve) => (timer = setTimeout(resolve, LONGEST_READING, null)));
-    await Promise.race([this.readHeld(mode, this.state), patience])
-      .then((held) => held && this.takeUp(this.state, held))
-      .catch(() => undefined)
-      .finally(() => clearTimeout(timer));
+    const held = await ifSoon(this.readHeld(mode, this.state));
+    if (held) await this.takeUp(this.state, held).catch(() => undefined);
   }
 
   /** The service keeps its answers when the way is chosen anew, so the questions show them: empty ones would lift a block. */

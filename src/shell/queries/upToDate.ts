@@ -1,14 +1,10 @@
 import { type QueryClient } from '@tanstack/react-query';
-
-/** Nobody waits longer than that for what a write has changed elsewhere. */
-const LONGEST_WAIT = 4000;
+import { ifSoon } from './ifSoon';
 
 /** Everything on screen is asked for again, and the rest when it shows. Lists that hardly change are `static` and stay. */
 export async function bringUpToDate(queryClient: QueryClient): Promise<void> {
   await queryClient.cancelQueries({ predicate: isFirstAnswerUnderWay });
-  let timer: ReturnType<typeof setTimeout>;
-  const patience = new Promise<void>((resolve) => (timer = setTimeout(resolve, LONGEST_WAIT)));
-  await Promise.race([queryClient.invalidateQueries(), patience]).finally(() => clearTimeout(timer));
+  await ifSoon(queryClient.invalidateQueries());
 }
 
 /** Asks anew for whatever has never been answered: on a connection that hangs, the first request may never end. */

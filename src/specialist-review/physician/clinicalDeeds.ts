@@ -1,4 +1,5 @@
 import { type LabDocument, type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
+import { ifSoon } from '@/shell/queries/ifSoon';
 import { type OpenCase } from './physicianCase';
 import { type PhysicianNutritionReviewApi } from './physicianReviewApi';
 import { isOrderOf, namedTests, supplementDraftOf, supplementPayload } from './supplementDraft';
@@ -62,8 +63,8 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
         button: SUPPLEMENT_FORM,
         place: SUPPLEMENT_FORM,
         done: 'دستور مکمل در پرونده ذخیره شد.',
-        // Only the proof needs them, so that the order goes out without them too.
-        before: async () => (changedOrder ? [] : api.listSupplementOrders(plan.id).catch(() => null)),
+        // Only the proof needs them.
+        before: async () => (changedOrder ? [] : ifSoon(api.listSupplementOrders(plan.id))),
         send: () =>
           changedOrder ? api.updateSupplementOrder(changedOrder.id, input) : api.createSupplementOrder(plan.id, input),
         proof: async (known) =>
