@@ -49,16 +49,20 @@ test('a result answers the physician once, however often it is sent', async () =
   screen.getByText(/^این فایل قبلاً در پرونده سلامتت ثبت شده بود/);
 });
 
-test('a result answers the request that stands ticked, also one that came while the picker was open', async () => {
-  const app = await open('labs', [{ path: '/api/v1/nutrition/lab-requests', delay: 2000, times: 1 }]);
+test.each([
+  { when: 'while the picker was open', delay: 2000 },
+  { when: 'after the file was chosen', delay: 600_000 },
+])('a result answers the request that came $when', async ({ delay }) => {
+  const app = await open('labs', [{ path: '/api/v1/nutrition/lab-requests', delay, times: 1 }]);
   expect(screen.queryByRole('checkbox')).toBeNull();
   jest.mocked(pickDocument).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 3000, pdf())));
   await app.press('انتخاب PDF');
   await app.wait(2500);
-  expect(screen.getByRole('checkbox')).toBeChecked();
+  if (delay < 2500) expect(screen.getByRole('checkbox')).toBeChecked();
   await app.wait(1000);
   screen.getByText(SENT);
-  expect(screen.queryByRole('checkbox')).toBeNull();
+  const { body } = await app.call('/api/v1/nutrition/lab-requests', { as: 'nutrition' });
+  expect(body).toMatchObject([{ status: 'uploaded' }]);
 });
 
 test('a forged or dangerous file is refused, the first by the service, the second before it is sent', async () => {

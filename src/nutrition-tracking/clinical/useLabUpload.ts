@@ -5,7 +5,9 @@ import { picturePicker } from '@/platform/picturePicker';
 import { randomUuid } from '@/platform/random';
 import { type UploadJob } from '@/session/uploads/uploadJob';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { ifSoon } from '@/shell/queries/ifSoon';
 import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
+import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import {
   createLabDocumentUploadJob,
   LAB_DOCUMENT_MIME_TYPES,
@@ -51,9 +53,11 @@ const firstOf = (pending: readonly LabRequest[]) => pending.slice(0, 1).map(({ i
 
 /** A laboratory result on its way into the member's record. */
 export function useLabUpload() {
+  const api = useNutritionTrackingApi();
   const { isUploading, upload } = useCancellableUpload();
   const isOffline = useConnectivityStatus() === 'offline';
-  const pending = waiting(useLabRequests().data ?? []);
+  const { data: requests } = useLabRequests();
+  const pending = waiting(requests ?? []);
 
   const [details, setDetails] = useState(emptyDetails);
   /** Null until the member has chosen: then it is the first. */
@@ -63,9 +67,9 @@ export function useLabUpload() {
   const sameFor = useSameForSameContent<string>();
 
   // While the picker is open, requests may come and be ticked.
-  const shown = useRef({ answeredIds, details });
+  const shown = useRef({ chosenIds, details, requests });
   useEffect(() => {
-    shown.current = { answeredIds, details };
+    shown.current = { chosenIds, details, requests };
   });
 
   const { failure, isBusy, reply, run } = useCheckedWrite(
@@ -77,9 +81,10 @@ export function useLabUpload() {
               const chosen = await pick();
               if (!chosen) return null;
               setSelection(chosen);
-              const requestIds = shown.current.answeredIds;
+              const known = shown.current.requests ?? (await ifSoon(api.getLabRequests()));
+              const requestIds = shown.current.chosenIds ?? firstOf(waiting(known ?? []));
               // What is ticked stays so until the file has been sent with it.
-              setChosenIds(requestIds);
+              if (known) setChosenIds(requestIds);
               const texts = Object.entries(shown.current.details).map(([name, text]) => [
                 name,
                 text.trim() || undefined,
