@@ -5,7 +5,7 @@ import { Button, Outcome, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { createMessageRequestId } from '@/session/communicationApi';
 import { deedFailureMessage } from '@/shell/queries/deedFailureMessage';
-import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
+import { useIdempotencyKey } from '@/shell/queries/useIdempotencyKey';
 import { useWrite } from '@/shell/queries/useWrite';
 import { PageText } from '../PageText';
 import { type ProgressApi } from './progressApi';
@@ -24,7 +24,7 @@ const noTexts: Record<ProgressMetric, string> = { weight: '', waist: '', hip: ''
 export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps) {
   const [texts, setTexts] = useState(noTexts);
   const [isUnreadable, setIsUnreadable] = useState(false);
-  const sameFor = useSameForSameContent<string>();
+  const keyFor = useIdempotencyKey<string>();
   const { isBusy, outcome, run } = useWrite((entry: BodyMeasurementEntry) => ({
     send: () => api.recordMeasurement(entry),
     // The service knows the entry again by its request id.
@@ -37,7 +37,7 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
     const measured = measurements(texts);
     setIsUnreadable(!measured);
     if (!measured) return;
-    run({ ...measured, request_id: sameFor([JSON.stringify(measured)], createMessageRequestId) });
+    run({ ...measured, request_id: keyFor([JSON.stringify(measured)], createMessageRequestId) });
   }
 
   return (

@@ -15,7 +15,7 @@ import { createMessageRequestId } from '@/session/communicationApi';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { useApi } from '@/session/useApi';
 import { useInfiniteQuery } from '@/shell/queries/useQuery';
-import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
+import { useIdempotencyKey } from '@/shell/queries/useIdempotencyKey';
 import { useWrite } from '@/shell/queries/useWrite';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
@@ -89,9 +89,9 @@ export type NewTicket = { category: SupportCategory; subject: string; descriptio
 
 export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: SupportTicket) => void) {
   const api = useSupportApi();
-  const sameFor = useSameForSameContent<Pick<SupportTicketRequest, 'request_id' | 'metadata'>>();
+  const keyFor = useIdempotencyKey<Pick<SupportTicketRequest, 'request_id' | 'metadata'>>();
   return useWrite((ticket: NewTicket) => {
-    const origin = sameFor([ticket.category, ticket.subject, ticket.description], () => ({
+    const origin = keyFor([ticket.category, ticket.subject, ticket.description], () => ({
       request_id: createMessageRequestId(),
       metadata: {
         platform: 'android',
@@ -111,9 +111,9 @@ export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: S
 export function useReply(ticketId: string, onSent: () => void) {
   const api = useSupportApi();
   const queryClient = useQueryClient();
-  const sameFor = useSameForSameContent<string>();
+  const keyFor = useIdempotencyKey<string>();
   return useWrite((body: string) => {
-    const requestId = sameFor([body], createMessageRequestId);
+    const requestId = keyFor([body], createMessageRequestId);
     return {
       send: async () =>
         checkedReply<SupportMessage>(
@@ -125,7 +125,7 @@ export function useReply(ticketId: string, onSent: () => void) {
       onDone: (message) => {
         queryClient.setQueryData<Thread>(threadKey(ticketId), (held) => held && withReply(held, message));
         // The same words may be sent once more, as a new message.
-        sameFor([], createMessageRequestId);
+        keyFor([], createMessageRequestId);
         onSent();
       },
     };

@@ -6,7 +6,7 @@ import { randomUuid } from '@/platform/random';
 import { type UploadJob } from '@/session/uploads/uploadJob';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { ifSoon } from '@/shell/queries/ifSoon';
-import { useSameForSameContent } from '@/shell/queries/useSameForSameContent';
+import { useIdempotencyKey } from '@/shell/queries/useIdempotencyKey';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import {
   createLabDocumentUploadJob,
@@ -64,7 +64,7 @@ export function useLabUpload() {
   const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const [selection, setSelection] = useState<LabFileSelection | null>(null);
   const answeredIds = chosenIds ?? firstOf(pending);
-  const sameFor = useSameForSameContent<string>();
+  const keyFor = useIdempotencyKey<string>();
 
   // While the picker is open, requests may come and be ticked.
   const shown = useRef({ chosenIds, details, requests });
@@ -91,7 +91,7 @@ export function useLabUpload() {
               ]);
               const { asset } = chosen;
               const metadata: LabDocumentMetadata = { ...Object.fromEntries(texts), requestIds };
-              const idempotencyKey = sameFor([asset, JSON.stringify(metadata)], randomUuid);
+              const idempotencyKey = keyFor([asset, JSON.stringify(metadata)], randomUuid);
               return createLabDocumentUploadJob({ asset, idempotencyKey, metadata });
             },
             async send(job: UploadJob | null) {

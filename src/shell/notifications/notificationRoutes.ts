@@ -2,6 +2,7 @@ import { isRecord } from '@/core/isRecord';
 import { isSupportTicketId, supportTicketDestination } from '@/core/support/supportApi';
 import { forEachSpecialistRole, specialistRoles } from '../routing/specialistRoles';
 
+/** For a tap on the phone's own notification. What a row of the inbox opens is decided by `inboxItemDestination`. */
 export const NOTIFICATION_EVENT_ROUTES = {
   program_message: '/notifications',
   training_reminder: '/member/workouts',

@@ -13,7 +13,7 @@ type DeedFailureProps = {
   variant?: 'danger' | 'warning';
 };
 
-/** Why a deed of `useWrite` has failed, for the place beside its button. */
+/** The error of a `useWrite`, for the place beside its button. */
 export const DeedFailure = ({ outcome, context, fallback, variant = 'danger', ...notice }: DeedFailureProps) => (
   <Outcome
     {...notice}

@@ -4,17 +4,17 @@ import { AppState } from 'react-native';
 import { useLocalDate } from '../useLocalDate';
 import { bringUpToDate } from './upToDate';
 
-/** Has what is shown asked for again when the phone returns to the front, and when a new day begins. */
+/** Refetches the active queries when the app returns to the foreground, and when a new day begins. */
 export function FreshQueriesBootstrap() {
   useEffect(() => {
-    // A browser tells the library by itself, a phone only this way.
+    // The library notices focus by itself in a browser only.
     const subscription = AppState.addEventListener('change', (state) => focusManager.setFocused(state === 'active'));
     return () => {
       subscription.remove();
       focusManager.setFocused(undefined);
     };
   }, []);
-  // The first look at the calendar takes a cheap phone longer than a frame, and can wait until the first page shows.
+  // The first date formatting takes a cheap phone longer than a frame, and can wait until the first page has rendered.
   return useDeferredValue(true, false) && <NewDay />;
 }
 

@@ -3,10 +3,10 @@ import { Dialog } from '@/design/components/Dialog';
 
 const TellLateFailure = createContext<(message: string) => void>(() => {});
 
-/** Says why a write has failed when the part of the screen that would have said so has gone. */
+/** Shows the error of a write whose component has unmounted, or whose screen is covered. */
 export const useTellLateFailure = () => use(TellLateFailure);
 
-/** Stands around all pages, so that its word outlasts each of them. */
+/** Mounted around all routes, so that its dialog shows over whichever is open. */
 export function LateFailures({ children }: { children: ReactNode }) {
   const [message, setMessage] = useState<string | null>(null);
   return (

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { Notice } from '@/design/components/Notice';
 import { useDirection } from '@/design/text/pageDirection';
 
-/** A first answer that takes longer is worth a word: the request itself may hang for minutes. */
+/** In milliseconds. The request itself may hang for minutes. */
 const LONG_WAIT = 15_000;
 
-/** Comes where nothing has been answered for long. Without `onRetry` there is nothing to do but wait. */
+/** Appears when a first response takes long; with `onRetry` it has a button. */
 export function LongWaitNotice({ onRetry }: { onRetry?: () => void }) {
   const { retry, stillWaiting } = copy[useDirection()];
   const [tries, setTries] = useState(0);

@@ -19,23 +19,23 @@ type AskedQuery<T> = MobileQueryResult<T> & {
 
 type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'> & {
   query: AskedQuery<T>;
-  /** What keeps the place of the data until it comes: a placeholder, or its height. */
+  /** Rendered while loading: an element, or the height of a skeleton. */
   placeholder?: ReactElement | number;
-  /** Says what a connection is needed for, as long as there is nothing to show. */
+  /** Shown offline while there is no data: what a connection is needed for. */
   offlineMessage: string;
-  /** Says that what is shown may be old, after a failed fetch and offline; one text, or one for each. */
+  /** Shown with stale data, offline and after a failed refetch; one text, or one for each. */
   notRefreshedMessage?: string | { offline?: string; failed?: string };
-  /** Offers another try beside that word too. */
+  /** Adds a retry button to it. */
   canRefresh?: boolean;
-  /** Takes the place of the error catalogue's text. */
+  /** Replaces the error catalogue's text. */
   failureMessage?: string;
-  /** Left out, another try asks for this query alone. */
+  /** By default a retry refetches this query. */
   onRetry?: () => unknown;
-  /** Draws the data as soon as there is any, however old. Left out, only the state shows here. */
+  /** Renders the data, also while it is stale. Left out, only the state shows here. */
   children?: (data: T) => ReactNode;
 };
 
-/** Where a query stands: loading, failed, offline, or its data with a word on their age. */
+/** Renders a query: loading, failed, offline, or its data with a notice if they are stale. */
 export function QueryState<T>({ onRetry, children, canRefresh = false, ...state }: QueryStateProps<T>) {
   const { loaded, locale, retry } = copy[useDirection()];
   const [query, forgetFailure] = useStandingFailure(state.query);
@@ -72,7 +72,7 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
     }
     if (view.status === 'offline') {
       const message = hasData ? notRefreshed.offline : state.offlineMessage;
-      // A connection that returns fetches by itself; one that the phone believes in has to be tried.
+      // The library refetches on reconnect; a retry helps only where the phone believes to be online.
       const canTry = !hasData && connectivityStatus !== 'offline';
       return message && <Notice compact={hasData} message={message} variant="offline" {...(canTry && action)} />;
     }
@@ -99,7 +99,7 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
 
 type AsideStateProps<T> = Pick<QueryStateProps<T>, 'query' | 'context'> & { offlineMessage?: string };
 
-/** The same for what a page can do without: no place is kept for it, and nothing has to be tried. */
+/** The same for data that a page can do without: no placeholder and no retry. */
 export function AsideState<T>({ query, context, offlineMessage }: AsideStateProps<T>) {
   const locale = copy[useDirection()].locale;
   const view = getMobileViewState(query, { connectivityStatus: useConnectivityStatus(), context, locale });
@@ -107,7 +107,7 @@ export function AsideState<T>({ query, context, offlineMessage }: AsideStateProp
   return view.status === 'offline' && offlineMessage ? <Notice message={offlineMessage} variant="offline" /> : null;
 }
 
-/** A failure stands until there is an answer or somebody tries again; a try of its own, as of a poll, leaves it there. */
+/** Keeps an error until there is data or the user retries: an automatic refetch, as of a poll, doesn't hide it. */
 function useStandingFailure<T>(query: AskedQuery<T>): [AskedQuery<T>, () => void] {
   const [failure, setFailure] = useState<unknown>(null);
   const { data, error, errorUpdateCount = 0, isError } = query;
@@ -121,7 +121,7 @@ function useStandingFailure<T>(query: AskedQuery<T>): [AskedQuery<T>, () => void
 
 type FirstAnswerProps = { placeholder?: ReactElement | number; onRetry?: () => void };
 
-/** Keeps the place of what has never been answered. After a long wait it says so and offers to ask anew. */
+/** The loading state. After a long wait it says so and offers a retry. */
 export function FirstAnswer({ placeholder, onRetry }: FirstAnswerProps) {
   const queryClient = useQueryClient();
   function tryAnew() {

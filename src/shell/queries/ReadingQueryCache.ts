@@ -9,13 +9,13 @@ import {
 } from '@tanstack/react-query';
 
 /**
- * Knows which queries a screen reads while it is drawn. The library itself reports a reader only once it has come to
- * stand on the screen, and never one that failed on its way there.
+ * Knows which queries a screen reads during a render. The library itself registers an observer only once its component
+ * has mounted, so never one whose render threw.
  */
 export class ReadingQueryCache extends QueryCache {
   private readHashes: Set<string> | null = null;
 
-  /** From now on, until the result is called; that yields the hashes of the queries read. */
+  /** Starts recording; the returned function stops it and yields the hashes of the queries read. */
   recordReads(): () => ReadonlySet<string> {
     const hashes = new Set<string>();
     this.readHashes = hashes;
@@ -25,7 +25,7 @@ export class ReadingQueryCache extends QueryCache {
     };
   }
 
-  /** Every reader gets its query here. */
+  /** Every observer gets its query here. */
   override build<Data = unknown, Failure = DefaultError, Selected = Data, Key extends QueryKey = QueryKey>(
     client: QueryClient,
     options: QueryOptions<Data, Failure, Selected, Key> & { queryKey: Key },

@@ -17,16 +17,16 @@ import { PageIsInFront } from '@/design/components/PageWindow';
 const ScreenShows = createContext(true);
 const ScreenIsHere = createContext<RefObject<boolean>>({ current: true });
 
-/** Whether what stands on the screen has to follow the service: it goes on for a moment after the screen was left. */
+/** Whether the screen's queries are subscribed: true until a moment after another screen has covered it. */
 export const useScreenShows = () => use(ScreenShows);
 
-/** False from the moment on at which another page or tab covers the screen. */
+/** False as soon as another page or tab covers the screen. */
 export const useScreenIsHere = () => use(ScreenIsHere);
 
-/** In milliseconds. By then the next screen is drawn: to stop listening, this one has to be drawn once more. */
+/** In milliseconds. To unsubscribe, the covered screen renders once more; by then the next one has been painted. */
 const FAREWELL = 500;
 
-/** Knows for all that stands on a screen whether it shows. The screen is painted first: its data can wait that long. */
+/** Tells all components of a screen whether it shows. Queries subscribe after the screen's first paint. */
 export function ShownScreen({ children }: { children: ReactNode }) {
   const queryClient = use(QueryClientContext);
   const isFocused = useIsFocused();
@@ -41,7 +41,7 @@ export function ShownScreen({ children }: { children: ReactNode }) {
   }, [isFocused]);
   const hasShown = useRef(false);
 
-  // Who was away for a moment only may find everything still listening, and nothing of it would ask again.
+  // After a short absence the queries are still subscribed, and nothing else would refetch them.
   const returnTo = useEffectEvent(() => {
     if (hasShown.current) void queryClient?.refetchQueries({ stale: true, type: 'active' });
   });

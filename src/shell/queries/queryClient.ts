@@ -19,25 +19,25 @@ export function mobileRetryDelay(failureCount: number) {
 
 export const mobileQueryDefaults = {
   queries: {
-    // What nobody shows stays in memory, so that nobody waits for it twice; and what leaves it leaves the device too.
+    // No garbage collection: nobody waits for the same data twice, and what leaves memory would leave the device too.
     gcTime: Infinity,
     networkMode: 'online',
     refetchOnReconnect: true,
     retry: (failureCount, error) => shouldRetryMobileQuery(failureCount, error),
     retryDelay: mobileRetryDelay,
-    // Old as soon as it is there, also when the phone's clock was set back since: what came "later than now" looks fresh.
+    // Stale at once. With a plain 0, data would look fresh after the phone's clock was set back.
     staleTime: ({ state }) => Math.min(0, Date.now() - state.dataUpdatedAt),
   },
   mutations: { networkMode: 'always', retry: false },
 } satisfies QueryClientConfig['defaultOptions'];
 
-/** What the press was about is no more, or no more as it was shown. */
+/** The record has been deleted or changed elsewhere. */
 const hasMovedOn = (error: unknown) => error instanceof ApiError && [404, 409].includes(error.status);
 
 export function createMobileQueryClient() {
   const queryClient: QueryClient = new QueryClient({
     queryCache: new ReadingQueryCache(),
-    // Whichever way a write has ended, it may have changed anything. Another press only learns of what has changed.
+    // A write may have changed anything, even if it failed. Other mutations refetch only after a 404 or 409.
     mutationCache: new MutationCache({
       onSettled: (_reply, error, _variables, _result, { meta }) =>
         meta?.isWrite || hasMovedOn(error) ? bringUpToDate(queryClient) : undefined,

@@ -10,7 +10,7 @@ import {
 } from '@tanstack/react-query';
 import { useScreenShows } from './ShownScreen';
 
-/** Listens while its screen shows, and asks for what has become stale when the screen shows again. */
+/** The library's `useQuery`, subscribed only while its screen shows: then what is stale is refetched. */
 export function useQuery<Data, Failure = Error, Selected = Data, Key extends QueryKey = QueryKey>(
   options: UseQueryOptions<Data, Failure, Selected, Key>,
 ): UseQueryResult<Selected, Failure> {

@@ -6,53 +6,54 @@ import { mobileRequestErrorMessage } from '../connectivity/viewState';
 import { useTellLateFailure } from './LateFailures';
 import { useScreenIsHere } from './ShownScreen';
 
-/** Where a deed was begun: the part of a screen whose hook it is. */
+/** The component that called `useWrite`, as a place on the screen. */
 export type Place = {
-  /** False after Back and on another tab: nothing opens any more. */
+  /** False once it has unmounted, or another page or tab covers its screen: nothing may open any more. */
   isHere: () => boolean;
 };
 
-/** What a press does. */
+/** What a press does: one write with all that belongs to it. */
 export type Deed<Reply, Before = unknown> = {
-  /** What has to be known first. When this fails, nothing was sent; after Back nothing will be. */
+  /** Runs before the request. If it fails, or its place has gone by then, nothing is sent. */
   before?: () => Promise<Before>;
+  /** The request. */
   send: (before: Before, place: Place) => Promise<Reply>;
-  /** Whoever presses and leaves at once wants it done all the same: it is sent also when `before` took longer than that. */
+  /** The request is sent even if its place has gone during `before`. */
   outlastsPlace?: boolean;
   /**
-   * Looks for what only this write can have brought about, when its answer may have got lost: a new id with the same
-   * content, a revision that holds the change, the reply to the same request id. Null without such proof: an equal status
-   * or "some new entry" is none.
+   * Runs when the response may have got lost, and looks for what only this write can have caused: a new id with the
+   * same content, a revision that holds the change, the reply to the same request id. Null without such proof: an equal
+   * status or "some new entry" is none.
    */
   proof?: (before: Before) => Promise<Reply | null | undefined>;
-  /** What it removes may be gone already, and is asked for once more when only the answer got lost. */
+  /** A DELETE: a 404 counts as success, and it is retried like an idempotent request. */
   removes?: boolean;
   /**
-   * To do it twice is the same as once, so that it is sent once more when only the answer got lost: as a removal is, while
-   * its place is there and no deadline has run out.
+   * The request is idempotent: it is retried once when the response got lost, unless its place has gone or the deadline
+   * has run out.
    */
   isRepeatable?: boolean;
-  /** Comes at once, while the screen is still being brought up to date: the place to clear what was typed. */
+  /** Called right after the response, before the refetch has finished: the place to clear what was typed. */
   onDone?: (reply: Reply, place: Place) => void;
 };
 
-/** How the last deed has ended; `at` tells two of them apart. */
+/** The result of the last deed; `at` is the time of its press and identifies it. */
 export type Outcome<Input, Reply> = { at: number; input: Input } & (
   { isDone: true; reply: Reply; error?: undefined } | { isDone: false; reply?: undefined; error: unknown }
 );
 
 type WriteOptions = {
-  /** What may not happen at the same time has one subject. */
+  /** A mutex: of all hooks with the same subject, one runs at a time. */
   subject?: string;
-  /** For a press that leaves the service as it is, such as a download: nothing on screen grows old by it. */
+  /** For a press that doesn't change the service's data, such as a download: no refetch follows. */
   changesNothing?: boolean;
-  /** Whoever has gone on by then needs no word of its failure. */
+  /** No dialog tells of a failure after its place has gone. */
   failsQuietly?: boolean;
 };
 
 /**
- * Writes to the service, one thing at a time: a press while another deed of the same `subject` is under way does nothing.
- * Afterwards everything on screen is asked for again.
+ * A mutation, one at a time: a press does nothing while another deed of the same `subject` is pending. When it has
+ * settled, all active queries are refetched.
  */
 export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before>,
@@ -81,28 +82,28 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   }
 
   return {
-    /** Takes the deed up, unless another one is under way. */
+    /** Starts the deed, unless another one is pending. */
     run(input: Input): void {
-      // The cache knows of a press before anything has been drawn.
+      // Between two quick taps nothing renders, but the mutation cache already knows of the first.
       if (queryClient.isMutating({ mutationKey }) > 0) return;
       mutation.mutateAsync({ input, deed: deedFor(input) }).catch((failure: unknown) => {
         if (failsQuietly || place.isHere() || isGivenUp(failure)) return;
         tellLateFailure(mobileRequestErrorMessage(failure, ''));
       });
     },
-    /** Something of this subject is under way, here or in another part of the screen. */
+    /** A deed of this subject is pending, in this component or another. */
     isBusy: deeds.some(({ isPending }) => isPending),
-    /** When the last deed of this subject was begun, here or there. */
+    /** When the last deed of this subject started, in this component or another. */
     lastDeedAt: Math.max(0, ...deeds.map((deed) => deed.at)),
-    /** What this hook is at, for the button that shows it. */
+    /** The input of this hook's own pending deed, for the button that shows a spinner. */
     running: status === 'pending' ? variables.input : undefined,
     outcome: outcome(),
-    /** Takes the outcome off the screen. */
+    /** Resets the outcome. */
     forget,
   };
 }
 
-/** Nobody waits for the deed any more, so that it ends before anything is sent. `before` may throw it too. */
+/** The place has gone before anything was sent. */
 export class NobodyHereError extends Error {
   override readonly name = 'NobodyHereError';
 }
@@ -140,7 +141,7 @@ async function sendOnce<Reply, Before>(deed: Deed<Reply, Before>, before: Before
   }
 }
 
-/** There was no connection to begin with. */
+/** There was no connection when the request started. */
 class NeverSentError extends TransportError {}
 
 /** The transport itself can't tell a missing connection from one that broke. */
@@ -157,7 +158,7 @@ async function findProof<Reply, Before>(
   place: Place,
   failure: unknown,
 ): Promise<{ reply: Reply } | null> {
-  // By then the write may be older than what the service has.
+  // A retry could overwrite what has been saved since.
   const isTooLate = !place.isHere() || (failure instanceof TransportError && failure.kind === 'timeout');
   try {
     if ((removes || isRepeatable) && !isTooLate) return { reply: await send(before, place) };
@@ -173,14 +174,14 @@ const isGone = (error: unknown) => error instanceof ApiError && error.status ===
 const isGivenUp = (error: unknown) =>
   error instanceof NobodyHereError || (error instanceof TransportError && error.kind === 'aborted');
 
-/** A conflict is none for sure: an earlier try of the same write may have brought it about. */
+/** A 409 may have been caused by an earlier try of the same write. */
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 409;
 
-/** Nothing in the failure tells whether the service has done its work. */
+/** The error doesn't tell whether the service has processed the request. */
 const leavesOpen = (error: unknown) =>
   error instanceof ApiError
     ? error.status === 502 || error.status === 504
     : error instanceof InvalidReplyError ||
-      // A page in place of the reply.
+      // HTML in place of JSON.
       (error instanceof Error && error.name === 'SyntaxError') ||
       (error instanceof TransportError && error.kind !== 'aborted');

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 
 /**
- * For what names a request, such as its id: as long as somebody sends the same content, it gets the same again, and the
- * service keeps it once. Other content gets what `make` gives.
+ * The idempotency key of a request, or whatever else identifies it: a retry with the same content gets the same one, so
+ * that the service stores it once. Other content gets a new one from `make`.
  */
-export function useSameForSameContent<Made>() {
+export function useIdempotencyKey<Made>() {
   const last = useRef<{ content: readonly unknown[]; made: Made } | null>(null);
   return (content: readonly unknown[], make: () => Made): Made => {
     const { current } = last;
