@@ -195,3 +195,31 @@ test.each([
   await app.wait(10_000);
   screen.getAllByText(shown);
 });
+
+test.each([
+  { button: 'ارسال برای تأیید کاربر', open: openCoachCase, done: 'پیشنهاد برای تأیید کاربر ارسال شد.' },
+  { button: 'تأیید این نسخه', open: openPhysicianCase, done: 'نسخه با موفقیت تأیید شد.' },
+])('$button: is sent although the queue shows again before the case has been read', async ({ button, open, done }) => {
+  const app = await open();
+  app.service.fail({ method: 'GET', delay: 5000, times: 1 });
+  await app.press(button);
+  await app.press(/^بازگشت/);
+  screen.getByText('صف پرونده‌ها');
+  await app.wait(5000);
+  screen.getByText(done);
+});
+
+test('a reason whose request fails after the queue shows again is still with its case', async () => {
+  const app = await openPhysicianCase();
+  await showSection(app, 'یادداشت‌ها');
+  fireEvent.changeText(screen.getByLabelText(NOTES), SENTENCE);
+  await showSection(app, 'بررسی برنامه');
+  app.service.fail({ path: PHYSICIAN, method: 'POST', delay: 5000, answer: 'dropped', times: 1 });
+  await app.press('درخواست تغییر');
+  await app.press('بازگشت به صف');
+  await app.wait(5000);
+  await app.press('این هفته');
+  await app.press('باز کردن پرونده');
+  await showSection(app, 'یادداشت‌ها');
+  screen.getByDisplayValue(SENTENCE);
+});

@@ -1,8 +1,8 @@
 import { type QueryKey, replaceEqualDeep, useQueryClient } from '@tanstack/react-query';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { useQuery } from '@/shell/queries/useQuery';
-import { type Deed, NobodyHereError, useWrite } from '@/shell/queries/useWrite';
+import { type Deed, useWrite } from '@/shell/queries/useWrite';
 import { createTypedWork } from './typedWork';
 
 /** What a specialist's desk brings of its own: how it reaches its cases and tells how they stand. */
@@ -57,8 +57,6 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   const isOffline = useConnectivityStatus() === 'offline';
   const [view, setView] = useState(queues.waiting);
   const [item, setItem] = useState<Item | null>(null);
-  // For a deed that is still under way when the specialist has gone on.
-  const openId = useRef<string | null>(null);
   const [typed] = useState(() => createTypedWork(nothingTyped));
   const [said, setSaid] = useState<DeskNotice | null>(null);
   const { run: send, isBusy, running, outcome, forget } = useWrite((deed: DeskDeed) => deed);
@@ -76,18 +74,13 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   });
   const shown = id === null ? undefined : detail.data;
 
-  function show(next: Item | null) {
-    openId.current = next && idOf(next);
-    setItem(next);
-  }
-
   function forgetNotice() {
     setSaid(null);
     forget();
   }
 
   function close() {
-    show(null);
+    setItem(null);
     // What is under way still tells how it ends.
     if (!isBusy) forgetNotice();
   }
@@ -98,6 +91,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     setSaid(null);
     send({
       ...(deed as DeskDeed),
+      outlastsPlace: true,
       onDone(reply, place) {
         deed.onDone?.(reply as Reply, place);
         // At once: the button may have gone with the case, and the rest of the screen takes its time to follow.
@@ -151,7 +145,6 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     /** For the moment before a write: the case as the service has it, if that is still what the specialist has seen. */
     async unmoved(seen: Case): Promise<Case> {
       const now = await kind.read(api, item!, seen);
-      if (openId.current !== id) throw new NobodyHereError();
       if (kind.isSame(seen, now)) return now;
       queryClient.setQueryData(keys.detail(id!), now);
       throw new MovedOnError();
@@ -174,7 +167,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
           // What was read of it before may be a plan that another has replaced.
           else queryClient.removeQueries({ queryKey: keys.detail(nextId), exact: true });
           if (isFree) setView(queues.own);
-          if (place.isHere()) show(next);
+          if (place.isHere()) setItem(next);
         },
       });
     },

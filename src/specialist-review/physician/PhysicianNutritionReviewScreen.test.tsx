@@ -217,3 +217,15 @@ test('an edit of a plan that has moved on is not sent, and stays in its field', 
   expect(edits(app)).toEqual([]);
   screen.getByDisplayValue('90');
 });
+
+test.each([/^اسموتی/, /^روز ۱/])('a refusal is said although %s was folded meanwhile', async (folded) => {
+  const app = await openDesk();
+  await openFirstCase(app);
+  await app.press(/^روز ۱/);
+  await app.press(/^اسموتی/);
+  app.service.fail({ path: DESK, method: 'POST', delay: 5000, times: 1 });
+  fireEvent.press(within(screen.getByLabelText('جو دوسر پرک')).getByRole('button', { name: 'سینه مرغ کبابی' }));
+  await app.press(folded);
+  await app.wait(5000);
+  screen.getByText(/سازگار نیست/);
+});

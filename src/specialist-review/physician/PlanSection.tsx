@@ -1,3 +1,4 @@
+import { Activity, type ComponentProps, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
@@ -43,11 +44,21 @@ export function PlanSection({ desk, plan }: PlanSectionProps) {
   );
 }
 
+/** Folded, it is gone for the outcomes in it, which then stand above all. */
+function FoldingCard({ children, ...card }: ComponentProps<typeof DisclosureCard>) {
+  const [isOpen, setIsOpen] = useState(card.defaultExpanded);
+  return (
+    <DisclosureCard {...card} onExpandedChange={setIsOpen}>
+      <Activity mode={isOpen ? 'visible' : 'hidden'}>{children}</Activity>
+    </DisclosureCard>
+  );
+}
+
 function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) {
   const number = formatPersianNumber(day.day_index + 1, { useGrouping: false });
   const place = `day ${day.day_index}`;
   return (
-    <DisclosureCard
+    <FoldingCard
       defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanDay)}
       icon="training"
       summary={`${formatPersianNumber(day.meals.length)} وعده`}
@@ -56,7 +67,7 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
       <DeskOutcome notice={desk.notice} place={place} />
       <CardFoot style={desk.notice?.place !== place && styles.onlyMeals}>
         {day.meals.map((meal, index) => (
-          <DisclosureCard
+          <FoldingCard
             // Stays open through an edit, whose plan may give its meals new ids.
             key={slotOf(day, meal)}
             frameless
@@ -66,10 +77,10 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
             title={meal.name_fa || meal.name_en || `وعده ${formatPersianNumber(index + 1)}`}
           >
             <MealEditor dayPlace={place} desk={desk} meal={meal} place={slotOf(day, meal)} />
-          </DisclosureCard>
+          </FoldingCard>
         ))}
       </CardFoot>
-    </DisclosureCard>
+    </FoldingCard>
   );
 }
 

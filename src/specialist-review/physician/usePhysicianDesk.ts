@@ -71,7 +71,8 @@ export function usePhysicianDesk() {
     ...clinicalDeeds(openCase),
 
     close() {
-      desk.write(() => freshCase);
+      // What is under way may fail, and its reason be needed again.
+      if (!desk.isBusy) desk.write(() => freshCase);
       desk.close();
     },
 
