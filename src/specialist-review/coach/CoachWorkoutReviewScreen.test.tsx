@@ -146,3 +146,9 @@ test('a case that a colleague has taken meanwhile says so, and the queue is aske
   const refusal = new ApiError(409, 'Taken.', null, taken.code);
   expect(screen.getByText(coachReviewErrorMessage(refusal))).toBeOnTheScreen();
 });
+
+test('a double press goes back to the queue, not out of the desk', async () => {
+  const { press, path } = await openFirstCase();
+  for (const touch of ['بازگشت', 'بازگشت']) await press(touch);
+  expect(path()).toBe('/');
+});

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import { DOUBLE_PRESS } from '@/design/doublePress';
 import { openScreen } from '@/testing/openScreen';
 import { CoachWorkoutReviewScreen } from './CoachWorkoutReviewScreen';
 
@@ -131,6 +132,7 @@ test('what was not saved ends with the desk', async () => {
   fireEvent.changeText(note(), 'آرام شروع کن');
   fireEvent.changeText(explanation(), 'حرکت پا کم است.');
   await app.press('بازگشت');
+  await app.wait(DOUBLE_PRESS);
   await app.press('بازگشت');
   expect(app.path()).toBe('/member');
   act(() => router.replace('/'));

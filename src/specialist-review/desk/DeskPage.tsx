@@ -3,6 +3,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
+import { useSinglePress } from '@/design/useSinglePress';
 import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
 import { OutcomePlaces } from './DeskOutcome';
 import { type DeskNotice } from './useDesk';
@@ -18,11 +19,8 @@ export const DeskPage = ({ notice, children }: { notice: DeskNotice | null; chil
 /** From an open case to its queue, and from there to where the specialist came from. */
 export function useDeskBack({ id, close }: { id: string | null; close: () => void }) {
   const router = useRouter();
-  return () => {
-    if (id !== null) close();
-    else if (router.canGoBack()) router.back();
-    else router.replace('/member');
-  };
+  const leave = useSinglePress(id, () => (router.canGoBack() ? router.back() : router.replace('/member')));
+  return id === null ? leave : close;
 }
 
 const { spacing } = korvantaTokens;

@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Badge, Button, Card, Notice, Outcome, SectionHeader, StateLabel, TextField } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useSinglePress } from '@/design/useSinglePress';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { QueryState } from '@/shell/queries/QueryState';
 import { DeedFailure } from '@/shell/queries/DeedFailure';
@@ -40,18 +41,25 @@ type CheckInProps = WeeklyCheckInPanelProps & { saved: WeeklyCheckIn | null };
 function CheckIn({ saved, ...props }: CheckInProps) {
   const [edited, setEdited] = useState<WeeklyCheckIn | null>(null);
   const answers = useAnswers(saved, weeklyCheckInFormFromResponse, toWeeklyCheckInInput);
-  if (saved && saved !== edited && !answers.isBegun)
-    return <SavedCheckIn onEdit={() => setEdited(saved)} saved={saved} />;
+  const isClosed = saved !== null && saved !== edited && !answers.isBegun;
+  // The form's first question stands where «ویرایش چک‌این» stood.
+  const answerFirst = useSinglePress(isClosed, answers.change);
+  if (isClosed) return <SavedCheckIn onEdit={() => setEdited(saved)} saved={saved} />;
   const close = () => {
     answers.giveUp();
     setEdited(null);
   };
-  return <CheckInForm {...props} answers={answers} onClose={close} saved={saved} />;
+  return <CheckInForm {...props} answerFirst={answerFirst} answers={answers} onClose={close} saved={saved} />;
 }
 
-type CheckInFormProps = CheckInProps & { answers: Answers<WeeklyCheckInForm>; onClose: () => void };
+type CheckInFormProps = CheckInProps & {
+  answers: Answers<WeeklyCheckInForm>;
+  answerFirst: Answers<WeeklyCheckInForm>['change'];
+  onClose: () => void;
+};
 
-function CheckInForm({ cycle, plan, saved, answers: { form, change, isOvertaken }, onClose }: CheckInFormProps) {
+function CheckInForm({ cycle, plan, saved, answers, answerFirst, onClose }: CheckInFormProps) {
+  const { form, change, isOvertaken } = answers;
   const [isExerciseMissing, setIsExerciseMissing] = useState(false);
   const isOffline = useConnectivityStatus() === 'offline';
   const { run, isBusy, outcome, forget } = useSaveWeeklyCheckIn(cycle.cycle_id, onClose);
@@ -75,7 +83,7 @@ function CheckInForm({ cycle, plan, saved, answers: { form, change, isOvertaken 
         columns={3}
         disabled={isBusy}
         label="چند جلسه را کامل کردی؟"
-        onSelect={(count) => change({ sessionsCompleted: Number(count) })}
+        onSelect={(count) => answerFirst({ sessionsCompleted: Number(count) })}
         options={Array.from({ length: plan.days.length + 1 }, (_, count) => ({
           label: String(count),
           value: String(count),

@@ -177,6 +177,7 @@ test('a changed check-in whose reply got lost closes its form', async () => {
   const app = await openPlans('training');
   await app.press('ثبت چک‌این');
   await app.press('ویرایش چک‌این');
+  await app.wait(DOUBLE_PRESS);
   await app.choose('2', 'چند جلسه را کامل کردی؟');
   app.service.fail({ path: CYCLE, method: 'PUT', answer: 'lost' });
   await app.press('ذخیرهٔ تغییرات');
@@ -212,4 +213,12 @@ test('a double tap answers one question of a replacement', async () => {
   fireEvent.press(alternative());
   await app.press('از این به بعد');
   expect(app.sent(CYCLE)).toEqual([]);
+});
+
+test('a double tap opens the check-in and answers none of its questions', async () => {
+  const app = await openPlans('training');
+  await app.press('ثبت چک‌این');
+  await app.press('ویرایش چک‌این');
+  await app.choose('2', 'چند جلسه را کامل کردی؟');
+  expect(screen.getByRole('radio', { name: '2' })).not.toBeSelected();
 });
