@@ -62,7 +62,7 @@ export const DECISION = 'decision';
 export function useCoachDesk() {
   const api = useApi(createCoachWorkoutReviewApi);
   const desk = useDesk(coachDesk, api);
-  const { shown: review, write, isOffline, run, unmoved, keep, clear, refuse } = desk;
+  const { shown: review, changeTyped, isOffline, run, unmoved, keep, clear, refuse } = desk;
   const { claimFailure, underClaim } = useClaims(api, desk);
 
   const isReadOnly = review !== undefined && isCoachReviewReadOnly(review.status, isOffline);
@@ -73,11 +73,11 @@ export function useCoachDesk() {
   /** Takes a change of the latest draft. */
   const edit = useCallback(
     (change: (draft: WorkoutReviewDraft) => WorkoutReviewDraft) =>
-      saved && write((latest) => ({ draft: ownDraft(saved, change(currentDraft(saved, latest.draft))) })),
-    [saved, write],
+      saved && changeTyped((latest) => ({ draft: ownDraft(saved, change(currentDraft(saved, latest.draft))) })),
+    [saved, changeTyped],
   );
 
-  const discard = useCallback(() => void write(() => ({ draft: null })), [write]);
+  const discard = useCallback(() => void changeTyped(() => ({ draft: null })), [changeTyped]);
   // Decided elsewhere: the unsent words can be read until the case is left or comes back, and no longer.
   useEffect(() => (isClosed ? discard : undefined), [isClosed, discard]);
 
@@ -96,7 +96,7 @@ export function useCoachDesk() {
         .join('\n'),
     claimFailure,
     edit,
-    explain: (explanation: string) => write(() => ({ explanation })),
+    explain: (explanation: string) => changeTyped(() => ({ explanation })),
     /** Gives up what has not been saved. */
     discard,
     /** The next save puts the coach's own draft in the place of the newer one. */
@@ -118,7 +118,7 @@ export function useCoachDesk() {
         onDone(next) {
           keep(next);
           // A letter may have come after the press.
-          write(({ draft: latest }) => ({
+          changeTyped(({ draft: latest }) => ({
             draft: latest && latest !== work.draft ? { ...latest, expected_revision: next.draft_revision } : null,
           }));
         },

@@ -11,7 +11,7 @@ export function createTypedWork<Work extends object>(nothingTyped: Work) {
   return {
     of,
     caseIds: () => [...works.keys()],
-    write(caseId: string, change: (latest: Work) => Partial<Work>) {
+    set(caseId: string, change: (latest: Work) => Partial<Work>) {
       works.set(caseId, { ...of(caseId), ...change(of(caseId)) });
       readers.forEach((read) => read());
     },

@@ -100,8 +100,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     });
   }
 
-  const write = useCallback(
-    (change: (latest: Work) => Partial<Work>) => id !== null && typed.write(id, change),
+  const changeTyped = useCallback(
+    (change: (latest: Work) => Partial<Work>) => id !== null && typed.set(id, change),
     [id, typed],
   );
 
@@ -133,10 +133,10 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     /** Says what is wrong with what was typed; nothing is sent. */
     refuse: (place: string, text: string) => say(place, 'danger', text),
     forget: forgetNotice,
-    write,
+    changeTyped,
     /** Takes off the desk what has been sent. What was typed since then stays. */
     clear: (sent: Partial<Work>) =>
-      write((latest) => {
+      changeTyped((latest) => {
         const fields = (Object.keys(sent) as (keyof Work)[]).filter((field) => latest[field] === sent[field]);
         return Object.fromEntries(fields.map((field) => [field, nothingTyped[field]])) as Partial<Work>;
       }),

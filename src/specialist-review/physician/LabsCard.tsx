@@ -16,7 +16,7 @@ import { type PhysicianDesk } from './usePhysicianDesk';
 
 /** The member's laboratory results, and the way to ask for more. */
 export function LabsCard({ desk }: { desk: PhysicianDesk }) {
-  const { labs, isClosed, isReadOnly, isBusy, isWorking, notice, write, requestLabs } = desk;
+  const { labs, isClosed, isReadOnly, isBusy, isWorking, notice, changeTyped, requestLabs } = desk;
   const { requestedTests, labReviewNotes } = useTyped(desk, (work) => work);
   const editable = !isReadOnly && !isBusy;
   return (
@@ -42,7 +42,7 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
         editable={editable}
         hint="آزمایش‌ها را با ویرگول فارسی یا انگلیسی جدا کن."
         label="آزمایش‌های درخواستی"
-        onChangeText={(text) => write(() => ({ requestedTests: text }))}
+        onChangeText={(text) => changeTyped(() => ({ requestedTests: text }))}
         value={requestedTests}
       />
       <TextField
@@ -51,7 +51,7 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
         hint="این توضیح برای درخواست آزمایش یا ثبت بررسی استفاده می‌شود."
         label="یادداشت بررسی آزمایش"
         numberOfLines={3}
-        onChangeText={(text) => write(() => ({ labReviewNotes: text }))}
+        onChangeText={(text) => changeTyped(() => ({ labReviewNotes: text }))}
         value={isClosed ? '' : labReviewNotes}
       />
       {isClosed && <UnsentWords words={labReviewNotes.trim()} />}

@@ -100,7 +100,7 @@ function FoodEditor({ desk, meal, slot, food, place, divided }: FoodEditorProps)
 type FoodChangesProps = { desk: PhysicianDesk; at: FoodPlace; grams: number };
 
 function FoodChanges({ desk, at, grams }: FoodChangesProps) {
-  const { foods, notice, isBusy, isWorking, write, saveQuantity, replaceFood } = desk;
+  const { foods, notice, isBusy, isWorking, changeTyped, saveQuantity, replaceFood } = desk;
   const key = gramsKey(at.slot, at.foodId);
   const typed = useTyped(desk, (work) => work.grams[key]);
   const gramsPlace = `${at.place} grams`;
@@ -114,7 +114,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
             keyboardType="decimal-pad"
             label="گرم"
             onChangeText={(text) =>
-              write(({ grams: { [key]: _, ...others } }) => ({
+              changeTyped(({ grams: { [key]: _, ...others } }) => ({
                 // Typed back to what it was, it is nobody's change.
                 grams: text === String(grams) ? others : { ...others, [key]: text },
               }))

@@ -6,7 +6,7 @@ import { UnsentWords } from '../desk/UnsentWords';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 export function NotesSection({ desk }: { desk: PhysicianDesk }) {
-  const { plan, isClosed, isReadOnly, isBusy, write } = desk;
+  const { plan, isClosed, isReadOnly, isBusy, changeTyped } = desk;
   const { notes, internalNotes } = useTyped(desk, (work) => work);
   const editable = !isReadOnly && !isBusy;
   // A decision whose answer got lost may have taken them along.
@@ -22,7 +22,7 @@ export function NotesSection({ desk }: { desk: PhysicianDesk }) {
           hint="برای درخواست تغییر یا رد نسخه، این توضیح الزامی است."
           label="یادداشت قابل مشاهده برای کاربر"
           numberOfLines={5}
-          onChangeText={(text) => write(() => ({ notes: text }))}
+          onChangeText={(text) => changeTyped(() => ({ notes: text }))}
           value={areUnsent ? '' : notes}
         />
         <TextField
@@ -31,7 +31,7 @@ export function NotesSection({ desk }: { desk: PhysicianDesk }) {
           hint="این یادداشت فقط برای تیم تخصصی قابل مشاهده است."
           label="یادداشت محرمانه پزشک"
           numberOfLines={4}
-          onChangeText={(text) => write(() => ({ internalNotes: text }))}
+          onChangeText={(text) => changeTyped(() => ({ internalNotes: text }))}
           value={areUnsent ? '' : internalNotes}
         />
       </Card>

@@ -15,7 +15,7 @@ type SupplementOrderFormProps = { desk: PhysicianDesk; firstField: Ref<TextInput
 
 /** Prescribes a supplement, or changes what is prescribed. */
 export function SupplementOrderForm({ desk, firstField }: SupplementOrderFormProps) {
-  const { supplementCatalogue, isBusy, isWorking, notice, write } = desk;
+  const { supplementCatalogue, isBusy, isWorking, notice, changeTyped } = desk;
   const { supplement, changedOrder } = useTyped(desk, (work) => work);
   const [isChoosing, setIsChoosing] = useState(false);
   const isEdit = changedOrder !== null;
@@ -24,7 +24,7 @@ export function SupplementOrderForm({ desk, firstField }: SupplementOrderFormPro
   const chosenName = chosen ? chosen.name_fa || chosen.name_en : 'مکمل انتخاب‌شده';
 
   const change = (field: keyof SupplementOrderDraft) => (text: string) =>
-    write((latest) =>
+    changeTyped((latest) =>
       latest.changedOrder
         ? { changedOrder: { ...latest.changedOrder, supplement: { ...latest.changedOrder.supplement, [field]: text } } }
         : { supplement: { ...latest.supplement, [field]: text } },

@@ -11,7 +11,7 @@ export const LAB_REQUEST = 'lab request';
 export const SUPPLEMENT_FORM = 'supplement form';
 
 /** Laboratory tests and supplements of the member in the open case. */
-export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, refuse }: OpenCase) {
+export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmoved, refuse }: OpenCase) {
   const findOrder = async (planId: string, isIt: (order: SupplementOrder) => boolean) =>
     (await api.listSupplementOrders(planId)).find(isIt);
 
@@ -91,7 +91,7 @@ export function clinicalDeeds({ api, plan, work, write, clear, run, unmoved, ref
     },
 
     editSupplementOrder: (order: SupplementOrder) =>
-      write(() => ({ changedOrder: { id: order.id, supplement: supplementDraftOf(order) } })),
-    cancelSupplementEdit: () => write(() => ({ changedOrder: null })),
+      changeTyped(() => ({ changedOrder: { id: order.id, supplement: supplementDraftOf(order) } })),
+    cancelSupplementEdit: () => changeTyped(() => ({ changedOrder: null })),
   };
 }

@@ -42,7 +42,7 @@ type Edit = {
 };
 
 /** The physician's changes of the plan in the open case; each makes a new revision. */
-export function planEdits({ api, plan, work, write, run, unmoved, keep, refuse }: OpenCase) {
+export function planEdits({ api, plan, work, changeTyped, run, unmoved, keep, refuse }: OpenCase) {
   function edit({ change, isIn, onDone, ...deed }: Edit) {
     if (!plan) return;
     run({
@@ -78,7 +78,8 @@ export function planEdits({ api, plan, work, write, run, unmoved, keep, refuse }
         change: (planId) => api.adjustFoodQuantity(planId, planId, meal.id, foodId, typed),
         isIn: (later) =>
           Boolean(mealAt(slot, later)?.foods.some((food) => food.food_id === foodId && food.grams === typed)),
-        onDone: () => write(({ grams: { [key]: latest, ...others } }) => (latest === text ? { grams: others } : {})),
+        onDone: () =>
+          changeTyped(({ grams: { [key]: latest, ...others } }) => (latest === text ? { grams: others } : {})),
       });
     },
 

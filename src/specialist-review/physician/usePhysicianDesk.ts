@@ -72,7 +72,7 @@ export function usePhysicianDesk() {
 
     close() {
       // What is under way may fail, and its reason be needed again.
-      if (!desk.isBusy) desk.write(() => freshCase);
+      if (!desk.isBusy) desk.changeTyped(() => freshCase);
       desk.close();
     },
 
