@@ -104,7 +104,7 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
 }
 
 /** The place has gone before anything was sent. */
-export class NobodyHereError extends Error {
+class NobodyHereError extends Error {
   override readonly name = 'NobodyHereError';
 }
 

@@ -1,5 +1,6 @@
 import { type QueryKey, replaceEqualDeep, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useState } from 'react';
+import { ApiError } from '@/core/errors/apiError';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { useQuery } from '@/shell/queries/useQuery';
 import { type Deed, useWrite } from '@/shell/queries/useWrite';
@@ -43,8 +44,10 @@ export type DeskDeed<Reply = unknown, Before = unknown> = Deed<Reply, Before> & 
 export type DeskNotice = { at: number; place: string; kind: 'danger' | 'success'; text: string };
 
 /** The case is no longer what the specialist has before them, so that nothing was sent. */
-class MovedOnError extends Error {
-  override readonly name = 'MovedOnError';
+class MovedOnError extends ApiError {
+  constructor() {
+    super(409, 'The case has moved on');
+  }
 }
 
 /** A specialist's queues, the open case with what is typed about it, and what is done with it, one thing at a time. */
@@ -90,8 +93,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   function run<Reply, Before>(deed: DeskDeed<Reply, Before>) {
     setSaid(null);
     send({
-      ...(deed as DeskDeed),
       outlastsPlace: true,
+      ...(deed as DeskDeed),
       onDone(reply, place) {
         deed.onDone?.(reply as Reply, place);
         // At once: the button may have gone with the case, and the rest of the screen takes its time to follow.
@@ -156,6 +159,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
         button: nextId,
         place: nextId,
         before: async () => (isFree ? undefined : kind.read(api, next)),
+        outlastsPlace: false,
         send: async (found) => ({ found: isFree ? await kind.claim(api, next) : found }),
         // The case itself doesn't tell who has it.
         async proof() {
