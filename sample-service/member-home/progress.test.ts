@@ -30,3 +30,19 @@ test('a program that is over stays in its last week', async () => {
   wait(100 * DAY);
   expect((await call(PROGRAM, { as: 'training' })).body.context.week_number).toBe(8);
 });
+
+test('a check-in shows at once, also in a week that ends beyond the shown ones', async () => {
+  const { call, wait } = openTestService();
+  wait(4 * DAY);
+  const body = {
+    sessions_completed: 1,
+    perceived_difficulty: 'hard',
+    recovery_rating: 'poor',
+    has_pain_or_limitation: false,
+    pain_follow_up: null,
+    note_optional: null,
+  };
+  await call('/api/v1/workout-cycles/current/weekly-check-in', { as: 'training', method: 'PUT', body });
+  const { recovery } = (await call(PROGRAM, { as: 'training' })).body;
+  expect(recovery.at(-1)).toMatchObject({ recorded_at: '2025-03-05', recovery: 'poor' });
+});

@@ -117,7 +117,8 @@ export function progressOverview(context: ServiceContext, member: Person, preset
 
   const recovery = [...(cycle?.checkIns.values() ?? [])]
     .map(({ week_number, recovery_rating, perceived_difficulty }) => ({
-      recorded_at: addDays(cycle!.startDate, week_number * 7 - 1),
+      // This week's end is still to come.
+      recorded_at: [addDays(cycle!.startDate, week_number * 7 - 1), today].toSorted()[0]!,
       recovery: recovery_rating,
       difficulty: perceived_difficulty,
     }))

@@ -109,15 +109,19 @@ export function servedMeal(
   });
 }
 
-/** The catalogue's meals that this member can eat. */
-export function suitableMeals(foods: Foods, { nutrition }: Profile, category: MealCategory): Meal[] {
-  const refused = new Set(
+/** The ids of all foods and meals that this member can't or won't eat. */
+export const refusedItems = (nutrition: Profile['nutrition']) =>
+  new Set(
     [
       ...(nutrition?.allergy_catalogue_items ?? []),
       ...(nutrition?.intolerance_catalogue_items ?? []),
       ...(nutrition?.disliked_catalogue_items ?? []),
     ].map(({ target_id }) => target_id),
   );
+
+/** The catalogue's meals that this member can eat. */
+export function suitableMeals(foods: Foods, { nutrition }: Profile, category: MealCategory): Meal[] {
+  const refused = refusedItems(nutrition);
   const avoided: Record<string, string[]> = {
     vegetarian: ['poultry', 'گوشت_قرمز', 'ماهی_و_میگو'],
     vegan: ['poultry', 'گوشت_قرمز', 'ماهی_و_میگو', 'dairy', 'تخم‌مرغ'],

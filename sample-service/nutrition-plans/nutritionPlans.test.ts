@@ -90,6 +90,40 @@ test('a change that needs the physician leaves the plan as it is until they agre
   expect(await plannedOn(lastSaturday)).toBe(planned);
 });
 
+test('of two versions the economical one is the newest, and once it is started the other leaves the queue', async () => {
+  const { call } = openTestService();
+  const plans = '/api/v1/nutrition/plans';
+  const latest = async () => (await call(`${plans}/latest`, { as: 'nutrition' })).body;
+  const waiting = async (): Promise<{ plan_id: string; review_id: string }[]> =>
+    (await call(`${desk}/reviews?view=pending`, { as: 'physician' })).body;
+  const others = await waiting();
+  await call(plans, { as: 'nutrition', method: 'POST' });
+  const { id, plan_role } = await latest();
+  expect(plan_role).toBe('budget');
+
+  const { review_id } = (await waiting()).find(({ plan_id }) => plan_id === id)!;
+  await call(`${desk}/reviews/${review_id}/claim`, { as: 'physician', method: 'POST' });
+  const approval = { expected_plan_revision_id: id, action: 'approve', notes: null, internal_notes: null };
+  await call(`${desk}/plans/${id}/action`, { as: 'physician', body: approval });
+  expect(await latest()).toMatchObject({ id, physician_approved: true });
+  expect(await waiting()).toHaveLength(others.length + 1);
+  const body = { start_date: '2025-03-01', timezone: 'Asia/Tehran' };
+  await call(`${plans}/${id}/start`, { as: 'nutrition', body });
+  expect(await waiting()).toEqual(others);
+});
+
+test('a plan knows that its member has since come to avoid one of its foods', async () => {
+  const { call } = openTestService();
+  const active = async () => (await call('/api/v1/nutrition/plans/active', { as: 'both' })).body;
+  const { days, preference_refresh_required } = await active();
+  expect(preference_refresh_required).toBe(false);
+  const profile = (await call('/api/v1/nutrition/profile', { as: 'both' })).body;
+  const disliked_catalogue_items = [{ target_type: 'food', target_id: days[0].meals[0].foods[0].food_id }];
+  const body = { ...profile, disliked_catalogue_items };
+  await call('/api/v1/nutrition/profile', { as: 'both', method: 'PUT', body });
+  expect((await active()).preference_refresh_required).toBe(true);
+});
+
 test('each queue holds its cases', async () => {
   const { call } = openTestService();
   const statuses = async (view: string) =>

@@ -166,6 +166,12 @@ export function openNutritionPlans(context: ServiceContext) {
     return plan?.days[korvantaWeekdayFromIsoDate(date)] ?? null;
   }
 
+  /** It is over, for its physician too. */
+  function archive(plan: Revision) {
+    if (plan.review && plan.lifecycle === 'in_review') plan.review.status = 'invalidated_by_revision';
+    plan.lifecycle = 'archived';
+  }
+
   function generate(member: Person): { outcome: string; reason_codes: string[] } {
     const { productMode, nutrition, safety } = profiles.of(member);
     if (productMode === 'training') throw conflict('This member came for training.', 'NUTRITION_PRODUCT_MODE_REQUIRED');
@@ -198,13 +204,10 @@ export function openNutritionPlans(context: ServiceContext) {
       return { outcome: 'infeasible', reason_codes: ['STRICT_BUDGET_EXCEEDED'] };
     }
     // What was never started gives way to the new plan; what is followed stays until that starts.
-    for (const plan of history(member.id)) {
-      if (plan.lifecycle === 'active' || plan.lifecycle === 'archived') continue;
-      if (plan.review && plan.lifecycle === 'in_review') plan.review.status = 'invalidated_by_revision';
-      plan.lifecycle = 'archived';
-    }
+    for (const plan of history(member.id)) if (plan.lifecycle !== 'active') archive(plan);
     bundles.push({ id: randomUUID(), member, ideal, budget, selected: null });
-    revisions.push(budget, ideal);
+    // Until the member chooses, the economical one counts.
+    revisions.push(ideal, budget);
     if (outcome !== 'standard_automatic') [budget, ideal].forEach(sendToReview);
     return { outcome: 'success', reason_codes: [] };
   }
@@ -212,7 +215,7 @@ export function openNutritionPlans(context: ServiceContext) {
   function start(plan: Revision, startDate: string): Revision {
     if (plan.lifecycle === 'active') throw conflict('The plan runs already.', 'NUTRITION_PLAN_ALREADY_STARTED');
     if (plan.lifecycle !== 'ready_to_start') throw conflict('The plan is not ready.', 'NUTRITION_PLAN_NOT_READY');
-    for (const earlier of history(plan.member.id)) if (earlier !== plan) earlier.lifecycle = 'archived';
+    for (const other of history(plan.member.id)) if (other !== plan) archive(other);
     plan.lifecycle = 'active';
     plan.startDate = startDate;
     return plan;
