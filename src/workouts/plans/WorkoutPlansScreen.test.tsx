@@ -4,6 +4,8 @@ import { planIds } from '../../../sample-service/lives/planIds';
 import { people } from '../../../sample-service/people';
 import { GENERATE, openPlans } from '../testing/openPlans';
 
+const HISTORY = '/api/v1/workout-plans/history';
+
 test('a plan that failed leaves the earlier one in place, and the next try brings one that waits for the coach', async () => {
   const app = await openPlans('training');
   const earlier = (await app.call('/api/v1/workout-plans/active', { as: 'training' })).body;
@@ -62,7 +64,7 @@ test.each(['lost', 'half'] as const)('a plan that was made is shown although its
 
 test('a generation goes out at once, whatever the history does and wherever the member goes', async () => {
   const app = await openPlans('training');
-  app.service.fail({ path: '/api/v1/workout-plans/history', delay: 3000 });
+  app.service.fail({ path: HISTORY, delay: 3000 });
   await app.press('به‌روزرسانی برنامه');
   act(() => router.push('/elsewhere'));
   await app.wait();
@@ -77,13 +79,24 @@ test('once the plan of an unanswered generation has been found, the next press a
   screen.getByText(/^از ساخت برنامه قبلی زمان زیادی نگذشته/);
 });
 
-test('as long as that plan can not be seen, the next try brings it', async () => {
-  const app = await openPlans('training');
+test.each([
+  { list: 'loaded before', faults: [] },
+  { list: 'loads only now', faults: [{ path: HISTORY, answer: { status: 422 }, times: 1 }] },
+])('as long as that plan can not be seen, the next try brings it, with a list that $list', async ({ faults }) => {
+  const app = await openPlans('training', { faults });
   app.service.fail({ path: GENERATE, answer: 'lost', times: 1 });
-  app.service.fail({ path: '/api/v1/workout-plans/history', answer: 'dropped', times: 2 });
+  app.service.fail({ path: HISTORY, answer: 'dropped', times: 2 });
   await app.press('به‌روزرسانی برنامه');
   await app.press('تلاش دوباره');
   screen.getByText('در انتظار تایید مربی');
+});
+
+test('once that plan shows, nothing is to be tried again', async () => {
+  const app = await openPlans('waiting');
+  app.service.fail({ path: GENERATE, answer: 'lost', times: 1 });
+  app.service.fail({ path: HISTORY, answer: 'dropped', times: 2 });
+  await app.press('به‌روزرسانی برنامه');
+  expect(screen.queryByRole('button', { name: 'تلاش دوباره' })).toBeNull();
 });
 
 test('a link to an earlier cycle says so and leads on to the present one', async () => {

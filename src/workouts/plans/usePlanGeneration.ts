@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { ApiError } from '@/core/errors/apiError';
+import { ApiError, UnknownOutcomeError } from '@/core/errors/apiError';
 import { useApi } from '@/session/useApi';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { profileKeys, workoutKeys } from '@/shell/queries/queryKeys';
@@ -20,17 +20,15 @@ const NETWORK_NOTICE = 'agent_network_unavailable';
 const SUBJECT = { subject: 'workout generation' };
 
 /** Has a new plan made, and shows it. */
-export function usePlanGeneration({ history, currentId, showMade }: ShownPlan) {
+export function usePlanGeneration({ currentId, showMade }: ShownPlan) {
   const api = useWorkoutPlanApi();
   const queryClient = useQueryClient();
-  // One that waits for the coach behind the active plan can't be seen: a retry is what brings it.
-  const seen = history.data?.filter(({ id, status }) => status !== 'pending_review' || id === currentId);
 
-  const { run, running, isBusy, outcome } = useWrite<null, WorkoutGenerationResult>(() => {
+  const { run, running, isBusy, outcome } = useWrite<string | null, WorkoutGenerationResult>((earlierId) => {
     // Only the proof needs it, so the generation doesn't wait for it.
     const earlier = api.getHistory().catch(() => null);
     return {
-      send: () => api.generate(seen?.map(({ id }) => id).join()),
+      send: () => api.generate(earlierId ?? undefined),
       // Two phones can't make a plan at the same time.
       async proof() {
         const [before, now] = await Promise.all([earlier, api.getHistory()]);
@@ -51,14 +49,16 @@ export function usePlanGeneration({ history, currentId, showMade }: ShownPlan) {
   }, SUBJECT);
   // "A moment ago" is over by tomorrow.
   const timely = useTimelyOutcome(outcome, useLocalDate());
+  // The plan itself tells what became of its generation.
+  const isSeen = outcome?.error instanceof UnknownOutcomeError && outcome.input !== currentId;
   const isWithoutNetwork = useMissingNetwork(outcome?.reply?.notice_code === NETWORK_NOTICE ? outcome.at : null);
 
   return {
-    start: () => run(null),
+    start: () => run(currentId),
     isRunning: running !== undefined,
     /** Something else has to be finished first. */
     isHeldBack: isBusy && running === undefined,
-    failure: timely && generationFailure(timely),
+    failure: timely && !isSeen ? generationFailure(timely) : null,
     notice: isWithoutNetwork ? messageFor(codedError(503, NETWORK_NOTICE)) : null,
   };
 }
