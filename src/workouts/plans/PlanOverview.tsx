@@ -59,7 +59,9 @@ function PlanContextStrip({ plan, historical }: PlanOverviewProps) {
 /** What the coach says of the plan, or what it waits for. */
 function CoachReviewBanner({ plan, historical }: PlanOverviewProps) {
   const { state, coach_display_name: coach, coach_note: note } = plan.coach_review ?? {};
-  if (historical) return <BannerLine>در حال مشاهده نسخه قبلی</BannerLine>;
+  if (historical) {
+    return <BannerLine note={state === 'coach_rejected' ? note : null}>در حال مشاهده نسخه قبلی</BannerLine>;
+  }
   if (state === 'pending_coach_review' || plan.status === 'pending_review') {
     return <BannerLine mark={<AppIcon color={colors.amber} name="clock" size={18} />}>در انتظار تایید مربی</BannerLine>;
   }

@@ -50,6 +50,8 @@ test('a plan just made gives way to the active one when its coach turns it down'
   await app.goOnline();
   screen.getByText(APPROVED);
   expect(screen.queryByText(WAITING)).toBeNull();
+  await app.press('نسخهٔ برگشت‌داده‌شده برای اصلاح');
+  screen.getByText('زیاد است.');
 });
 
 test('a new plan shows although an old version was open', async () => {
