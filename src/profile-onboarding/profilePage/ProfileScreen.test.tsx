@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { picturePicker } from '@/platform/picturePicker';
 import { pickedPicture } from '@/platform/testing/picturePicker';
 import { openScreen } from '@/testing/openScreen';
@@ -110,6 +111,15 @@ test.each([
     expect(screen.getByText(SAVED)).toBeOnTheScreen();
   },
 );
+
+test('what is typed stays below another page', async () => {
+  const { pressBack, wait } = await openScreen(<ProfileScreen />, { as: 'training' });
+  fireEvent.changeText(screen.getByLabelText('نام نمایشی'), 'آرش تازه');
+  act(() => router.push('/elsewhere'));
+  await wait(1000);
+  await pressBack();
+  expect(screen.getByLabelText('نام نمایشی').props.value).toBe('آرش تازه');
+});
 
 test('what is typed while a save runs stays, and is not called saved', async () => {
   const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'training' });
