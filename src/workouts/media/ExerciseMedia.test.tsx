@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { type ComponentProps, useState } from 'react';
 import { Button } from '@/design';
 import { player } from '@/design/__mocks__/expo-video';
@@ -25,7 +26,7 @@ function ToggledPreview() {
   );
 }
 
-test('a deferred clip shows its poster, plays when asked to, and gives way to the poster when it fails', async () => {
+test('a deferred clip shows its poster, plays when asked to, gives way to the poster when it fails, and is tried anew later', async () => {
   const app = await openScreen(<ToggledPreview />);
   expect(screen.getByLabelText('پوستر حرکت اسکوات').props.source.uri).toBe(
     `${PRODUCTION_API_BASE_URL}/media/exercises/squat.poster.webp`,
@@ -35,6 +36,10 @@ test('a deferred clip shows its poster, plays when asked to, and gives way to th
   act(() => player.addListener.mock.lastCall?.[1]({ status: 'error' }));
   fireEvent(screen.getByLabelText('پوستر حرکت اسکوات'), 'error');
   screen.getByText(fallback);
+
+  act(() => router.push('/elsewhere'));
+  await app.pressBack();
+  screen.getByLabelText('ویدئوی حرکت اسکوات');
 });
 
 test.each([

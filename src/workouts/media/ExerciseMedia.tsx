@@ -41,6 +41,15 @@ function Demonstration({ path, mediaType, name, autoplay, deferVideo, videoActiv
   const [hasFailed, setHasFailed] = useState(false);
   const [hasPosterFailed, setHasPosterFailed] = useState(false);
   const [isLoading, setIsLoading] = useState(true);
+  const [wasFocused, setWasFocused] = useState(isFocused);
+  if (isFocused !== wasFocused) {
+    setWasFocused(isFocused);
+    // What could not be loaded is tried anew when its screen shows again.
+    if (isFocused) {
+      setHasFailed(false);
+      setHasPosterFailed(false);
+    }
+  }
 
   const isVideo = mediaType === 'video';
   const isUsable = isExerciseMediaRenderable(path, mediaType);
