@@ -37,7 +37,7 @@ export const AdministeredFoodCard = memo(function AdministeredFoodCard({
           <Button label="ویرایش قیمت" onPress={() => onSheet('price', food)} quiet variant="secondary" />
           <AmberButton
             disabled={research.isBusy}
-            label={research.isRunning ? 'در حال استعلام…' : 'استعلام قیمت'}
+            label={research.isBusy ? 'در حال استعلام…' : 'استعلام قیمت'}
             onPress={() => research.run()}
           />
           <Button label="حذف" onPress={() => onSheet('delete', food)} quiet variant="danger" />
@@ -45,7 +45,7 @@ export const AdministeredFoodCard = memo(function AdministeredFoodCard({
       }
       food={food}
       onDetails={onDetails}
-      price={<FoodPriceTicket failure={research.failure} isResearching={research.isRunning} price={food.price} />}
+      price={<FoodPriceTicket failure={research.failure} isResearching={research.isBusy} price={food.price} />}
     />
   );
 });
