@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextStyle, View } from 'react-native';
 import { type SupportMessage } from '@/core/support/supportApi';
 import { supportCopy } from '@/core/support/supportCopy';
 import { Button, Card } from '@/design';
@@ -86,6 +86,6 @@ const styles = StyleSheet.create({
   messages: { gap: spacing[3] },
   message: { gap: spacing[1] },
   fromSupport: { borderColor: colors.aqua },
-  // Runs as it was written, whatever the page's language.
-  body: { writingDirection: 'auto' },
+  // Runs as it was written, whatever the page's language; the browser calls that "plaintext".
+  body: { unicodeBidi: 'plaintext', writingDirection: 'auto' } as TextStyle,
 });
