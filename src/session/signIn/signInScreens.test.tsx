@@ -11,6 +11,7 @@ import { VerifyEmailScreen } from './account/VerifyEmailScreen';
 import { ForgotPasswordScreen } from './recovery/ForgotPasswordScreen';
 import { ResetPasswordScreen } from './recovery/ResetPasswordScreen';
 import { SignInScreen } from './SignInScreen';
+import { isUsedLink, USED_LINK_KEY } from './useLinkToken';
 
 const PASSWORD_PATH = '/api/v1/auth/mobile/password';
 const REFRESH_PATH = '/api/v1/auth/mobile/refresh';
@@ -62,7 +63,7 @@ const type = (label: string, text: string) => fireEvent.changeText(screen.getByL
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const refusal = (status: number) => () => json({ detail: 'refused' }, status);
 
-beforeEach(() => deleteSecret(REFRESH_TOKEN_KEY));
+beforeEach(() => Promise.all([REFRESH_TOKEN_KEY, USED_LINK_KEY].map(deleteSecret)));
 
 test('a password sign-in is sent once, keeps what was typed when refused, and leads on to the onboarding', async () => {
   const { service, sentTo } = await open('/auth/sign-in?source=public-onboarding');
@@ -219,13 +220,17 @@ test('a verification link that the service refuses is dead', async () => {
   await open('/auth/verify-email', { [VERIFY_PATH]: refusal(400) });
   await screen.findByText('لینک تأیید معتبر نیست یا منقضی شده است.');
   expect(screen.queryByRole('button', { name: 'دوباره تلاش کن' })).toBeNull();
+  expect(await isUsedLink('/auth/verify-email?token=link-token')).toBe(true);
 });
 
 test('a verification that fails for any other reason can be tried again', async () => {
   const { service } = await open('/auth/verify-email', { [VERIFY_PATH]: refusal(503) });
   await screen.findByText('سرویس موقتاً در دسترس نیست. کمی بعد دوباره تلاش کنید.');
+  expect(await isUsedLink('/auth/verify-email?token=link-token')).toBe(false);
   service.answerWith(VERIFY_PATH, () => json(null));
   press('دوباره تلاش کن');
   expect(screen.getByRole('button', { name: 'دوباره تلاش کن' })).toBeBusy();
   await screen.findByText('ایمیل با موفقیت تأیید شد.');
+  expect(await isUsedLink('/auth/verify-email?token=link-token')).toBe(true);
+  expect(await isUsedLink('/auth/verify-email?token=another-one')).toBe(false);
 });

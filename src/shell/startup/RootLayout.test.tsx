@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router, usePathname } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { useEffect } from 'react';
-import { Text } from 'react-native';
+import { Linking, Text } from 'react-native';
 import { deleteAllDatabases } from '@/platform/testing/database';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { createTokenService, json } from '@/session/testing/tokenService';
@@ -70,6 +70,13 @@ async function open(url: string) {
   const app = renderRouter(routes, { initialUrl: url });
   await settle();
   return app;
+}
+
+/** As a phone does it: the link is known only once the pages are there. */
+async function openByLink(url: string) {
+  jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url);
+  renderRouter(routes, { initialUrl: null as unknown as string });
+  await settle();
 }
 
 const settle = () => act(() => jest.advanceTimersByTimeAsync(1000));
@@ -140,5 +147,42 @@ test('a link from an e-mail opens its page once, over the sign-in screen too', a
   startService(newcomer);
   await open('/auth/sign-in');
   await go('/auth/verify-email?token=abc');
+  expect(verifyEmail).toHaveBeenCalledTimes(1);
+});
+
+test('a link from an e-mail starts the app for a signed-in user too, and the way out of its page leads on', async () => {
+  startService(newcomer);
+  const firstRun = await open('/auth/sign-in');
+  await press('sign in');
+  firstRun.unmount();
+  await settle();
+
+  await openByLink('/auth/verify-email?token=abc');
+  expect(screen.getByText('verified')).toBeOnTheScreen();
+  act(() => router.replace('/auth/sign-in'));
+  await settle();
+  expect(screen.getByText('/onboarding')).toBeOnTheScreen();
+});
+
+test('a session that is taken up behind a link from an e-mail leaves its page alone', async () => {
+  const service = startService(newcomer);
+  const firstRun = await open('/auth/sign-in');
+  await press('sign in');
+  firstRun.unmount();
+  await settle();
+
+  service.answerWith('/api/v1/auth/mobile/refresh', () => Promise.reject(new TypeError('Failed to fetch')));
+  await open('/');
+  await go('/auth/sign-in');
+  await go('/auth/verify-email?token=abc');
+  service.answerNormally();
+  service.answerWith('/api/v1/profile/status', () => new Promise(() => {}));
+  act(() => connectivityMonitor.update({ isConnected: true, isInternetReachable: true, type: 'wifi' }));
+  await settle();
+  expect(screen.getByText('verified')).toBeOnTheScreen();
+
+  act(() => router.replace('/auth/sign-in'));
+  await settle();
+  expect(screen.getByLabelText('در حال بارگذاری')).toBeOnTheScreen();
   expect(verifyEmail).toHaveBeenCalledTimes(1);
 });

@@ -62,7 +62,7 @@ function useEmailVerification(token: string) {
     const show = (outcome: Verification) => {
       if (isCurrent) setVerification(outcome);
     };
-    redeem(() => verifyEmail(token)).then(
+    redeem(`/auth/verify-email?token=${token}`, () => verifyEmail(token)).then(
       (step) => show({ step }),
       (error: unknown) => show(failedVerification(error)),
     );

@@ -26,7 +26,7 @@ export function ResetPasswordScreen({ token }: { token: string }) {
 
   const save = handleSubmit(({ password }) =>
     action.run('recovery', async () => {
-      setOutcome(await redeem(() => resetPassword(token, password)));
+      setOutcome(await redeem(`/auth/reset-password?token=${token}`, () => resetPassword(token, password)));
     }),
   );
   // The browser sends a form from its locked fields too.
