@@ -1,22 +1,30 @@
 import { renderHook } from '@testing-library/react-native';
-import { Image } from 'react-native';
 import { usePhotoOutput } from './CaptureCamera';
 import { deleteFile } from './files';
+import { composeJpeg } from './pictureComposer';
 
 // The library answers with a path, not a URI (HybridPhotoOutput.kt).
 const mockOutput = { capturePhotoToFile: jest.fn(async () => ({ filePath: '/cache/VisionCamera_1.jpg' })) };
-const uri = 'file:///cache/VisionCamera_1.jpg';
+const taken = 'file:///cache/VisionCamera_1.jpg';
 
 jest.mock('react-native-vision-camera', () => ({ usePhotoOutput: () => mockOutput }));
 jest.mock('./files', () => ({ deleteFile: jest.fn() }));
+jest.mock('./pictureComposer', () => ({ composeJpeg: jest.fn(async () => 'file:///cache/nitro_image_1.jpg') }));
 
-const getSize = jest.spyOn(Image, 'getSize') as jest.Mock;
 const takePhoto = () => renderHook(usePhotoOutput).result.current.takePhoto();
 
-test('a photo comes with its address and its size', async () => {
-  getSize.mockResolvedValueOnce({ width: 1280, height: 1920 });
-  expect(await takePhoto()).toEqual({ uri, width: 1280, height: 1920 });
-  expect(deleteFile).not.toHaveBeenCalled();
+test.each([
+  { shape: '3 to 4 loses its sides', camera: { width: 1440, height: 1920 }, drawn: { width: 1440, height: 1920 } },
+  { shape: '9 to 16 loses head and foot', camera: { width: 720, height: 1280 }, drawn: { width: 1280, height: 2276 } },
+])('a picture of $shape, as in the preview, and the camera keeps no file', async ({ camera, drawn }) => {
+  expect(await takePhoto()).toEqual({ uri: 'file:///cache/nitro_image_1.jpg', width: 1280, height: 1920 });
+  expect(jest.mocked(deleteFile).mock.calls).toEqual([[taken]]);
+
+  const [uri, draw] = jest.mocked(composeJpeg).mock.calls[0]!;
+  const { canvas, center, scale } = draw(camera);
+  expect(uri).toBe(taken);
+  expect({ canvas, center }).toEqual({ canvas: { width: 1280, height: 1920 }, center: { x: 640, y: 960 } });
+  expect({ width: Math.round(camera.width * scale), height: Math.round(camera.height * scale) }).toEqual(drawn);
 });
 
 test('a photo that was not taken, or cannot be read, fails by its name and leaves no file', async () => {
@@ -25,7 +33,7 @@ test('a photo that was not taken, or cannot be read, fails by its name and leave
   );
   await expect(takePhoto()).rejects.toMatchObject({ name: 'PhotoCaptureError' });
 
-  getSize.mockRejectedValueOnce(new Error('Unreadable'));
+  jest.mocked(composeJpeg).mockRejectedValueOnce(new Error('Unreadable'));
   await expect(takePhoto()).rejects.toMatchObject({ name: 'PhotoCaptureError' });
-  expect(jest.mocked(deleteFile).mock.calls).toEqual([[uri]]);
+  expect(jest.mocked(deleteFile).mock.calls).toEqual([[taken]]);
 });

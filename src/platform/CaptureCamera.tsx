@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import {
   Camera,
   type CameraDevice,
@@ -19,6 +19,7 @@ import {
 } from './CaptureCamera.types';
 import { deleteFile } from './files';
 import { PhotoCaptureError } from './PhotoCaptureError';
+import { composeJpeg } from './pictureComposer';
 
 export { type CameraPosition } from './CaptureCamera.types';
 export type CaptureDevice = CameraDevice;
@@ -86,15 +87,25 @@ function PlainCamera({ photoOutput, outputs, ...props }: PlainCameraProps) {
 async function takePhoto(output: CameraPhotoOutput): Promise<CameraPhoto> {
   try {
     const { filePath } = await output.capturePhotoToFile({ flashMode: 'off', enableShutterSound: true }, {});
-    const uri = `file://${filePath}`;
+    const taken = `file://${filePath}`;
     try {
-      const { width, height } = await Image.getSize(uri);
-      return { uri, width, height };
-    } catch (error) {
-      await deleteFile(uri);
-      throw error;
+      return { uri: await cutToSize(taken), ...PHOTO_SIZE };
+    } finally {
+      await deleteFile(taken);
     }
   } catch (error) {
     throw new PhotoCaptureError('The camera took no photo.', { cause: error });
   }
+}
+
+/** Few cameras have pictures of the shape that was asked for, and the preview hides what lies beyond it. */
+function cutToSize(uri: string): Promise<string> {
+  return composeJpeg(uri, ({ width, height }) => ({
+    canvas: PHOTO_SIZE,
+    background: [0, 0, 0],
+    center: { x: PHOTO_SIZE.width / 2, y: PHOTO_SIZE.height / 2 },
+    scale: Math.max(PHOTO_SIZE.width / width, PHOTO_SIZE.height / height),
+    rotation: 0,
+    quality: 0.92,
+  }));
 }
