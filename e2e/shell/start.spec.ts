@@ -55,7 +55,7 @@ test('a start without the service can be tried again, and nobody is signed out b
 }) => {
   await signInAs('both');
   service.fail({ answer: 'dropped' });
-  await page.reload();
+  await page.goto('/');
   await expect(page.getByText('بازیابی نشست انجام نشد.')).toBeVisible();
 
   service.clearFaults();

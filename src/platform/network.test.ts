@@ -12,3 +12,11 @@ test.each([
   report({ isConnected: true, isInternetReachable, type: 'wifi', details: null } as unknown as NetInfoState);
   expect(states).toEqual([{ isConnected: true, isInternetReachable: told, type: 'wifi' }]);
 });
+
+test('nothing is told before Android has answered', () => {
+  const listener = jest.fn();
+  subscribeToNetworkState(listener);
+  const report = jest.mocked(addEventListener).mock.lastCall![0];
+  report({ isConnected: false, isInternetReachable: false, type: 'unknown', details: null } as unknown as NetInfoState);
+  expect(listener).not.toHaveBeenCalled();
+});

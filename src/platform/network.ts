@@ -5,7 +5,10 @@ export { type NetworkState } from './network.types';
 
 /** The listener hears the current state soon after subscribing, then every change; the result ends it. */
 export function subscribeToNetworkState(listener: (state: NetworkState) => void): () => void {
-  return addEventListener((state) => listener(networkState(state)));
+  return addEventListener((state) => {
+    // What the library says until Android has answered: no connection, of an unknown type.
+    if (state.type !== 'unknown') listener(networkState(state));
+  });
 }
 
 function networkState({ isConnected, isInternetReachable, type }: NetInfoState): NetworkState {

@@ -1,16 +1,19 @@
-import { useRouter } from 'expo-router';
+import { Redirect, useRouter } from 'expo-router';
 import { Pressable, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/design/components/Button';
 import { BROWSER_RTL, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { LandingPicture } from './LandingPicture';
 
 /** The first page of somebody without an account: a picture, and two ways in on its quiet foot. */
 export function PublicLandingScreen() {
   const router = useRouter();
   const { bottom, left, right } = useSafeAreaInsets();
+  // Somebody with an account, whose session could not be taken up: the sign-in page says so, and tries again.
+  if (useMobileAuth().startupError) return <Redirect href="/auth/sign-in" />;
   return (
     <View {...BROWSER_RTL} style={styles.page}>
       <StatusBar barStyle="light-content" />

@@ -49,7 +49,7 @@ export function RouteGuard({ kind, requiredCapability, isLifted = false, childre
       return (
         <RouteGuardError
           error={failureOf(decision.resource, snapshot)}
-          onRetry={decision.resource === 'profile' ? refreshProfileStatus : refreshSpecialistAccess}
+          onRetry={askAnew}
           resource={decision.resource}
         />
       );

@@ -186,7 +186,7 @@ test('the time zone is written once, and after a failure again with the next pro
   expect(isWaitingFor(ZONE)).toBe(false);
 });
 
-test('a load that was cancelled can be tried again', async () => {
+test('a load that was cancelled can be tried again, and the look for desks with it', async () => {
   render(
     <RouteGuard kind="member">
       <Text>home</Text>
@@ -194,9 +194,10 @@ test('a load that was cancelled can be tried again', async () => {
     { wrapper: MobileRouteStateProviderFromAuth },
   );
   expect(screen.getByLabelText('در حال بارگذاری')).toBeOnTheScreen();
-  await next(STATUS).fail(new TransportError('aborted'));
+  for (const path of [STATUS, COACH, PHYSICIAN]) await next(path).fail(new TransportError('aborted'));
   expect(screen.getByText('اتصال به پروفایل برقرار نشد')).toBeOnTheScreen();
   fireEvent.press(screen.getByText('دوباره تلاش کن'));
+  expect(isWaitingFor(COACH)).toBe(true);
   await next(STATUS).succeed(training);
   expect(screen.getByText('home')).toBeOnTheScreen();
 });

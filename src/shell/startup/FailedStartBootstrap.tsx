@@ -1,11 +1,12 @@
+import { focusManager } from '@tanstack/react-query';
 import { type Href, useGlobalSearchParams, usePathname, useRouter, useSegments } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 
 /**
- * Takes the session up when the connection returns that was missing at the start. The page that was to be opened then had
- * to give way to the sign-in page; it opens once the session is there.
+ * Takes the session up when the connection returns that was missing at the start, or the user does. The page that was to be
+ * opened then had to give way to the sign-in page; it opens once the session is there.
  */
 export function FailedStartBootstrap() {
   const { retryStart, startupError, status } = useMobileAuth();
@@ -18,9 +19,11 @@ export function FailedStartBootstrap() {
 
   useEffect(() => {
     if (!startupError) return;
-    return connectivityMonitor.subscribe(({ isOnline }) => {
-      if (isOnline) void retryStart();
-    });
+    const stops = [
+      connectivityMonitor.subscribe(({ isOnline }) => void (isOnline && retryStart())),
+      focusManager.subscribe((isFocused) => void (isFocused && retryStart())),
+    ];
+    return () => stops.forEach((stop) => stop());
   }, [retryStart, startupError]);
 
   const keepPage = useEffectEvent(() => {

@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router, usePathname } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
@@ -126,7 +127,13 @@ test('a restart opens a link with the stored plan, and signing out takes both aw
   expect(router.canGoBack()).toBe(false);
 });
 
-test('a start without a connection ends on its page as soon as the connection is there', async () => {
+test.each([
+  {
+    returns: 'the connection',
+    comeBack: () => connectivityMonitor.update({ isConnected: true, isInternetReachable: true, type: 'wifi' }),
+  },
+  { returns: 'the user', comeBack: () => [false, true].forEach((isFocused) => focusManager.setFocused(isFocused)) },
+])('a start without a connection ends on its page as soon as $returns is back', async ({ comeBack }) => {
   const service = startService(member);
   const firstRun = await open('/auth/sign-in');
   await press('sign in');
@@ -138,7 +145,7 @@ test('a start without a connection ends on its page as soon as the connection is
   expect(secondRun.getPathname()).toBe('/auth/sign-in');
   service.answerNormally();
   service.answerWith('/api/v1/profile/status', () => json(member));
-  act(() => connectivityMonitor.update({ isConnected: true, isInternetReachable: true, type: 'wifi' }));
+  act(comeBack);
   await settle();
   expect(secondRun.getPathnameWithParams()).toBe('/member/workouts?planId=42');
 });
