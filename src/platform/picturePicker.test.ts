@@ -1,4 +1,6 @@
 import { getPendingResultAsync, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
+import { Image } from 'react-native';
+import { cacheFiles } from './files';
 import { picturePicker } from './picturePicker';
 
 jest.mock('./files', () => jest.requireActual('./testing/files'));
@@ -36,4 +38,32 @@ test('a photo taken while the app was closed behind the camera goes once, and on
   jest.mocked(launchCameraAsync).mockResolvedValueOnce({ canceled: true, assets: null });
   expect(await picturePicker.photograph('meal of second')).toBeNull();
   expect(await picturePicker.takeInterrupted('meal of second')).toBeNull();
+});
+
+const leavePhoto = (byteSize: number) => cacheFiles.write('ImagePicker/new.jpeg', new Uint8Array(byteSize));
+
+test.each([
+  { event: 'a photo was taken', leave: () => leavePhoto(3), isThere: true },
+  { event: 'none was taken', leave: () => leavePhoto(0), isThere: false },
+  {
+    event: 'another picture was picked since',
+    async leave() {
+      await leavePhoto(3);
+      jest.mocked(launchImageLibraryAsync).mockResolvedValueOnce(chosen());
+      await picturePicker.pick();
+    },
+    isThere: false,
+  },
+])('after the whole app was ended behind the camera and $event, the photo is there: $isThere', async (row) => {
+  (jest.spyOn(Image, 'getSize') as jest.Mock).mockResolvedValue({ width: 300, height: 400 });
+  await cacheFiles.remove('ImagePicker');
+  await cacheFiles.write('ImagePicker/old.jpeg', new Uint8Array(3));
+  jest.mocked(getPendingResultAsync).mockResolvedValue(null);
+  jest.mocked(launchCameraAsync).mockReturnValueOnce(new Promise(() => {})); // the app ends here
+  void picturePicker.photograph('meal');
+  await new Promise(setImmediate);
+
+  await row.leave();
+  const photo = await picturePicker.takeInterrupted('meal');
+  expect(photo?.uri).toBe(row.isThere ? 'file:///cache/ImagePicker/new.jpeg' : undefined);
 });

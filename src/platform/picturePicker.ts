@@ -5,14 +5,20 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { Image } from 'react-native';
 import { EXPECTED_PHOTO } from './expectedPhoto';
-import { cacheFiles } from './files';
+import { cacheFiles, readFile } from './files';
 import { type PickedPicture, type PicturePicker } from './picturePicker.types';
 
 export { type PickedPicture } from './picturePicker.types';
 
+/** Where the library has the camera app write, and copies what was picked. */
+const PICKER_FOLDER = 'ImagePicker';
+
 export const picturePicker: PicturePicker = {
   async pick({ cropsToSquare = false } = {}) {
+    // What is picked now would pass for the expected photo.
+    await cacheFiles.remove(EXPECTED_PHOTO);
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],
       exif: true,
@@ -26,7 +32,8 @@ export const picturePicker: PicturePicker = {
     const { granted } = await requestCameraPermissionsAsync();
     if (!granted) throw new Error('Camera permission denied');
     await cacheFiles.remove(EXPECTED_PHOTO);
-    await cacheFiles.write(expectationOf(purpose), new Uint8Array([1]));
+    const known = JSON.stringify(await cacheFiles.list(PICKER_FOLDER));
+    await cacheFiles.write(expectationOf(purpose), new TextEncoder().encode(known));
     try {
       const { assets } = await launchCameraAsync({ mediaTypes: ['images'], exif: true });
       return pickedPicture(assets);
@@ -35,12 +42,24 @@ export const picturePicker: PicturePicker = {
     }
   },
   async takeInterrupted(purpose) {
-    if (!(await cacheFiles.find(expectationOf(purpose)))) return null;
+    const expectation = await cacheFiles.find(expectationOf(purpose));
+    if (!expectation) return null;
+    const known = String.fromCharCode(...(await readFile(expectation.uri)));
     await cacheFiles.remove(EXPECTED_PHOTO);
     const result = await getPendingResultAsync();
-    return result && 'assets' in result ? pickedPicture(result.assets) : null;
+    return pickedPicture(result && 'assets' in result ? result.assets : await photosBeyond(known));
   },
 };
+
+/** The library forgets its answer when the system ends the whole app, but the camera's file is there. */
+async function photosBeyond(known: string): Promise<ImagePickerAsset[]> {
+  for (const name of await cacheFiles.list(PICKER_FOLDER)) {
+    const file = await cacheFiles.find(`${PICKER_FOLDER}/${name}`);
+    // It is empty when no photo was taken.
+    if (file?.byteSize && !known.includes(name)) return [{ uri: file.uri, ...(await Image.getSize(file.uri)) }];
+  }
+  return [];
+}
 
 function expectationOf(purpose: string): string {
   return `${EXPECTED_PHOTO}/${encodeURIComponent(purpose)}`;
