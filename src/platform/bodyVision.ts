@@ -53,9 +53,13 @@ function readSquare(frame: Frame, { x, y, side }: Square, size: number, low: num
       const light = bright.bytes[row * bright.bytesPerRow + column * bright.step]!;
       const u = blue.bytes[(row >> 1) * blue.bytesPerRow + (column >> 1) * blue.step]! - 128;
       const v = red.bytes[(row >> 1) * red.bytesPerRow + (column >> 1) * red.step]! - 128;
-      input[at] = low + scale * Math.min(255, Math.max(0, light + 1.402 * v));
-      input[at + 1] = low + scale * Math.min(255, Math.max(0, light - 0.344 * u - 0.714 * v));
-      input[at + 2] = low + scale * Math.min(255, Math.max(0, light + 1.772 * u));
+      const r = light + 1.402 * v;
+      const g = light - 0.344 * u - 0.714 * v;
+      const b = light + 1.772 * u;
+      // For each point of each frame, Math.min and Math.max would take as long as all the rest.
+      input[at] = low + scale * (r < 0 ? 0 : r > 255 ? 255 : r);
+      input[at + 1] = low + scale * (g < 0 ? 0 : g > 255 ? 255 : g);
+      input[at + 2] = low + scale * (b < 0 ? 0 : b > 255 ? 255 : b);
     }
   }
   return input;
