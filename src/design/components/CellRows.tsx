@@ -38,7 +38,7 @@ export function CellRows({ cells, columns: mostColumns, gap, direction, ...words
               ))
             : line}
           {cells.length > columns &&
-            Array.from({ length: columns - line.length }, (_, empty) => <View key={empty} style={styles.place} />)}
+            Array.from({ length: columns - line.length }, (_, empty) => <View key={empty} style={place} />)}
         </View>
       ))}
     </View>

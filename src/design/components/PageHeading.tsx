@@ -34,7 +34,7 @@ export function PageHeading({
   const wordRoom = useWordRoom({ texts: [title], fontSize: titleStyle.fontSize, inset: 0 });
   return (
     <View style={[styles.heading, getRowDirectionStyle(direction), style]} testID={testID}>
-      <View style={[styles.copy, wordRoom]}>
+      <View style={[wordRoom, styles.copy]}>
         {eyebrow ? (
           <Text style={[textStyles.eyebrow, textDirection, direction === 'ltr' && styles.spacedLetters]}>
             {eyebrow}
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   // With large letters the action goes below, before a word of the title has to break.
-  copy: { flexBasis: 180, flexGrow: 1, flexShrink: 1, minWidth: 0 },
+  copy: { flexBasis: 180, flexGrow: 1, flexShrink: 1 },
   action: { flexShrink: 0, minWidth: layout.minimumTouchTarget },
   // Android would tear the joined letters of Persian apart.
   spacedLetters: { letterSpacing: 0.7 },

@@ -15,5 +15,5 @@ test.each([
   unmount();
   Dimensions.set({ window });
   if (needs === 'less than') expect(result.current.minWidth).toBeLessThan(CARD_WIDTH);
-  else expect(result.current.minWidth).toBe(CARD_WIDTH);
+  else expect(result.current).toEqual({ flexBasis: CARD_WIDTH, minWidth: CARD_WIDTH });
 });

@@ -20,7 +20,9 @@ export function useWordRoom({ texts, fontSize, inset }: WordRoom) {
   const widths = texts.join(' ').split(/\s+/).map(widthInEms);
   const room = Math.ceil(Math.max(...widths) * fontSize * fontScale) + 2 * inset;
   // An address, or a name without blanks, has to break where no line could hold it: the page and a card have their edges.
-  return { minWidth: Math.min(room, width - 4 * korvantaTokens.layout.screenPadding) };
+  const minWidth = Math.min(room, width - 4 * korvantaTokens.layout.screenPadding);
+  // Yoga asks the basis alone whether a row wraps, and makes the cells of one that doesn't as high as the whole row.
+  return { flexBasis: minWidth, minWidth };
 }
 
 function widthInEms(word: string): number {

@@ -41,7 +41,7 @@ function AreaCard({ card, language, onSelect }: AreaCardProps) {
         <Text style={[textStyles.name, styles.arrow]}>{language === 'fa' ? '‹' : '›'}</Text>
       </View>
       <View style={[styles.content, row]}>
-        <View style={[styles.texts, room]}>
+        <View style={[room, styles.texts]}>
           <PageText as="figure">{value}</PageText>
           <PageText as="mutedText">{support}</PageText>
           {extra && <PageText as="mutedText">{extra}</PageText>}

@@ -39,7 +39,7 @@ export const FoodCatalogueCard = memo(function FoodCatalogueCard({
     <Card style={styles.card} testID={`food-card-${food.id}`}>
       <View style={styles.identity}>
         <NutritionThumbnail imageUrl={food.image_url} name={food.name_fa} shape="circle" size={56} />
-        <View style={[styles.names, room]}>
+        <View style={[room, styles.names]}>
           <Text style={textStyles.label}>{foodCatalogueCategoryLabel(food.category)}</Text>
           <Text accessibilityRole="header" aria-level={2} style={textStyles.name}>
             {withDirectionMark(food.name_fa)}
