@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
+import { unbroken } from './figureText';
 import { useWordRoom } from './wordRoom';
 
 const CARD_WIDTH = 326;
@@ -8,6 +9,7 @@ test.each([
   { title: 'تمرین امروز', fontScale: 1, needs: 'less than' },
   { title: 'https://korvanta.example/exercises/barbell-back-squat', fontScale: 1, needs: 'no more than' },
   { title: 'برنامه‌ریزی‌شده', fontScale: 3, needs: 'no more than' },
+  { title: unbroken('۱۵ آذر ۱۴۰۵، ۰:۰۰'), fontScale: 2, needs: 'no more than' },
 ])('«$title» $fontScale times as large needs $needs the width of a card', ({ title, fontScale, needs }) => {
   const window = Dimensions.get('window');
   Dimensions.set({ window: { ...window, fontScale, width: 390 } });

@@ -8,8 +8,10 @@ export type WordRoom = {
   inset: number;
 };
 
-/** Letters that are twice as wide as the others, measured in the bold Persian font. */
+/** Letters that are twice as wide as the others, and half as wide, measured in the bold Persian font. */
 const WIDE_LETTERS = /[سشصضMWmw]/g;
+const NARROW_LETTERS = /[\u00a0:،]/g;
+const INVISIBLE_SIGNS = /[\u200b-\u200f\u2066-\u2069]/g;
 
 /**
  * The width below which a cell would break its longest word. A phone tells nobody how wide a word is before it stands
@@ -17,8 +19,8 @@ const WIDE_LETTERS = /[سشصضMWmw]/g;
  */
 export function useWordRoom({ texts, fontSize, inset }: WordRoom) {
   const { fontScale, width } = useWindowDimensions();
-  const widths = texts.join(' ').split(/\s+/).map(widthInEms);
-  const room = Math.ceil(Math.max(...widths) * fontSize * fontScale) + 2 * inset;
+  const words = texts.join(' ').split(/[ \n]+/);
+  const room = Math.ceil(Math.max(...words.map(widthInEms)) * fontSize * fontScale) + 2 * inset;
   // An address, or a name without blanks, has to break where no line could hold it: the page and a card have their edges.
   const minWidth = Math.min(room, width - 4 * korvantaTokens.layout.screenPadding);
   // Yoga asks the basis alone whether a row wraps, and makes the cells of one that doesn't as high as the whole row.
@@ -26,9 +28,8 @@ export function useWordRoom({ texts, fontSize, inset }: WordRoom) {
 }
 
 function widthInEms(word: string): number {
-  const letters = word.replace(/\u200c/g, '').length;
-  const wideLetters = word.match(WIDE_LETTERS)?.length ?? 0;
-  return 0.48 * (letters - wideLetters) + 0.9 * wideLetters;
+  const count = (letters: RegExp) => word.match(letters)?.length ?? 0;
+  return 0.48 * (word.length - count(INVISIBLE_SIGNS)) + 0.42 * count(WIDE_LETTERS) - 0.2 * count(NARROW_LETTERS);
 }
 
 /** Two cells that wrap together, and one below the other where even two have no room. */

@@ -15,7 +15,7 @@ type CalorieMetricProps = {
 
 export function CalorieMetric({ label, value, withDivider = false }: CalorieMetricProps) {
   const figure = formatPersianNumber(Math.round(value));
-  const room = useWordRoom({ texts: [figure], fontSize: styles.figure.fontSize, inset: 0 });
+  const room = useWordRoom({ texts: [figure], fontSize: styles.figure.fontSize, inset: spacing[3] });
   return (
     <View accessible style={[styles.metric, room, withDivider && styles.divided]}>
       <Text style={[textStyles.figure, styles.figure]}>{figure}</Text>

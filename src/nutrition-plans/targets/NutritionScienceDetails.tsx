@@ -119,7 +119,7 @@ function TargetCards({ cards }: { cards: readonly TargetCardProps[] }) {
       fontSize={textStyles.smallFigure.fontSize}
       gap={spacing[3]}
       inset={0}
-      texts={cards.map(({ title }) => title)}
+      texts={cards.flatMap(({ title, value }) => [title, value])}
     />
   );
 }
