@@ -214,8 +214,8 @@ const styles = StyleSheet.create({
   chart: { gap: spacing[2] },
   area: { ...LTR_LAYOUT, height: HEIGHT },
   drawing: { height: HEIGHT, pointerEvents: 'none' },
-  // What is too long for it begins further left, still on one line.
-  value: { flexDirection: 'row', justifyContent: 'flex-end', left: 0, position: 'absolute', width: 40 },
+  // Further left than the drawing, since a phone gives a text no more room than its row has.
+  value: { flexDirection: 'row', justifyContent: 'flex-end', left: -20, position: 'absolute', width: 60 },
   valueText: { ...textStyles.label, flexShrink: 0, fontSize: 11, lineHeight: 16, writingDirection: 'ltr' },
   dates: {
     bottom: 0,
