@@ -16,12 +16,14 @@ import { workoutTodayTexts } from './workoutTodayTexts';
 /** What the member trains today, or where the plan stands; it leads the home. */
 export function WorkoutTodayCard(today: WorkoutToday) {
   const router = useRouter();
-  const isStacked = getHomeHeroLayout(useWindowDimensions().width) === 'stacked';
+  const { fontScale, width } = useWindowDimensions();
+  const isStacked = getHomeHeroLayout(width / fontScale) === 'stacked';
   const { pill, title, panel, number, fact, line, action } = workoutTodayTexts(today);
   const wordRoom = useWordRoom({
     texts: [title, action],
     fontSize: textStyles.sectionTitle.fontSize,
-    inset: spacing[4],
+    // The card's and the button's.
+    inset: 2 * spacing[4] + 1,
   });
   if (!today.summary && today.state === 'loading' && !today.day)
     return <FirstAnswer placeholder={<StateSkeleton variant="hero" />} />;
