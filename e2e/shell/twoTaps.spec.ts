@@ -1,6 +1,7 @@
 import { type Locator, type Page } from '@playwright/test';
 import { sampleConversations } from '../../sample-service/lives/conversationSamples';
 import { expect, type SamplePersonKey, test } from '../app';
+import { asks, beforeAccount, press } from '../profile-onboarding/answers';
 
 const { kind, reviewId } = sampleConversations.trainingWorkout;
 
@@ -151,6 +152,25 @@ test('the second of two quick taps chooses nothing in the window that the first 
   await secondTap;
   // A choice would have closed it.
   await expect(page.getByRole('dialog')).toBeVisible();
+});
+
+test('the second of two touches answers no question that the first has brought', async ({ page }) => {
+  await page.goto('/public-onboarding');
+  await press(page, 'تمرین و تغذیه');
+  await beforeAccount.shared(page);
+  await press(page, 'مبتدی (زیر ۶ ماه)');
+  await press(page, 'ادامه');
+  const { x, y } = await restingPlace(page.getByRole('button', { name: '۳ روز در هفته' }));
+  const touch = () => page.touchscreen.tap(x + 100, y + 20);
+  await touch();
+  await page.waitForTimeout(250);
+  await touch();
+  await page.waitForTimeout(500);
+  await asks(page, 'کجا تمرین می‌کنی؟');
+
+  // The same place counts again for who has seen what stands there.
+  await touch();
+  await asks(page, 'برای هر جلسه چقدر زمان داری؟');
 });
 
 test('two quick taps open a page, also where its way back appears at the same place', async ({ page, signInAs }) => {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Notice } from '@/design';
+import { countNextTouch } from '@/design/doublePress';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -10,6 +11,10 @@ import { type LiveWarning, liveWarningLabel } from '../vision/liveWarnings';
 type GhostSizeControlProps = { scale: number; disabled: boolean; onChange: (scale: number) => void };
 
 export function GhostSizeControl({ scale, disabled, onChange }: GhostSizeControlProps) {
+  function step(by: number) {
+    countNextTouch();
+    onChange(stepGhostScale(scale, by));
+  }
   return (
     <View style={styles.size}>
       <Text style={[textStyles.label, RTL_CENTER_TEXT]}>اندازه راهنما</Text>
@@ -18,7 +23,7 @@ export function GhostSizeControl({ scale, disabled, onChange }: GhostSizeControl
           quiet
           disabled={disabled || scale <= GHOST_SCALE_MIN}
           label="کوچک‌تر"
-          onPress={() => onChange(stepGhostScale(scale, -GHOST_SCALE_STEP))}
+          onPress={() => step(-GHOST_SCALE_STEP)}
           variant="secondary"
         />
         <Text style={[textStyles.figure, styles.percent]}>{`${Math.round(scale * 100)}٪`}</Text>
@@ -26,7 +31,7 @@ export function GhostSizeControl({ scale, disabled, onChange }: GhostSizeControl
           quiet
           disabled={disabled || scale >= GHOST_SCALE_MAX}
           label="بزرگ‌تر"
-          onPress={() => onChange(stepGhostScale(scale, GHOST_SCALE_STEP))}
+          onPress={() => step(GHOST_SCALE_STEP)}
           variant="secondary"
         />
       </View>

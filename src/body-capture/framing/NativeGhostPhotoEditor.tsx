@@ -5,6 +5,7 @@ import { Button, Outcome, PageHeading } from '@/design';
 import { showInView } from '@/design/accessibility/showInView';
 import { HELD_TOUCH } from '@/design/components/heldTouch';
 import { PageScroller } from '@/design/components/pageScroller';
+import { countNextTouch } from '@/design/doublePress';
 import { RTL_CENTER_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -189,7 +190,10 @@ function ControlRow({ controls }: { controls: Control[] }) {
           quiet
           disabled={isDisabled}
           label={label}
-          onPress={onPress}
+          onPress={() => {
+            countNextTouch();
+            onPress();
+          }}
           style={styles.button}
           variant="secondary"
         />

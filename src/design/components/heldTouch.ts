@@ -1,4 +1,5 @@
 import { type ViewProps, type ViewStyle } from 'react-native';
+import { countNextTouch } from '../doublePress';
 
 /**
  * For a part that follows the finger, by `onResponderStart` and `onResponderMove`: the page doesn't scroll along.
@@ -8,8 +9,11 @@ export const heldTouch: ViewProps = {
   onStartShouldSetResponder: () => true,
   onMoveShouldSetResponder: () => true,
   onResponderTerminationRequest: () => false,
-  // Without this answer Android scrolls all the same.
-  onResponderGrant: () => true,
+  onResponderGrant: () => {
+    countNextTouch();
+    // Without this answer Android scrolls all the same.
+    return true;
+  },
 };
 
 /** What browsers go by. */
