@@ -56,6 +56,8 @@ export function TextField({
       statusID={statusID}
     >
       <TextInput
+        // The phone's keyboard would begin a password with a capital, which nobody sees.
+        autoCapitalize={inputProps.secureTextEntry ? 'none' : undefined}
         placeholderTextColor={colors.muted}
         {...inputProps}
         // The browser has no hints; there the text below the field is read instead.
