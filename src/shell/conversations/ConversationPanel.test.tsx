@@ -118,27 +118,35 @@ test('what is written stays when an edit gives the plan another id, and ends wit
   expect(composer().props.value).toBe('');
 });
 
-test('a message that failed after its sender had left is offered again, once', async () => {
-  const app = await openPanel();
-  const comeBack = async () => {
-    act(() => router.replace('/'));
-    await app.wait();
-  };
-  app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 3000, answer: 'dropped', times: 1 });
-  write('جلسه خوب بود');
-  await app.press('ارسال');
+async function leaveAndComeBack(app: App) {
   act(() => router.replace('/member'));
   await app.wait(3000);
-  await comeBack();
-  screen.getByText('ارسال ناموفق؛ دوباره تلاش کن.');
+  act(() => router.replace('/'));
+  await app.wait();
+}
+
+test('a message that failed after its sender had left is offered again, until it is sent or deleted', async () => {
+  const app = await openPanel();
+  const sendAndLeave = async (text: string) => {
+    app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 3000, answer: 'dropped', times: 1 });
+    write(text);
+    await app.press('ارسال');
+    await leaveAndComeBack(app);
+    screen.getByText('ارسال ناموفق؛ دوباره تلاش کن.');
+  };
+  await sendAndLeave('جلسه خوب بود');
   await app.press('ارسال');
   const [first, again] = posts(app);
   expect(again).toEqual(first);
 
-  act(() => router.replace('/member'));
-  await comeBack();
+  await leaveAndComeBack(app);
   expect(composer().props.value).toBe('');
   expect(screen.getAllByText('جلسه خوب بود')).toHaveLength(1);
+
+  await sendAndLeave('زانویم درد گرفت');
+  write('');
+  await leaveAndComeBack(app);
+  expect(composer().props.value).toBe('');
 });
 
 test('a failed message is not taken for an earlier one with the same text', async () => {

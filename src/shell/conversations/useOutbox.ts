@@ -67,5 +67,10 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
     if ((await refresh()).isSuccess) change(withoutAccepted);
   }
 
-  return { outbox, write: (draft: string) => change((latest) => ({ ...latest, draft })), send };
+  function write(draft: string) {
+    change((latest) => ({ ...latest, draft }));
+    if (!draft) queryClient.removeQueries({ queryKey: leftKey });
+  }
+
+  return { outbox, write, send };
 }
