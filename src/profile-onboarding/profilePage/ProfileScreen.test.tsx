@@ -112,13 +112,18 @@ test.each([
   },
 );
 
-test('what is typed stays below another page', async () => {
-  const { pressBack, wait } = await openScreen(<ProfileScreen />, { as: 'training' });
-  fireEvent.changeText(screen.getByLabelText('نام نمایشی'), 'آرش تازه');
-  act(() => router.push('/elsewhere'));
-  await wait(1000);
-  await pressBack();
-  expect(screen.getByLabelText('نام نمایشی').props.value).toBe('آرش تازه');
+test('a page opened above an earlier one begins with what was saved there', async () => {
+  const { press, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
+  const shift = () => screen.getByLabelText('شیفت', { exact: false });
+  openSection('تغذیه‌ای');
+  fireEvent.changeText(shift(), 'شب');
+  await press('ذخیره تغییرات');
+  for (const page of ['/elsewhere', '/'] as const) {
+    act(() => router.push(page));
+    await wait(1000);
+  }
+  openSection('تغذیه‌ای');
+  expect(shift().props.value).toBe('شب');
 });
 
 test('what is typed while a save runs stays, and is not called saved', async () => {

@@ -26,7 +26,6 @@ export function ProfileScreen() {
     gcTime: 0,
     // What is being edited isn't loaded over.
     staleTime: 'static',
-    subscribed: true,
   });
 
   if (query.data) return <ProfileEditor key={`${user?.id} ${mode}`} loaded={query.data} />;
