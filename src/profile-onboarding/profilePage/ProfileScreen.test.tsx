@@ -126,6 +126,23 @@ test('a page opened above an earlier one begins with what was saved there', asyn
   expect(shift().props.value).toBe('شب');
 });
 
+test('a failed save is told in every section, until the next press', async () => {
+  const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
+  openSection('تغذیه‌ای');
+  service.fail({ path: '/api/v1/nutrition/profile', method: 'PUT', delay: 500, answer: { status: 500, body: {} } });
+  fireEvent.press(screen.getByRole('button', { name: 'ذخیره تغییرات' }));
+  await wait(100);
+  await press('ویرایش پروفایل');
+  await wait(2000);
+  const failure = /دوباره تلاش/;
+  screen.getByText(failure);
+  openSection('تغذیه‌ای');
+  screen.getByText(failure);
+  fireEvent.changeText(screen.getByLabelText('زمان یادآوری'), '۲۵:۰۰');
+  await press('ذخیره تغییرات');
+  expect(screen.queryByText(failure)).toBeNull();
+});
+
 test('what is typed while a save runs stays, and is not called saved', async () => {
   const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'training' });
   const name = () => screen.getByLabelText('نام نمایشی');

@@ -132,7 +132,11 @@ export function useProfileEdit(loaded: ProfileScreenData) {
     data,
     forms: { personal, training, nutrition },
     /** False when there is something to mend first, which its field then says. */
-    save: (section: ProfileSection): boolean => (section === 'nutrition' ? saveNutrition() : saveProfile(section)),
+    save(section: ProfileSection): boolean {
+      const isSent = section === 'nutrition' ? saveNutrition() : saveProfile(section);
+      if (!isSent) saving.forget();
+      return isSent;
+    },
     isSaving: saving.isBusy,
     outcome: saving.outcome,
     isSaved: Boolean(saving.outcome?.isDone) && isAllSaved,
@@ -140,7 +144,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
       setData((current) => ({ ...current, shared: { ...current.shared, profile_photo_url: photoUrl } }));
     },
     clearMessages() {
-      saving.forget();
+      if (saving.outcome?.isDone) saving.forget();
       for (const { clearErrors } of [personal, training]) clearErrors();
       nutrition.clearErrors();
     },
