@@ -30,16 +30,17 @@ export function ProfileScreen() {
 
   if (query.data) return <ProfileEditor key={`${user?.id} ${mode}`} loaded={query.data} />;
   if (!user || !mode) return null;
+  const isStuck = query.isError || query.isPaused;
   return (
     <Screen contentContainerStyle={styles.centred} contentWidth="reading">
-      {query.error && <BrandMark compact label="KORVANTA" />}
+      {isStuck && <BrandMark compact label="KORVANTA" />}
       <QueryState
         context="profile"
         failureMessage={query.error ? profileErrorMessage(query.error) : undefined}
         offlineMessage="برای دیدن پروفایلت به اینترنت وصل شو."
         query={query}
       />
-      {query.error && <Button label="بازگشت" onPress={leave} variant="secondary" />}
+      {isStuck && <Button label="بازگشت" onPress={leave} variant="secondary" />}
     </Screen>
   );
 }
