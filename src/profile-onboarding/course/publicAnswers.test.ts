@@ -151,7 +151,14 @@ describe('a hand-over that was interrupted at the medical answers', () => {
     expect(await stored()).toMatchObject({ status: { product_mode: 'training' }, safetyAnswers: null, known: {} });
   });
 
-  test('sends nothing more after a second questionnaire', async () => {
+  test('goes on with the answers of a second questionnaire', async () => {
+    const { openController, stored } = await interrupt();
+    await signInWith({ ...given.both, safety: ill });
+    expect(await sendPublicAnswers(await openController(), 'member')).toEqual({ unsent: null });
+    expect(await stored()).toMatchObject({ safetyAnswers: ill, known: { experience_level: 'beginner' } });
+  });
+
+  test('sends nothing more after a second questionnaire for another way', async () => {
     const { openController, stored } = await interrupt();
     const before = await stored();
     await signInWith({ ...given.nutrition, safety: ill });

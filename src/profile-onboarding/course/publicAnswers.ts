@@ -15,7 +15,10 @@ export function claimPublicAnswers(userId: string): Promise<void> {
     const onPhone = new SecurePublicOnboardingDraftStore();
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
-    await new SecurePublicOnboardingDraftStore({ userId }).save(given.state);
+    const ofMember = new SecurePublicOnboardingDraftStore({ userId });
+    // The account may have received a part of the earlier ones.
+    const { isBegun } = await ofMember.load();
+    await ofMember.save(given.state, { isBegun });
     await onPhone.clear();
   });
   lastMove = move.catch(() => undefined);
