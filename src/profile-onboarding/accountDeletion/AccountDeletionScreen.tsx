@@ -68,17 +68,16 @@ export function AccountDeletionScreen() {
         failureMessage={status.error ? accountDeletionError(status.error).message : undefined}
         offlineMessage="برای دیدن وضعیت حذف حساب به اینترنت وصل شو."
         query={status}
-      >
-        {(known) => (
-          <StatusCard
-            busy={isBusy}
-            onCancel={() => run({ kind: 'cancel' })}
-            onRequest={(password) => run({ kind: 'request', password })}
-            result={result}
-            status={known}
-          />
-        )}
-      </QueryState>
+      />
+      {(status.data || status.errorUpdateCount > 0) && (
+        <StatusCard
+          busy={isBusy}
+          onCancel={() => run({ kind: 'cancel' })}
+          onRequest={(password) => run({ kind: 'request', password })}
+          result={result}
+          status={status.data}
+        />
+      )}
       <Card style={styles.card}>
         <CardTitle>دسترسی خارج از برنامه</CardTitle>
         <Text style={textStyles.mutedText}>اگر به برنامه دسترسی نداری، همین فرایند از صفحهٔ وب هم در دسترس است.</Text>
@@ -125,7 +124,8 @@ function useDeletionChange() {
 }
 
 type StatusCardProps = {
-  status: AccountDeletionStatus;
+  /** Undefined when it could not be read. */
+  status: AccountDeletionStatus | undefined;
   /** What came of the last press. */
   result: ReactNode;
   busy: boolean;
@@ -134,14 +134,14 @@ type StatusCardProps = {
 };
 
 function StatusCard({ status, result, busy, onRequest, onCancel }: StatusCardProps) {
-  if (status.status === 'completed') {
+  if (status?.status === 'completed') {
     return (
       <Card variant="raised">
         <CardTitle>این حساب قبلاً حذف شده است.</CardTitle>
       </Card>
     );
   }
-  if (status.status === 'pending') {
+  if (status?.status === 'pending') {
     return (
       <Card style={styles.card} variant="raised">
         <CardTitle>حساب برای حذف زمان‌بندی شد</CardTitle>
@@ -153,7 +153,9 @@ function StatusCard({ status, result, busy, onRequest, onCancel }: StatusCardPro
       </Card>
     );
   }
-  return <RequestCard busy={busy} onRequest={onRequest} result={result} wasCancelled={status.status === 'cancelled'} />;
+  return (
+    <RequestCard busy={busy} onRequest={onRequest} result={result} wasCancelled={status?.status === 'cancelled'} />
+  );
 }
 
 type RequestCardProps = Pick<StatusCardProps, 'busy' | 'onRequest' | 'result'> & { wasCancelled: boolean };
