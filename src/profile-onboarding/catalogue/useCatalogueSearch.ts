@@ -20,16 +20,16 @@ export function useCatalogueSearch(searchOptions: SearchCatalogueOptions, isWant
     queryKey: nutritionKeys.catalogueOptions(search),
     queryFn: () => searchOptions(search),
     enabled: isWanted,
-    staleTime: 'static',
     // Offline too it fails at once, and says so with another try.
     networkMode: 'always',
     retry: false,
+    refetchOnWindowFocus: false,
   });
   return {
     query,
     setQuery,
     /** Undefined while it is searched, and after a failure. */
-    found: data?.items,
+    found: isError ? undefined : data?.items,
     hasFailed: isError && !isFetching,
     retry: () => void refetch(),
   };
