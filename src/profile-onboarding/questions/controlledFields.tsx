@@ -61,6 +61,7 @@ export function ControlledChoice<Values extends FieldValues>({
           onChange?.(value);
         }}
         options={options}
+        repeatable
         selectedValue={shownChoice(field.value, options)}
       />
     </FormField>
