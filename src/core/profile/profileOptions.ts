@@ -90,8 +90,9 @@ export const homeTrainingSetupEquipment: Readonly<Record<HomeTrainingSetup, read
   dumbbells_and_resistance_bands_available: ['bodyweight', 'dumbbell', 'resistance_band', 'pull_up_bar'],
 };
 
+/** None for a stored setup that this app doesn't know. */
 export const equipmentForHomeTrainingSetup = (setup: HomeTrainingSetup): string[] => [
-  ...homeTrainingSetupEquipment[setup],
+  ...(homeTrainingSetupEquipment[setup] ?? []),
 ];
 
 export function deriveHomeTrainingSetupFromEquipment(equipment: readonly string[] | null): HomeTrainingSetup | null {
