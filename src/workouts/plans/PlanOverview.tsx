@@ -24,7 +24,6 @@ export function PlanOverview({ plan, historical }: PlanOverviewProps) {
       <PlanHeader weeks={plan.plan_duration_weeks} />
       <PlanContextStrip historical={historical} plan={plan} />
       {historical && <Text style={textStyles.mutedText}>این نسخه فقط برای مشاهده است.</Text>}
-      <CoachReviewBanner historical={historical} plan={plan} />
     </View>
   );
 }
@@ -57,7 +56,7 @@ function PlanContextStrip({ plan, historical }: PlanOverviewProps) {
 }
 
 /** What the coach says of the plan, or what it waits for. */
-function CoachReviewBanner({ plan, historical }: PlanOverviewProps) {
+export function CoachReviewBanner({ plan, historical }: PlanOverviewProps) {
   const { state, coach_display_name: coach, coach_note: note } = plan.coach_review ?? {};
   if (historical) {
     return <BannerLine note={state === 'coach_rejected' ? note : null}>در حال مشاهده نسخه قبلی</BannerLine>;

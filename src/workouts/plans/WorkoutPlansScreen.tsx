@@ -10,7 +10,7 @@ import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { CoachProposal } from '../review/CoachProposal';
 import { WorkoutPlanTools } from '../tools/WorkoutPlanTools';
 import { GenerationMethodSelector } from './GenerationMethodSelector';
-import { PlanHeader, PlanOverview } from './PlanOverview';
+import { CoachReviewBanner, PlanHeader, PlanOverview } from './PlanOverview';
 import { PlanState } from './PlanState';
 import { PlanToday } from './PlanToday';
 import { type PlanGeneration, usePlanGeneration } from './usePlanGeneration';
@@ -46,6 +46,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
           <>
             <PlanOverview historical={historical} plan={plan} />
             <WorkoutExecutionGuide plan={plan} />
+            <CoachReviewBanner historical={historical} plan={plan} />
           </>
         ) : (
           <NoPlanHeader />

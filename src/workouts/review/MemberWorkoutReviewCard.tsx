@@ -48,15 +48,11 @@ export function MemberWorkoutReviewCard({ review, answers }: MemberWorkoutReview
           <DifferenceRow key={index} difference={difference} isFirst={index === 0} review={review} />
         ))}
       </View>
+      {proposed_plan && <ProposedPlan plan={proposed_plan} />}
       {member_rejection_note ? (
         <Notice compact message={member_rejection_note} title="توضیح درخواست اصلاح" variant="warning" />
       ) : null}
       <ProposalAnswer answers={answers} review={review} />
-      {proposed_plan && (
-        <CardFoot>
-          <ProposedPlan plan={proposed_plan} />
-        </CardFoot>
-      )}
     </Card>
   );
 }
@@ -117,7 +113,7 @@ function DifferenceRow({ difference, review, isFirst }: DifferenceRowProps) {
 
 function ProposedPlan({ plan }: { plan: WorkoutPlan }) {
   return (
-    <DisclosureCard frameless summary="روزها و حرکت‌های پیشنهادی" title="مشاهده ساختار کامل برنامه پیشنهادی">
+    <DisclosureCard summary="روزها و حرکت‌های پیشنهادی" title="مشاهده ساختار کامل برنامه پیشنهادی">
       <CardFoot>
         {plan.days.map((day) => (
           <DisclosureCard
