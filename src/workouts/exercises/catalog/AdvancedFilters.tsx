@@ -86,6 +86,7 @@ function ChoiceRow<Code extends string>({ title, codes, labels, selected, onChan
         accessibilityLabel={title}
         onChange={(code) => onChange(code || null)}
         options={[{ value: EVERYTHING, label: 'همه' }, ...codes.map((code) => ({ value: code, label: labels[code] }))]}
+        repeatable
         selectedValue={selected ?? EVERYTHING}
       />
     </View>

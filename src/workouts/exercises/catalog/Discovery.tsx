@@ -126,6 +126,7 @@ function Stages({ categories, search, onChange }: StagesProps) {
                 { value: EVERY_PART, label: exerciseCopy.allMuscleFocuses },
                 ...focuses.map(({ value, name_fa }) => ({ value, label: name_fa })),
               ]}
+              repeatable
               selectedValue={muscleFocus ?? EVERY_PART}
             />
           )}

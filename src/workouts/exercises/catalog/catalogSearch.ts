@@ -58,8 +58,8 @@ export function quickFiltered(search: CatalogSearch, quickFilter: QuickFilter): 
 }
 
 export function selectedQuickFilter({ filters, showsAll }: CatalogSearch): QuickFilter | null {
-  if (showsAll) return 'all';
-  return filters.label ?? (filters.exerciseType === 'mobility' ? 'mobility' : null);
+  if (filters.exerciseType === 'mobility') return 'mobility';
+  return showsAll ? 'all' : filters.label;
 }
 
 export const withRegion = (search: CatalogSearch, bodyRegion: string): CatalogSearch =>
