@@ -8,6 +8,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { getMobileRuntimeConfig } from '@/session/runtimeConfig';
 import { useAndroidBackHandler } from '@/shell/androidBack';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
 import { ExerciseMediaCarousel } from '../../media/ExerciseMediaCarousel';
 import { GenderMediaSelector } from '../../media/GenderMediaSelector';
@@ -32,8 +33,15 @@ export function ExerciseDetailScreen({ slug = '' }: { slug?: string }) {
         unknown
       ) : (
         <QueryState
+          canRefresh
           context="workout"
-          notRefreshedMessage={{ offline: copy.saved }}
+          notRefreshedMessage={{
+            offline: copy.saved,
+            failed: mobileRequestErrorMessage(demonstrator.exercise.error, '', {
+              context: 'workout',
+              locale: language,
+            }),
+          }}
           offlineMessage={copy.offline}
           placeholder={<DetailSkeleton />}
           query={demonstrator.exercise}
