@@ -25,7 +25,8 @@ const labels = bodyAnalysisCopy.tabs;
 
 type BodyAnalysisExperienceTabsProps = {
   experience: BodyAnalysisExperienceResult;
-  progressItems: readonly BodyProgressTimelineItem[];
+  /** Undefined until they are known. */
+  progressItems: readonly BodyProgressTimelineItem[] | undefined;
   /** The session on the page. */
   progressSessionId: string;
   /** What the specialists say. */
@@ -64,7 +65,7 @@ export function BodyAnalysisExperienceTabs({
         {selected === 'muscles' && <BodyAnalysisMuscleSection experience={experience} />}
         {selected === 'progress' && (
           <>
-            <BodyAnalysisProgressStrip currentSessionId={progressSessionId} items={progressItems} />
+            {progressItems && <BodyAnalysisProgressStrip currentSessionId={progressSessionId} items={progressItems} />}
             {review}
           </>
         )}

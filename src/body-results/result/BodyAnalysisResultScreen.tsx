@@ -91,7 +91,7 @@ function useWays() {
 
 function Result({ session, analysis }: { session: BodyPhotoSession; analysis: BodyPhotoAnalysis | null }) {
   const { toHistory, toHome, toWorkouts } = useWays();
-  const { data: progressItems = [] } = useBodyTimeline();
+  const { data: progressItems } = useBodyTimeline();
   const photoUris = useBodyPhotos(session.id, session.photos);
   const { experience_result: experience, normalized_result: findings, photo_validation } = analysis ?? {};
   const { data: comparison } = useSessionComparison(session.id, !experience);
