@@ -25,12 +25,16 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
   const [texts, setTexts] = useState(noTexts);
   const [isUnreadable, setIsUnreadable] = useState(false);
   const keyFor = useIdempotencyKey<string>();
-  const { isBusy, outcome, run } = useWrite((entry: BodyMeasurementEntry) => ({
-    send: () => api.recordMeasurement(entry),
-    // The service knows the entry again by its request id.
-    isRepeatable: true,
-    onDone: onSaved,
-  }));
+  const { isBusy, outcome, run } = useWrite(
+    (entry: BodyMeasurementEntry) => ({
+      send: () => api.recordMeasurement(entry),
+      // The service knows the entry again by its request id.
+      isRepeatable: true,
+      onDone: onSaved,
+    }),
+    // A form opened anew waits too: its last answer closes whichever is open.
+    { subject: 'body measurement' },
+  );
   const copy = progressCopy[language];
 
   function save() {

@@ -25,24 +25,33 @@ export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressD
   const [point, setPoint] = useState<number | null>(null);
   const [day, setDay] = useState<number | null>(null);
   const [isRecording, setIsRecording] = useState(false);
+  const [recordings, setRecordings] = useState(0);
   const { nutrition, training, context } = data;
+
+  function selectMetric(next: ProgressMetric) {
+    setMetric(next);
+    setPoint(null);
+  }
 
   if (tab === 'body') {
     return (
       <BodyDetails
+        // After a recording, the chart forgets its chosen point too.
+        key={recordings}
         api={api}
         data={data}
         isRecording={isRecording}
         language={language}
         metric={metric}
         onRecord={setIsRecording}
-        onSaved={onSaved}
+        onSaved={() => {
+          selectMetric('weight');
+          setRecordings((count) => count + 1);
+          onSaved?.();
+        }}
+        onSelectMetric={selectMetric}
         onSelectPoint={setPoint}
         selectedPoint={point}
-        onSelectMetric={(next) => {
-          setMetric(next);
-          setPoint(null);
-        }}
       />
     );
   }

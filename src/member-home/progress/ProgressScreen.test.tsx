@@ -78,3 +78,23 @@ test.each([
   expect(screen.queryByLabelText('وزن (kg)')).toBeNull();
   expect(requests.filter(({ path }) => path === '/api/v1/profile/body-measurements')).toHaveLength(1);
 });
+
+test.each([
+  { way: 'closed', leave: () => fireEvent.press(screen.getByRole('button', { name: 'بستن' })) },
+  { way: 'left for another tab', leave: () => openTab('تمرین') },
+])('a form that was $way during a save takes nothing more until that has ended', async ({ leave }) => {
+  const { press, service, wait } = await openScreen(<ProgressScreen />, { as: 'training' });
+  await wait();
+  openTab('بدن');
+  await press('ثبت اندازه‌های بدن');
+  fireEvent.changeText(screen.getByLabelText('وزن (kg)'), '61');
+  service.fail({ method: 'POST', delay: 5000, times: 1 });
+  await press('ثبت اندازه‌ها');
+  leave();
+  openTab('بدن');
+  if (!screen.queryByLabelText('وزن (kg)')) await press('ثبت اندازه‌های بدن');
+  expect(screen.getByLabelText('دور کمر (cm)').props.editable).toBe(false);
+  await wait(6000);
+  expect(screen.getByText(/۶۱ kg · ثبت دستی/)).toBeOnTheScreen();
+  expect(screen.queryByLabelText('وزن (kg)')).toBeNull();
+});
