@@ -148,7 +148,7 @@ export function logDevelopmentDiagnostic(
   if (!__DEV__ || process.env.NODE_ENV === 'test') return;
   const shown = Object.entries(context)
     .filter(([key]) => DEVELOPMENT_KEYS.has(key))
-    .map(([key, value]) => [key, key === 'api_base_url' ? safeUrl(value) : safeContextValue(value)]);
+    .map(([key, value]) => [key, key === 'api_base_url' ? safeDiagnosticUrl(value) : safeContextValue(value)]);
   console[level](`[korvanta] ${event}`, Object.fromEntries(shown));
 }
 
@@ -173,8 +173,8 @@ function safeContextValue(value: unknown): string | number | boolean | null {
 }
 
 /** Scheme, host, port and path of a web address: nothing that could carry a name, a password or a token. */
-function safeUrl(value: unknown): string | null {
-  const url = parseUrl(String(value));
+export function safeDiagnosticUrl(value: unknown): string | null {
+  const url = typeof value === 'string' ? parseUrl(value) : null;
   return url && isWebUrl(url) ? `${url.protocol}//${url.host}${url.pathname.replace(/\/$/, '')}` : null;
 }
 

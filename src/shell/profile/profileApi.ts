@@ -14,6 +14,7 @@ import {
 } from '@/core/profile/profileRecords';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
+import { updateTimezone } from './updateTimezone';
 
 const nutritionAnswers = { ...basicsAnswers, ...preferenceAnswers };
 
@@ -33,6 +34,7 @@ export function createProfileApi(request: SessionRequest) {
     saveSharedProfile: (body: SharedProfileInput) => shared('PUT', body),
     getNutritionProfile: () => optionalRead(nutrition()),
     saveNutritionProfile: (body: NutritionProfileInput) => nutrition('PUT', body),
+    updateTimezone: (timezone: string) => updateTimezone(request, timezone),
   };
 }
 

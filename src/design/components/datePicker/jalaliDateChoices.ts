@@ -64,6 +64,10 @@ export function optionValues(field: JalaliDateField, parts: JalaliDateParts, { m
   return countFrom(firstYear ?? FIRST_YEAR, lastYear ?? LAST_YEAR);
 }
 
+/** The days of the date's month. */
+export const jalaliDateOptionValues = (parts: JalaliDateParts, min?: string, max?: string): number[] =>
+  optionValues('day', parts, { min, max });
+
 function countFrom(first: number, last: number): number[] {
   return Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
 }
