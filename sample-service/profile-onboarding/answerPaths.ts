@@ -62,11 +62,11 @@ export const answerPaths: Subject = (context) => {
   function measure(profile: Profile, values: Partial<Omit<Profile['measurements'][number], 'measured_at'>>) {
     profile.measurements.push({
       measured_at: new Date(now()).toISOString(),
-      weight_kg: null,
-      waist_circumference_cm: null,
-      hip_circumference_cm: null,
-      shoulder_width_cm: null,
-      ...values,
+      // A field that was left out is there too, as undefined.
+      weight_kg: values.weight_kg ?? null,
+      waist_circumference_cm: values.waist_circumference_cm ?? null,
+      hip_circumference_cm: values.hip_circumference_cm ?? null,
+      shoulder_width_cm: values.shoulder_width_cm ?? null,
     });
   }
 
