@@ -20,13 +20,18 @@ function sameEnergy(foods: Foods, food: NutritionPlanFood, other: Food): Nutriti
   return planFood(other, Math.max(5, Math.round(Math.min(food.grams * 2, Math.max(food.grams / 2, grams)) / 5) * 5));
 }
 
-/** Foods of the same group that can take this one's place. */
-export function foodReplacements(foods: Foods, meal: NutritionPlanMeal, foodId: string): NutritionPlanFood[] {
+/** Foods of the same group that can take this one's place, without those that the member refuses. */
+export function foodReplacements(
+  foods: Foods,
+  meal: NutritionPlanMeal,
+  foodId: string,
+  refused: ReadonlySet<string>,
+): NutritionPlanFood[] {
   const food = foodOf(meal, foodId);
   const known = foods.byId(foodId)!;
   return foods
     .search({ category: known.category })
-    .filter((other) => other.price && !meal.foods.some(({ food_id }) => food_id === other.id))
+    .filter((other) => other.price && !refused.has(other.id) && !meal.foods.some(({ food_id }) => food_id === other.id))
     .map((other) => sameEnergy(foods, food, other));
 }
 

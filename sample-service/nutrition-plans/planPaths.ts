@@ -8,7 +8,7 @@ import { type SignedIn, type Subject } from '../serviceContext';
 import { onceForEachKey, sendFile } from '../uploads';
 import { openFoods } from '../foods/foods';
 import { openProfiles } from '../profile-onboarding/profiles';
-import { servedMeal, suitableMeals } from './mealPlanner';
+import { refusedItems, servedMeal, suitableMeals } from './mealPlanner';
 import { foodReplacements, replacedFood } from './foodReplacements';
 import { openNutritionPlans } from './nutritionPlans';
 import { nutritionPlanPdf } from './planPdf';
@@ -183,7 +183,8 @@ export const planPaths: Subject = (context) => {
   api.get('/nutrition/plans/:id/food-replacement-options', signedIn, (c) => {
     const { meal_id, food_id } = readQuery(c, foodQuery);
     const meal = plans.requireMeal(ownPlan(c), meal_id);
-    const options = foodReplacements(foods, meal, food_id).slice(0, OPTIONS);
+    const refused = refusedItems(profiles.of(c.var.person).nutrition);
+    const options = foodReplacements(foods, meal, food_id, refused).slice(0, OPTIONS);
     return c.json({
       options: options.map(({ food_id: id, name_fa, name_en, image_url, cost_irr }) => ({
         food_id: id,
