@@ -16,7 +16,7 @@ type NutritionThumbnailProps = {
 };
 
 /** Below this the words would be cut, and the icon speaks alone. */
-const ROOM_FOR_WORDS = 80;
+const ROOM_FOR_WORDS = 64;
 
 /** The small picture of a food or meal, and what stands in its place where there is none. */
 export function NutritionThumbnail({ imageUrl, name, shape = 'rounded', size = 88, style }: NutritionThumbnailProps) {
