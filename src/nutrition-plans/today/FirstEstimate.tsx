@@ -13,6 +13,7 @@ export function FirstEstimate() {
   const safety = useNutritionSafety();
   const isOffline = useConnectivityStatus() === 'offline';
   const { run, running, outcome } = useGenerateEstimate();
+  if (isOffline) return <Notice message="برای دریافت برآورد تغذیه به اینترنت وصل شو." variant="offline" />;
   return (
     <Card style={styles.card}>
       <Text accessibilityRole="header" aria-level={2} style={textStyles.sectionTitle}>
@@ -20,7 +21,7 @@ export function FirstEstimate() {
       </Text>
       <Text style={textStyles.mutedText}>اطلاعات پروفایل فعلی را به یک برآورد شفاف تبدیل کن.</Text>
       <Button
-        disabled={!canGenerateNutritionEstimate(safety.data) || isOffline}
+        disabled={!canGenerateNutritionEstimate(safety.data)}
         label="محاسبه هدف‌ها"
         loading={running !== undefined}
         onPress={() => run(null)}
