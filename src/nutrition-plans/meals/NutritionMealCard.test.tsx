@@ -65,7 +65,7 @@ test('a replaced meal shows at once, on the day that the member looks at', async
   screen.getAllByText('نسخه ۳');
 });
 
-test('what arrives after its sheet was closed opens nothing', async () => {
+test('what arrives after its sheet was closed opens nothing, and what was chosen there is chosen no more', async () => {
   const app = await openMeal();
   app.service.fail({ path: PLANS, method: 'GET', delay: 5000, times: 1 });
   await app.press('تعویض وعده');
@@ -80,6 +80,9 @@ test('what arrives after its sheet was closed opens nothing', async () => {
   await app.press('بستن');
   await app.wait(6000);
   expect(screen.queryByText('تأیید تغییر برنامه')).toBeNull();
+
+  await app.press('تعویض وعده');
+  expect(screen.getByRole('button', { name: 'بررسی تغییر' })).toBeDisabled();
 });
 
 test('a change under way can not be called off, and one that fails can be sent again', async () => {

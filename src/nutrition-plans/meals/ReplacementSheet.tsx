@@ -27,8 +27,11 @@ type ReplacementSheetProps = { planId: string; meal: NutritionPlanMeal; edit: Me
 export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) {
   const { replaced } = edit;
   const options = useReplacementOptions(planId, meal.id, replaced);
-  const [selectedId, setSelectedId] = useState<string | null>(null);
+  const [chosen, setChosen] = useState<{ insteadOf: Replaced | null; id: string } | null>(null);
+  // Each opening of the sheet and each food is a question of its own.
+  const selectedId = chosen?.insteadOf === replaced ? chosen.id : null;
   const selected = options.data?.find((option) => optionId(option) === selectedId);
+  const asksForFood = replaced?.kind === 'food' && replaced.foodId === null;
 
   function preview() {
     if (!replaced || !selected) return;
@@ -40,6 +43,7 @@ export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) 
   return (
     <Sheet
       footer={
+        !asksForFood &&
         options.data && (
           <Button disabled={!selected} label="بررسی تغییر" loading={edit.isPreviewing} onPress={preview} />
         )
@@ -48,7 +52,7 @@ export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) 
       title={replaced?.kind === 'food' ? 'تعویض ماده غذایی' : 'تعویض وعده'}
       visible={replaced !== null}
     >
-      {replaced?.kind === 'food' && replaced.foodId === null ? (
+      {asksForFood ? (
         <>
           <Text style={textStyles.text}>ابتدا ماده غذایی موردنظر را انتخاب کن.</Text>
           {meal.foods.map(
@@ -74,7 +78,11 @@ export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) 
             <>
               <Text style={textStyles.text}>{questionOf(replaced, meal.foods)}</Text>
               {offered.length === 0 && <Notice message="جایگزین سازگاری در دسترس نیست." />}
-              <Options onSelect={setSelectedId} options={offered} selectedId={selectedId} />
+              <Options
+                onSelect={(id) => setChosen({ insteadOf: replaced, id })}
+                options={offered}
+                selectedId={selectedId}
+              />
               <PlanFailure of={edit.outcomes} />
             </>
           )}
