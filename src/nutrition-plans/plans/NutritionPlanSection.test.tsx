@@ -201,12 +201,20 @@ test('a day that has passed meanwhile is refused in words', async () => {
   screen.getByText(/^تاریخ شروع (معتبر نیست|باید)/);
 });
 
-test('while a plan is being made nothing offers to make one', async () => {
+test('nothing offers to make a plan while one is being made, nor says that there is none when it can not be read', async () => {
   const app = await open('admin');
   app.service.fail({ path: PLANS, method: 'POST', delay: 3000, times: 1 });
   await app.press('ساخت برنامه غذایی');
   expect(button('ساخت برنامه غذایی')).toBeDisabled();
   expect(button('در حال ساخت برنامه')).toBeDisabled();
+
+  app.service.fail({ path: `${PLANS}/`, method: 'GET', answer: { status: 422 } });
+  await app.wait(10_000);
+  screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
+  expect(screen.queryByText(EMPTY)).toBeNull();
+  app.service.clearFaults();
+  await app.press('تلاش دوباره');
+  screen.getByText(/^نسخه ۱/);
 });
 
 test('a start that was chosen for later stays so after midnight, and one for today moves on', async () => {

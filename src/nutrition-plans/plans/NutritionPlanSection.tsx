@@ -8,6 +8,7 @@ import { PageScroller } from '@/design/components/pageScroller';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
@@ -33,7 +34,7 @@ export function NutritionPlanSection() {
   const today = timeline?.local_date ?? localIsoDate();
   const start = usePlanStart(today);
   const generation = useGeneratePlan(() => shown.pick(null));
-  const made = useTimelyOutcome(generation.outcome, `${today} ${shown.activeId}`);
+  const made = useTimelyOutcome(generation.outcome, `${today} ${shown.activeId} ${shown.departures}`);
   const place = useRef<View>(null);
   const scroller = use(PageScroller);
 
@@ -53,9 +54,10 @@ export function NutritionPlanSection() {
       <BundleChoice activePlanId={shown.activeId} onSelected={generation.forget} />
       <QueryState
         key={shown.turn}
+        canRefresh
         context="nutrition"
         notRefreshedMessage={{
-          failed: 'به‌روزرسانی برنامه انجام نشد؛ نسخهٔ ذخیره‌شده نمایش داده می‌شود.',
+          failed: mobileRequestErrorMessage(shown.query.error, '', { context: 'nutrition' }),
           offline: 'این برنامه از حافظه امن آفلاین خوانده شده است.',
         }}
         offlineMessage="برای دریافت برنامه غذایی به اینترنت وصل شو."

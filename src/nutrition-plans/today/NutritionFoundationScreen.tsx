@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
@@ -59,7 +60,9 @@ type PlanOfTodayProps = { estimate: NutritionEstimate; timeline: ProgramTimeline
 
 function PlanOfToday({ estimate, timeline }: PlanOfTodayProps) {
   const [latest, active, bundle] = [useLatestPlan(), useActivePlan(), useLatestBundle()];
-  const arePlansKnown = ![latest, active, bundle].some(({ isLoading }) => isLoading);
+  // Once known they stay: a first plan that is being read anew hides nothing.
+  const [arePlansKnown, setArePlansKnown] = useState(false);
+  if (!arePlansKnown && ![latest, active, bundle].some(({ isLoading }) => isLoading)) setArePlansKnown(true);
   return (
     <>
       {arePlansKnown && <NutritionTodayMeals plan={active.data ?? null} timeline={timeline} />}

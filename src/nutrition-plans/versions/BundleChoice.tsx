@@ -4,7 +4,6 @@ import { choice } from '@/design/components/choice';
 import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { QueryState } from '@/shell/queries/QueryState';
 import { formatNutritionNumber } from '../nutritionNumber';
 import { explanationOf, markedRole, type OfferedBundle, offersChoice } from './bundleRules';
 import { type NutritionPlan, type NutritionPlanRole } from '../plans/nutritionPlanRecords';
@@ -21,17 +20,9 @@ type BundleChoiceProps = {
 
 /** Two versions of one plan beside each other; nothing where there is no choice. */
 export function BundleChoice(props: BundleChoiceProps) {
-  const bundle = useLatestBundle();
-  if (bundle.data) return offersChoice(bundle.data) && <OfferedChoice {...props} bundle={bundle.data} />;
-  // Most members have no bundle, and wait for none.
-  return (
-    bundle.isError && (
-      <QueryState context="nutrition" failureMessage={NOT_LOADED} offlineMessage={NOT_LOADED} query={bundle} />
-    )
-  );
+  const bundle = useLatestBundle().data;
+  return bundle && offersChoice(bundle) && <OfferedChoice {...props} bundle={bundle} />;
 }
-
-const NOT_LOADED = 'مقایسه نسخه‌های برنامه دریافت نشد.';
 
 const options = [
   { value: 'budget', label: 'نسخه اقتصادی' },

@@ -1,4 +1,6 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { InvalidReplyError } from '@/core/checkedReply';
+import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useWrite } from '@/shell/queries/useWrite';
 import { useLatestPlan, useNutritionPlanApi } from '../plans/planQueries';
 import { NUTRITION_PLAN } from '../plans/planWrites';
@@ -6,6 +8,7 @@ import { NUTRITION_PLAN } from '../plans/planWrites';
 /** Has a new version made from the profile as it is now. */
 export function useGeneratePlan(onMade: () => void) {
   const api = useNutritionPlanApi();
+  const queryClient = useQueryClient();
   const latestId = useLatestPlan().data?.id;
   return useWrite((_: null) => {
     let failure: unknown;
@@ -19,7 +22,13 @@ export function useGeneratePlan(onMade: () => void) {
         });
       },
       isRepeatable: true,
-      onDone: onMade,
+      onDone({ outcome }) {
+        onMade();
+        if (outcome !== 'success') return;
+        // That there is none holds no longer, and reading the new one can take long or fail.
+        const predicate = ({ state }: { state: { data: unknown } }) => state.data === null;
+        void queryClient.resetQueries({ queryKey: nutritionKeys.plan('latest'), predicate });
+      },
     };
   }, NUTRITION_PLAN);
 }

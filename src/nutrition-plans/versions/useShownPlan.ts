@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
+import { useScreenShows } from '@/shell/queries/ShownScreen';
 import { selectNutritionPlan } from './selectNutritionPlan';
-import { useActivePlan, useLatestPlan, usePlanVersion } from '../plans/planQueries';
+import { useActivePlan, useLatestBundle, useLatestPlan, usePlanVersion } from '../plans/planQueries';
 
 type Pick = {
   /** Null for the newest version, whichever that is. */
@@ -11,10 +12,11 @@ type Pick = {
   turn: number;
 };
 
-/** Which version the member looks at: the newest, unless another one was picked from the history. */
+/** Which version the member looks at: the newest, unless another one was picked since the page was opened. */
 export function useShownPlan() {
   const active = useActivePlan();
   const latest = useLatestPlan();
+  const { refetch: refetchBundle } = useLatestBundle();
   const isOffline = useConnectivityStatus() === 'offline';
   const [activeId, latestId] = [active.data?.id, latest.data?.id];
   const [picked, setPicked] = useState<Pick>({ id: null, turn: 0 });
@@ -22,19 +24,29 @@ export function useShownPlan() {
   const pickedId = isOver ? null : picked.id;
   const version = usePlanVersion(pickedId === activeId ? null : pickedId);
 
-  const newest = selectNutritionPlan(active.data ?? null, latest.data ?? null).plan;
-  // That there is no plan is only known once both have said so.
-  const isKnownAbsent = !isOffline && active.data === null && latest.data === null;
-  const current = {
-    data: newest ?? (isKnownAbsent ? null : undefined),
+  const pick = (id: string | null) =>
+    setPicked(({ turn }) => ({ id, besides: id !== null && id === activeId ? latestId : undefined, turn: turn + 1 }));
+
+  const shows = useScreenShows();
+  const [visit, setVisit] = useState({ shows, departures: 0 });
+  if (shows !== visit.shows) {
+    setVisit({ shows, departures: visit.departures + (shows ? 0 : 1) });
+    if (!shows && picked.id !== null) pick(null);
+  }
+
+  const newest = selectNutritionPlan(active.data ?? null, latest.data ?? null);
+  const none = {
+    // That there is no plan is only known once both have said so.
+    data: !isOffline && active.data === null && latest.data === null ? null : undefined,
     error: latest.error ?? active.error,
     isError: latest.isError || active.isError,
     isFetching: latest.isFetching || active.isFetching,
     isPending: latest.isPending || active.isPending,
     isStale: latest.isStale || active.isStale,
     fetchStatus: active.fetchStatus === 'paused' ? active.fetchStatus : latest.fetchStatus,
-    refetch: () => Promise.all([latest.refetch(), active.refetch()]),
+    refetch: () => Promise.all([latest.refetch(), active.refetch(), refetchBundle()]),
   };
+  const current = newest.isLatest ? latest : newest.plan ? active : none;
 
   return {
     query: pickedId === null ? current : pickedId === activeId ? active : version,
@@ -44,7 +56,8 @@ export function useShownPlan() {
     isHistorical: pickedId !== null && pickedId !== activeId,
     /** Changes with each version that is opened, so that nothing of the one before is taken for the new one's. */
     turn: picked.turn,
-    pick: (id: string | null) =>
-      setPicked(({ turn }) => ({ id, besides: id !== null && id === activeId ? latestId : undefined, turn: turn + 1 })),
+    pick,
+    /** How often the page has been left. */
+    departures: visit.departures,
   };
 }
