@@ -106,3 +106,18 @@ test('what is changed during a save is neither lost nor called saved', async () 
   expect(field('ساعت تمرین').props.value).toBe('07:15');
   expect(screen.queryByText('تنظیمات ذخیره شد.')).toBeNull();
 });
+
+test('a setting that was saved here gives way to what is saved on another phone later', async () => {
+  const app = await open();
+  fireEvent.changeText(field('ساعت تغذیه'), '07:30');
+  app.service.fail({ path: PREFERENCES, method: 'PUT', delay: 2000, times: 1 });
+  await app.press('ذخیره تنظیمات');
+  fireEvent.changeText(field('ساعت تمرین'), '06:00');
+  await app.wait(3000);
+  const body = { ...(savedPreferences(app).at(-1) as object), nutrition_time: '08:00' };
+  expect(await app.call(PREFERENCES, { as: 'training', method: 'PUT', body })).toMatchObject({ status: 200 });
+  await app.returnToFront();
+  expect(field('ساعت تغذیه').props.value).toBe('08:00');
+  await app.press('ذخیره تنظیمات');
+  expect(savedPreferences(app).at(-1)).toMatchObject({ nutrition_time: '08:00', training_time: '06:00' });
+});

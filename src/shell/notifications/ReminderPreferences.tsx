@@ -35,7 +35,7 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
       preferences: preferencesToSave(saved, edits),
       // What was changed in the meantime is still to be saved.
       onSaved: (reply) =>
-        setForm((form) => (form.edits === edits ? { edits: editsAfterSave(edits, reply), isSaved: true } : form)),
+        setForm((form) => ({ edits: editsAfterSave(form.edits, edits, reply), isSaved: form.edits === edits })),
     });
   }
 

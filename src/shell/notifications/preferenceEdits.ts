@@ -15,11 +15,13 @@ export function preferencesToSave(saved: NotificationPreferences, edits: Prefere
   };
 }
 
-/** The form shows what the service has stored, but an emptied time stays empty. */
-export function editsAfterSave(edits: PreferenceEdits, saved: NotificationPreferences): PreferenceEdits {
-  const fields = Object.keys(edits) as (keyof PreferenceEdits)[];
-  return Object.fromEntries(fields.map((field) => [field, saved[field] ?? edits[field]]));
-}
+/** What was changed since it was sent. The form shows what the service has stored, but an emptied time stays empty. */
+export const editsAfterSave = (latest: PreferenceEdits, sent: PreferenceEdits, saved: NotificationPreferences) =>
+  Object.fromEntries(
+    Object.entries(latest).filter(
+      ([field, edit]) => edit !== sent[field as keyof PreferenceEdits] || saved[field as keyof PreferenceEdits] == null,
+    ),
+  ) as PreferenceEdits;
 
 /** The service wants two digits for the hour, whose zero few people type. */
 function enteredTime(text: string | null): string | null {
