@@ -16,7 +16,7 @@ import { type PhysicianDesk } from './usePhysicianDesk';
 
 /** The member's laboratory results, and the way to ask for more. */
 export function LabsCard({ desk }: { desk: PhysicianDesk }) {
-  const { labs, isClosed, isReadOnly, isBusy, isWorking, notice, changeTyped, requestLabs } = desk;
+  const { labs, isOffline, isClosed, isReadOnly, isBusy, isWorking, notice, changeTyped, requestLabs } = desk;
   const { requestedTests, labReviewNotes } = useTyped(desk, (work) => work);
   const editable = !isReadOnly && !isBusy;
   return (
@@ -31,7 +31,9 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
       >
         {(documents) => (
           <>
-            {documents.length === 0 && <Text style={textStyles.mutedText}>آزمایشی ثبت نشده است.</Text>}
+            {documents.length === 0 && !isOffline && !labs.isError && (
+              <Text style={textStyles.mutedText}>آزمایشی ثبت نشده است.</Text>
+            )}
             {documents.map((document, index) => (
               <DocumentRow key={document.id} desk={desk} divided={index > 0} document={document} />
             ))}

@@ -8,6 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
 import { type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { supplementStatusLabel } from '@/nutrition-tracking/clinical/clinicalStatus';
+import { LongWaitNotice } from '@/shell/queries/LongWaitNotice';
 import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { useTyped } from '../desk/typedWork';
@@ -29,9 +30,12 @@ const states = new Map<string, 'now' | 'done'>([
   ['active', 'done'],
 ]);
 
+/** By an older list, a dose or a whole order would be prescribed anew. */
+const isOutdated = ({ fetchStatus, isError }: PhysicianDesk['supplementOrders']) => fetchStatus !== 'idle' || isError;
+
 /** What is prescribed for the member, and the form that prescribes. */
 export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
-  const { supplementOrders, isReadOnly, editSupplementOrder } = desk;
+  const { supplementOrders, isOffline, isReadOnly, editSupplementOrder } = desk;
   const firstField = useRef<TextInput>(null);
 
   function edit(order: SupplementOrder) {
@@ -45,15 +49,17 @@ export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
       <Card style={styles.card}>
         <SectionHeader small title="دستورهای مکمل" />
         <QueryState
+          canRefresh
           audience="physician"
           context="specialist_review"
+          notRefreshedMessage="دستورهای مکمل تازه‌سازی نشده‌اند."
           offlineMessage="دستورهای مکمل در حالت آفلاین در دسترس نیستند."
           placeholder={260}
           query={supplementOrders}
         >
           {(orders) => (
             <>
-              {orders.length === 0 && !supplementOrders.isError && (
+              {orders.length === 0 && !isOffline && !isOutdated(supplementOrders) && (
                 <Text style={textStyles.mutedText}>دستوری ثبت نشده است.</Text>
               )}
               {orders.map((order, index) => (
@@ -62,6 +68,7 @@ export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
             </>
           )}
         </QueryState>
+        {supplementOrders.isRefetching && <LongWaitNotice onRetry={() => void supplementOrders.refetch()} />}
       </Card>
       {isReadOnly ? <UnsentOrder {...desk} /> : <SupplementOrderForm desk={desk} firstField={firstField} />}
     </>
@@ -82,7 +89,7 @@ function UnsentOrder(desk: PhysicianDesk) {
 type OrderItemProps = { desk: PhysicianDesk; order: SupplementOrder; divided: boolean; onEdit: () => void };
 
 function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
-  const { isReadOnly, isBusy, isWorking, notice, transitionSupplementOrder } = desk;
+  const { supplementOrders, isReadOnly, isBusy, isWorking, notice, transitionSupplementOrder } = desk;
   const { id, name, status, dose_amount, dose_unit, frequency, instructions, rationale } = order;
   const possible = isReadOnly ? undefined : steps.get(status);
   const transition = useSinglePress(status, transitionSupplementOrder);
@@ -124,7 +131,13 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
       )}
       {possible && (
         <View style={styles.buttons}>
-          <Button quiet disabled={isBusy} label="ویرایش" onPress={onEdit} variant="ghost" />
+          <Button
+            quiet
+            disabled={isBusy || isOutdated(supplementOrders)}
+            label="ویرایش"
+            onPress={onEdit}
+            variant="ghost"
+          />
           {stepButton(possible.next, 'secondary')}
           {stepButton(possible.end, 'danger')}
         </View>

@@ -168,9 +168,26 @@ test('notes, grams and the form of an order end when the case is left; the tests
   screen.getByDisplayValue('فریتین');
 });
 
+test('the form of an order ends with its case, also while the lists are read after another deed', async () => {
+  const app = await openCase('مکمل‌ها');
+  await prescribe(app);
+  await app.press('ویرایش');
+  await press(app, 'آزمایش‌ها');
+  app.service.fail({ path: `${DESK}/plans`, method: 'GET', delay: 3000 });
+  await app.press('ثبت بررسی');
+  await app.pressBack();
+  app.service.clearFaults();
+  await app.wait(5000);
+  await press(app, 'این هفته');
+  await app.press('باز کردن پرونده');
+  await press(app, 'مکمل‌ها');
+  screen.getByRole('button', { name: 'ثبت دستور مکمل' });
+});
+
 test('what the service accepts is done, whatever its reply holds and although nothing can be read afterwards', async () => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);
+  await app.press('ویرایش');
   for (const method of ['PUT', 'POST'])
     app.service.fail({ path: DESK, method, answer: { status: 201, body: { id: '7' } } });
   await press(app, 'آزمایش‌ها');
@@ -181,13 +198,31 @@ test('what the service accepts is done, whatever its reply holds and although no
   await app.press('ثبت بررسی');
   screen.getByText('وضعیت آزمایش در پرونده ثبت شد.');
   await press(app, 'مکمل‌ها');
-  await prescribe(app);
+  await app.press('ذخیره ویرایش');
   screen.getByText('دستور مکمل در پرونده ذخیره شد.');
   await app.press('فعال‌سازی');
   screen.getByText('وضعیت دستور مکمل به‌روزرسانی شد.');
+  await prescribe(app);
+  screen.getByText('دستور مکمل در پرونده ذخیره شد.');
+});
+
+test('after a change of dose, the next change waits until the order has been read again', async () => {
+  const app = await openCase('مکمل‌ها');
+  await prescribe(app);
   await app.press('ویرایش');
+  type('مقدار دوز', '2');
+  app.service.fail({ path: `${DESK}/plans`, method: 'GET', delay: 10_000, answer: { status: 404 } });
   await app.press('ذخیره ویرایش');
   screen.getByText('دستور مکمل در پرونده ذخیره شد.');
+  // By then it is still being read, and then it could not be.
+  for (const passed of [5000, 10_000]) {
+    await app.wait(passed);
+    expect(screen.getByRole('button', { name: 'ویرایش' })).toBeDisabled();
+  }
+  app.service.clearFaults();
+  await app.press('تلاش دوباره');
+  await app.press('ویرایش');
+  expect(screen.getByLabelText('مقدار دوز').props.value).toBe('2');
 });
 
 test.each([

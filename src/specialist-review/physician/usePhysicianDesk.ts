@@ -2,7 +2,7 @@ import { useApi } from '@/session/useApi';
 import { physicianKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useDesk } from '../desk/useDesk';
-import { clinicalDeeds } from './clinicalDeeds';
+import { clinicalDeeds, SUPPLEMENT_FORM } from './clinicalDeeds';
 import { freshCase, physicianDesk } from './physicianCase';
 import { createPhysicianNutritionReviewApi, type PhysicianDecision } from './physicianReviewApi';
 import { hasRequiredPhysicianDecisionNotes, isPhysicianPlanReadOnly } from './physicianReviewRules';
@@ -73,6 +73,8 @@ export function usePhysicianDesk() {
     close() {
       // What is under way may fail, and its reason be needed again.
       if (!desk.isBusy) desk.changeTyped(() => freshCase);
+      // By the next time the order may be another.
+      else if (!desk.isWorking(SUPPLEMENT_FORM)) desk.changeTyped(() => ({ changedOrder: null }));
       desk.close();
     },
 
