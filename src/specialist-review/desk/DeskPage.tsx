@@ -17,9 +17,10 @@ export const DeskPage = ({ notice, children }: { notice: DeskNotice | null; chil
 );
 
 /** From an open case to its queue, and from there to where the specialist came from. */
-export function useDeskBack({ id, close }: { id: string | null; close: () => void }) {
+export function useDeskBack({ id, close }: { id: string | null; close: () => void }, leaveFirstPage?: () => void) {
   const router = useRouter();
-  const leave = useSinglePress(id, () => (router.canGoBack() ? router.back() : router.replace('/member')));
+  const goHome = () => router.replace('/member');
+  const leave = useSinglePress(id, () => (router.canGoBack() ? router.back() : (leaveFirstPage ?? goHome)()));
   return id === null ? leave : close;
 }
 

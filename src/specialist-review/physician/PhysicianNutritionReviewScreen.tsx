@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { BackHandler, StyleSheet } from 'react-native';
 import { Button, Card, MetricStrip, Notice, PageHeading, SegmentedControl } from '@/design';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
@@ -48,16 +48,14 @@ export function PhysicianNutritionReviewScreen() {
 }
 
 function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfirmed: boolean }) {
-  const { view, queue, detail, id, item, isOffline, isBusy, close, showQueue } = desk;
+  const { view, queue, detail, id, item, isOffline, isBusy, showQueue } = desk;
   const goBack = useDeskBack(desk);
-  useAndroidBackHandler(
-    'wizard',
-    () => {
-      close();
-      return true;
-    },
-    id !== null,
-  );
+  // The member area would lead a physician who is no member into its questions.
+  const pressBack = useDeskBack(desk, BackHandler.exitApp);
+  useAndroidBackHandler('wizard', () => {
+    pressBack();
+    return true;
+  });
 
   return (
     <>
