@@ -84,8 +84,11 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
 
   function close() {
     setItem(null);
-    // What is under way still tells how it ends.
-    if (!isBusy) forgetNotice();
+    // The last notice loses its place with the case, and stands above all.
+    setSaid((latest) => {
+      const last = latest ?? failure();
+      return last && { ...last, place: '' };
+    });
   }
 
   const say = (place: string, kind: DeskNotice['kind'], text: string) => setSaid({ at: Date.now(), place, kind, text });
@@ -108,8 +111,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     [id, typed],
   );
 
-  function notice(): DeskNotice | null {
-    if (said || !outcome || outcome.isDone) return said;
+  function failure(): DeskNotice | null {
+    if (!outcome || outcome.isDone) return null;
     const { at, input, error } = outcome;
     const text = error instanceof MovedOnError ? kind.movedOn : kind.messageOf(error);
     return { at, place: input.place, kind: 'danger', text };
@@ -130,7 +133,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     work: () => typed.of(id ?? ''),
     isOffline,
     isBusy,
-    notice: notice(),
+    notice: said ?? failure(),
     isWorking: (button: string) => running?.button === button,
     run,
     /** Says what is wrong with what was typed; nothing is sent. */
