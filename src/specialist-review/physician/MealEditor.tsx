@@ -34,16 +34,14 @@ export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
 
   return (
     <>
-      {!isReadOnly && (
-        <Button
-          quiet
-          disabled={isBusy}
-          label="حذف وعده"
-          onPress={() => ask(true)}
-          style={styles.removal}
-          variant="ghost"
-        />
-      )}
+      <Button
+        quiet
+        disabled={isReadOnly || isBusy}
+        label="حذف وعده"
+        onPress={() => ask(true)}
+        style={styles.removal}
+        variant="ghost"
+      />
       {meal.foods.map((food, index) => (
         <FoodEditor
           key={index}
@@ -89,7 +87,7 @@ function FoodEditor({ desk, meal, slot, food, place, divided }: FoodEditorProps)
           {dottedFacts([figureText(food.grams, { unit: 'گرم' }), figureText(food.cost_irr, { unit: 'ریال' })])}
         </Text>
       </View>
-      {food.food_id !== null && !desk.isReadOnly && (
+      {food.food_id !== null && (
         <FoodChanges desk={desk} at={{ meal, slot, foodId: food.food_id, place }} grams={food.grams} />
       )}
       <DeskOutcome notice={desk.notice} place={place} />
@@ -100,9 +98,11 @@ function FoodEditor({ desk, meal, slot, food, place, divided }: FoodEditorProps)
 type FoodChangesProps = { desk: PhysicianDesk; at: FoodPlace; grams: number };
 
 function FoodChanges({ desk, at, grams }: FoodChangesProps) {
-  const { foods, notice, isBusy, isWorking, changeTyped, saveQuantity, replaceFood } = desk;
+  const { foods, notice, isClosed, isWorking, changeTyped, saveQuantity, replaceFood } = desk;
+  const isLocked = desk.isReadOnly || desk.isBusy;
   const key = gramsKey(at.slot, at.foodId);
-  const typed = useTyped(desk, (work) => work.grams[key]);
+  // What was not saved by then is not in a closed plan.
+  const typed = useTyped(desk, (work) => (isClosed ? undefined : work.grams[key]));
   const gramsPlace = `${at.place} grams`;
   const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
   return (
@@ -110,7 +110,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
       <View style={styles.quantity}>
         <View style={styles.grams}>
           <TextField
-            editable={!isBusy}
+            editable={!isLocked}
             keyboardType="decimal-pad"
             label="گرم"
             onChangeText={(text) =>
@@ -124,7 +124,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
         </View>
         <Button
           quiet
-          disabled={isBusy}
+          disabled={isLocked}
           label="ذخیره مقدار"
           loading={isWorking(gramsPlace)}
           onPress={() => saveQuantity({ ...at, grams, place: gramsPlace })}
@@ -140,7 +140,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
               <Button
                 key={id}
                 quiet
-                disabled={isBusy}
+                disabled={isLocked}
                 label={name_fa}
                 loading={isWorking(`${id} ${at.place}`)}
                 onPress={() => replaceFood(at, id)}
