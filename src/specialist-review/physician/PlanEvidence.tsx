@@ -66,7 +66,9 @@ function NutrientRow({ nutrient, divided }: { nutrient: NutritionPlanNutrient; d
   return (
     <View accessible style={[styles.nutrient, divided && styles.divided]}>
       <View style={styles.amount}>
-        <Text style={textStyles.text}>{nutritionNutrientLabel(nutrient_code)}</Text>
+        <Text style={textStyles.text}>
+          {nutrient_code === 'total_fat_g' ? 'چربی' : nutritionNutrientLabel(nutrient_code)}
+        </Text>
         <Text style={textStyles.label}>{figureText(planned, { unit })}</Text>
       </View>
       <StateLabel {...nutrientValidation(status)} small />

@@ -24,7 +24,7 @@ import {
 } from './summaryFacts';
 
 const measure = (value: number | string | null, unit: string) =>
-  value === null ? NOT_RECORDED : summaryNumber(value, unit);
+  value == null ? NOT_RECORDED : summaryNumber(value, unit);
 
 const isOpen = (key: keyof typeof reviewDisclosureKeys) => reviewDisclosureDefaultExpanded(reviewDisclosureKeys[key]);
 
