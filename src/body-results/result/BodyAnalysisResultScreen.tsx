@@ -100,7 +100,7 @@ function Result({ session, analysis }: { session: BodyPhotoSession; analysis: Bo
 
   // The service waits for the start of what stands in its queue.
   const isOwed = analysis === null && session.state === 'queued';
-  const startOwed = useEffectEvent(() => start.run());
+  const startOwed = useEffectEvent(() => start.run(undefined, { quietly: true }));
   useEffect(() => {
     if (isOwed) startOwed();
   }, [isOwed]);

@@ -31,7 +31,7 @@ function useNewEstimate(operation: 'generateEstimate' | 'getCurrentEstimate') {
   const queryClient = useQueryClient();
   return useWrite<null, NutritionEstimate | null>(
     () => ({ send: api[operation], isRepeatable: true, onDone: (estimate) => showEstimate(queryClient, estimate) }),
-    NUTRITION_TARGETS,
+    { ...NUTRITION_TARGETS, failsQuietly: operation === 'getCurrentEstimate' },
   );
 }
 

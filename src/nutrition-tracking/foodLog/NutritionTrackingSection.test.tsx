@@ -260,6 +260,20 @@ test('after the line was down the log says that it is old, and is read again at 
   expect(energy(app)).toBe(before + 700);
 });
 
+test.each([
+  { press: 'ثبت تقریبی', hide: () => screen.getByRole('button', { name: 'ثبت دستی' }), behind: 'a closed panel' },
+  { press: 'نصف مقدار', hide: () => screen.getByRole('radio', { name: 'برآورد سریع' }), behind: 'the filter' },
+])('a write that fails behind $behind is heard of', async ({ press, hide }) => {
+  const app = await open();
+  await app.press('ثبت دستی');
+  type('کالری تقریبی', '۷۰۰');
+  app.service.fail({ path: TRACKING, delay: 2000, answer: { status: 500 } });
+  await app.press(press);
+  fireEvent.press(hide());
+  await app.wait(10_000);
+  screen.getByText('آخرین تغییرت را بررسی کن');
+});
+
 test('a day that could not be read beforehand proves no entry', async () => {
   const app = await open();
   await logQuickly(app);

@@ -4,6 +4,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { useDailyTracking } from '@/food-log/useDailyTracking';
 import { useNutritionEstimate } from '@/nutrition-plans/targets/targetQueries';
 import { type PickedPicture } from '@/platform/picturePicker';
+import { FoldedPart } from '@/shell/queries/FoldedPart';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useLocalDate } from '@/shell/useLocalDate';
 import { NutritionAdherenceSection } from '../adherence/NutritionAdherenceSection';
@@ -68,13 +69,13 @@ function Entry({ date }: { date: string }) {
     <>
       <EntryMethods onChange={setMethod} selected={method} />
       {opened.map((each) => (
-        <View key={each} style={method !== each && styles.hidden}>
+        <FoldedPart key={each} isOpen={method === each}>
           {each === 'manual' ? (
             <ManualEntryPanel date={date} />
           ) : (
             <FoodPhotoCard date={date} returnedPhoto={returnedPhoto} />
           )}
-        </View>
+        </FoldedPart>
       ))}
     </>
   );

@@ -5,6 +5,7 @@ import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
+import { FoldedPart } from '@/shell/queries/FoldedPart';
 import { TrackingEntryCard, useWeighing } from './TrackingEntryCard';
 import { trackingSourceLabel } from './trackingLabels';
 
@@ -31,11 +32,11 @@ type TodayEntriesProps = { date: string; entries: readonly TrackingEntry[] };
 /** Everything logged today. It stays on the page while the day changes, and with it the filter. */
 export function TodayEntries({ date, entries }: TodayEntriesProps) {
   const [filter, setFilter] = useState<EntryFilter>('all');
-  const count = entries.filter((entry) => passes(entry, filter)).length;
+  const shown = entries.filter((entry) => passes(entry, filter));
   const weighing = useWeighing();
   const { failure, lastInput: weighed } = weighing;
-  // Deleted on another phone: its card has gone, and would have taken the reason along.
-  const isMissing = weighed?.date === date && entries.every(({ id }) => id !== weighed.id);
+  // Its card is hidden by the filter, or has gone with an entry that was deleted on another phone.
+  const isMissing = weighed?.date === date && shown.every(({ id }) => id !== weighed.id);
   const whyMissing = isMissing && <Outcome compact {...failure} variant="danger" />;
   if (entries.length === 0) return whyMissing || null;
   return (
@@ -44,7 +45,7 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
         <SectionHeader
           small
           title="ثبت‌های امروز"
-          trailing={<Text style={textStyles.mutedText}>{figureText(count, { unit: 'مورد' })}</Text>}
+          trailing={<Text style={textStyles.mutedText}>{figureText(shown.length, { unit: 'مورد' })}</Text>}
         />
         <FilterPills
           accessibilityLabel="فیلتر ثبت‌های امروز"
@@ -52,14 +53,14 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
           options={options}
           selectedValue={filter}
         />
-        {count === 0 && <Text style={textStyles.mutedText}>برای این فیلتر ثبتی نیست.</Text>}
+        {shown.length === 0 && <Text style={textStyles.mutedText}>برای این فیلتر ثبتی نیست.</Text>}
         {whyMissing}
       </View>
       {entries.map((entry) => (
         // Only hidden by the filter, so that a weight typed there is kept.
-        <View key={entry.id} style={!passes(entry, filter) && styles.hidden}>
+        <FoldedPart key={entry.id} isOpen={passes(entry, filter)}>
           <TrackingEntryCard date={date} entry={entry} weighing={weighing} />
-        </View>
+        </FoldedPart>
       ))}
     </Card>
   );
@@ -70,5 +71,4 @@ const { spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   card: { padding: 0 },
   head: { gap: spacing[3], padding: spacing[4] },
-  hidden: { display: 'none' },
 });

@@ -3,6 +3,7 @@ import { useEffect, useId, useMemo, useRef } from 'react';
 import { InvalidReplyError } from '@/core/checkedReply';
 import { ApiError, TransportError, UnknownOutcomeError } from '@/core/errors/apiError';
 import { mobileRequestErrorMessage } from '../connectivity/viewState';
+import { usePartIsOpen } from './FoldedPart';
 import { useTellLateFailure } from './LateFailures';
 import { useScreenIsHere } from './ShownScreen';
 
@@ -63,6 +64,7 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   const ownSubject = useId();
   const mutationKey = useMemo(() => [subject ?? ownSubject], [subject, ownSubject]);
   const place = usePlace();
+  const partIsOpen = usePartIsOpen();
   const tellLateFailure = useTellLateFailure();
   const mutation = useMutation({
     mutationKey,
@@ -82,12 +84,13 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   }
 
   return {
-    /** Starts the deed, unless another one is pending. */
-    run(input: Input): void {
+    /** Starts the deed, unless another one is pending. One that nobody has pressed fails `quietly`. */
+    run(input: Input, { quietly = failsQuietly } = {}): void {
       // Between two quick taps nothing renders, but the mutation cache already knows of the first.
       if (queryClient.isMutating({ mutationKey }) > 0) return;
       mutation.mutateAsync({ input, deed: deedFor(input) }).catch((failure: unknown) => {
-        if (failsQuietly || place.isHere() || isGivenUp(failure)) return;
+        const isSeen = place.isHere() && partIsOpen.current;
+        if (quietly || isSeen || isGivenUp(failure)) return;
         tellLateFailure(mobileRequestErrorMessage(failure, ''));
       });
     },
