@@ -1,4 +1,5 @@
-import { fireEvent, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { pickDocument } from '@/platform/documentPicker';
 import { cacheFiles } from '@/platform/files';
 import { picturePicker } from '@/platform/picturePicker';
@@ -7,10 +8,12 @@ import { pickedPicture } from '@/platform/testing/picturePicker';
 import { openUrl } from '@/platform/urlOpener';
 import { openScreen } from '@/testing/openScreen';
 import { type Fault } from '../../../sample-service/faults';
+import { planIds } from '../../../sample-service/lives/planIds';
 import { people } from '../../../sample-service/people';
 import { NutritionClinicalSection } from './NutritionClinicalSection';
 
 const LABS = '/api/v1/nutrition/labs';
+const REQUESTS = '/api/v1/nutrition/lab-requests';
 const ORDERS = '/api/v1/nutrition/supplement-orders';
 const SENT = 'فایل آزمایش با موفقیت در پرونده خصوصی تو ثبت شد.';
 const NOBODY_KNOWS = /معلوم نیست این کار انجام شده باشد/;
@@ -52,8 +55,9 @@ test('a result answers the physician once, however often it is sent', async () =
 test.each([
   { when: 'while the picker was open', delay: 2000 },
   { when: 'after the file was chosen', delay: 600_000 },
-])('a result answers the request that came $when', async ({ delay }) => {
-  const app = await open('labs', [{ path: '/api/v1/nutrition/lab-requests', delay, times: 1 }]);
+  { when: 'after the list had been read', answer: { status: 200, body: [] } },
+])('a result answers the request that came $when', async ({ delay = Infinity, answer }) => {
+  const app = await open('labs', [{ path: REQUESTS, times: 1, ...(answer ? { answer } : { delay }) }]);
   expect(screen.queryByRole('checkbox')).toBeNull();
   jest.mocked(pickDocument).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 3000, pdf())));
   await app.press('انتخاب PDF');
@@ -61,8 +65,53 @@ test.each([
   if (delay < 2500) expect(screen.getByRole('checkbox')).toBeChecked();
   await app.wait(1000);
   screen.getByText(SENT);
-  const { body } = await app.call('/api/v1/nutrition/lab-requests', { as: 'nutrition' });
+  const { body } = await app.call(REQUESTS, { as: 'nutrition' });
   expect(body).toMatchObject([{ status: 'uploaded' }]);
+});
+
+test('a result is sent although its sender leaves before anybody knows what it answers', async () => {
+  const app = await open('labs', [{ path: REQUESTS, delay: 600_000 }]);
+  await choosePdf(app);
+  act(() => router.replace('/member'));
+  expect(uploads(app)).toHaveLength(0);
+  await app.wait(5000);
+  expect(uploads(app)).toHaveLength(1);
+});
+
+test.each([
+  { file: 'the same file', next: pdf, statuses: ['requested', 'uploaded'], says: 'no other request' },
+  {
+    file: 'another file',
+    next: () => pdf('%PDF-1.7 b %%EOF'),
+    statuses: ['uploaded', 'uploaded'],
+    says: 'the next request',
+  },
+])('after an answer got lost, $file answers $says', async ({ next, statuses }) => {
+  const app = await openScreen(<NutritionClinicalSection mode="labs" />, { as: 'waiting' });
+  const { planId } = planIds('nutrition', people.waiting.id, 0);
+  await app.call(`/api/v1/nutrition/physician/plans/${planId}/request-labs`, {
+    as: 'physician',
+    body: { expected_plan_revision_id: planId, requested_tests: ['FBS'], user_visible_reason: 'قند' },
+  });
+  app.service.fail({ path: LABS, method: 'POST', answer: 'lost', times: 2 });
+  await choosePdf(app);
+  await choosePdf(app, next());
+  const { body } = await app.call(REQUESTS, { as: 'waiting' });
+  expect(body.map(({ status }: { status: string }) => status).sort()).toEqual(statuses);
+});
+
+test('a result whose request has been withdrawn is sent without it', async () => {
+  const app = await open('labs');
+  expect(screen.getByRole('checkbox')).toBeChecked();
+  const { body } = await app.call(REQUESTS, { as: 'nutrition' });
+  app.service.fail({ path: REQUESTS, answer: { status: 200, body: [{ ...body[0], status: 'cancelled' }] } });
+  const answer = { status: 404, body: { code: 'LAB_REQUEST_NOT_FOUND', message: 'Gone', request_id: 'r' } };
+  app.service.fail({ path: LABS, method: 'POST', answer, times: 1 });
+  await choosePdf(app);
+  await app.press('تلاش دوباره');
+  screen.getByText(SENT);
+  const sentRequests = uploads(app).map((upload) => /request_ids/.test(new TextDecoder().decode(upload.body as never)));
+  expect(sentRequests).toEqual([true, false]);
 });
 
 test('a forged or dangerous file is refused, the first by the service, the second before it is sent', async () => {

@@ -49,21 +49,28 @@ async function pickLabImage(): Promise<LabFileSelection | null> {
 }
 
 const waiting = (requests: readonly LabRequest[]) => requests.filter(({ status }) => status === 'requested');
-const firstOf = (pending: readonly LabRequest[]) => pending.slice(0, 1).map(({ id }) => id);
+
+/** What a file answers: of the requests that still wait, those that are chosen, or else the first. */
+function answered(requests: readonly LabRequest[], chosenIds: readonly string[] | null): string[] {
+  const ids = waiting(requests).map(({ id }) => id);
+  const chosen = chosenIds?.filter((id) => ids.includes(id)) ?? [];
+  return chosen.length > 0 || chosenIds?.length === 0 ? chosen : ids.slice(0, 1);
+}
+
+const isSameFile = (one: Uint8Array, other: Uint8Array | undefined) =>
+  one === other || (one.length === other?.length && one.every((byte, at) => byte === other[at]));
 
 /** A laboratory result on its way into the member's record. */
 export function useLabUpload() {
   const api = useNutritionTrackingApi();
   const { isUploading, upload } = useCancellableUpload();
   const isOffline = useConnectivityStatus() === 'offline';
-  const { data: requests } = useLabRequests();
-  const pending = waiting(requests ?? []);
+  const { data: requests = [] } = useLabRequests();
 
   const [details, setDetails] = useState(emptyDetails);
-  /** Null until the member has chosen: then it is the first. */
+  /** Null until the member has chosen or a file was sent, which may have arrived: the same one answers these again. */
   const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const [selection, setSelection] = useState<LabFileSelection | null>(null);
-  const answeredIds = chosenIds ?? firstOf(pending);
   const keyFor = useIdempotencyKey<string>();
 
   // While the picker is open, requests may come and be ticked.
@@ -81,15 +88,19 @@ export function useLabUpload() {
               const chosen = await pick();
               if (!chosen) return null;
               setSelection(chosen);
-              const known = shown.current.requests ?? (await ifSoon(api.getLabRequests()));
-              const requestIds = shown.current.chosenIds ?? firstOf(waiting(known ?? []));
-              // What is ticked stays so until the file has been sent with it.
-              if (known) setChosenIds(requestIds);
+              const isAskedFor = waiting(shown.current.requests).length > 0;
+              const latest = (isAskedFor ? null : await ifSoon(api.getLabRequests())) ?? shown.current.requests;
+              const { asset } = chosen;
+              const isAgain = isSameFile(asset.bytes, selection?.asset.bytes);
+              const known = latest.filter(({ status }) => isAgain && status !== 'cancelled').map(({ id }) => id);
+              const { chosenIds: ownIds } = shown.current;
+              const again = ownIds?.filter((id) => known.includes(id)) ?? [];
+              const requestIds = again.length > 0 ? again : answered(latest, ownIds);
+              setChosenIds(requestIds.length > 0 || ownIds?.length === 0 ? requestIds : null);
               const texts = Object.entries(shown.current.details).map(([name, text]) => [
                 name,
                 text.trim() || undefined,
               ]);
-              const { asset } = chosen;
               const metadata: LabDocumentMetadata = { ...Object.fromEntries(texts), requestIds };
               const idempotencyKey = keyFor([asset, JSON.stringify(metadata)], randomUuid);
               return createLabDocumentUploadJob({ asset, idempotencyKey, metadata });
@@ -98,6 +109,7 @@ export function useLabUpload() {
               const answer = job && (await upload(job));
               return answer && checkedLabUpload(answer.body);
             },
+            outlastsPlace: true,
             isRepeatable: true,
             onDone(answer: { duplicate: boolean } | null) {
               if (!answer) return;
@@ -120,8 +132,8 @@ export function useLabUpload() {
     isDisabled: isBusy || isOffline,
     details,
     changeDetails: (change: Partial<typeof emptyDetails>) => setDetails((typed) => ({ ...typed, ...change })),
-    pending,
-    answeredIds,
+    pending: waiting(requests),
+    answeredIds: answered(requests, chosenIds),
     answer: setChosenIds,
     selectedName: selection?.name ?? null,
     failure,

@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { picturePicker } from '@/platform/picturePicker';
 import { pickedPicture } from '@/platform/testing/picturePicker';
 import { openScreen } from '@/testing/openScreen';
@@ -109,6 +110,28 @@ test('a photo that never arrived says so, and no estimate of another meal stands
   await choosePhoto(app);
   screen.getByText(/^اتصال اینترنت/);
   expect(screen.queryByText('در حال آپلود…')).toBeNull();
+});
+
+test('who leaves while the phone still copies a photo comes back to its estimate, not to that of the meal before', async () => {
+  const app = await openPanel();
+  agree();
+  await choosePhoto(app);
+  for (let polls = 0; polls < 3; polls++) await app.wait(POLL);
+  screen.getByRole('button', { name: 'تأیید و ثبت در امروز' });
+  jest
+    .mocked(picturePicker.pick)
+    .mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 3000, pickedPicture())));
+  await app.press('انتخاب از گالری');
+  for (const page of ['/member', '/'] as const) {
+    act(() => router.replace(page));
+    await app.wait();
+  }
+  await app.press('عکس وعده');
+  expect(screen.queryByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeNull();
+  await app.wait(3000);
+  expect(uploads(app)).toHaveLength(2);
+  // In the history and as what is shown.
+  expect(screen.getAllByText('تحلیل عکس در صف است')).toHaveLength(2);
 });
 
 test('an item that was removed or corrected although the answer got lost is so on the screen too', async () => {

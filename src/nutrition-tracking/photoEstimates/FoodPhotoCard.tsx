@@ -30,8 +30,6 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
   const [shownId, setShownId] = useState<string | null>();
   /** How the last estimate has ended that was shown. */
   const [ending, setEnding] = useState<{ deed: number; message: string } | null>(null);
-  const newest = estimates.data?.[0];
-  if (shownId === undefined && newest) setShownId(newest.id);
   const current = estimates.data?.find(({ id }) => id === shownId);
   const hasGoneElsewhere = Boolean(shownId && estimates.data && !current);
 
@@ -48,6 +46,10 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
       setShownId(estimate.id);
     },
   });
+
+  // While a photo is on its way, the newest estimate is that of another meal.
+  const newest = estimates.data?.[0];
+  if (shownId === undefined && newest && !upload.isAnyUnderway) setShownId(newest.id);
 
   function end(message: string) {
     setShownId(null);

@@ -4,12 +4,15 @@ import { type PickedPicture, picturePicker } from '@/platform/picturePicker';
 import { randomUuid } from '@/platform/random';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { type UploadJob } from '@/session/uploads/uploadJob';
+import { useIsUnderway } from '@/shell/queries/useWrite';
 import { createFoodPhotoUploadJob, nutritionMimeTypeForAsset } from '../uploads/nutritionUploads';
 import { useCancellableUpload } from '../uploads/useCancellableUpload';
 import { useCheckedWrite } from '../useCheckedWrite';
 import { checkedPhotoEstimate } from './foodPhotoApi';
 import { type FoodPhotoEstimate } from './foodPhotoRecords';
 import { photoErrorMessage } from './photoEstimatePresentation';
+
+const SUBJECT = 'meal photo';
 
 export type PhotoUpload = ReturnType<typeof usePhotoUpload>;
 
@@ -33,6 +36,7 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
         const reply = job && (await upload(job));
         return reply && checkedPhotoEstimate(reply.body);
       },
+      outlastsPlace: true,
       // Under one key, so that the service takes it as one.
       isRepeatable: true,
       onDone(estimate: FoodPhotoEstimate | null) {
@@ -41,8 +45,9 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
         onEstimate(estimate);
       },
     }),
-    { tell: (error) => ({ message: photoErrorMessage(error) }) },
+    { subject: SUBJECT, tell: (error) => ({ message: photoErrorMessage(error) }) },
   );
+  const isAnyUnderway = useIsUnderway(SUBJECT);
 
   const send = (pick: () => Promise<PickedPicture | null>) =>
     run(async () => {
@@ -61,6 +66,8 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
   return {
     isUploading,
     isBusy,
+    /** A photo is on its way, from this opening of the page or an earlier one. */
+    isAnyUnderway,
     failure,
     photograph: () => send(() => picturePicker.photograph(purpose)),
     pickFromGallery: () => send(() => picturePicker.pick()),

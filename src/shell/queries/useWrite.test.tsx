@@ -210,15 +210,19 @@ test.each([
 test.each([
   { outlastsPlace: false, times: 0 },
   { outlastsPlace: true, times: 1 },
+  // Somebody else may be signed in by then.
+  { outlastsPlace: true, signsOut: true, times: 0 },
 ])(
   'a deed that still has to ask something when its place is left is sent $times times',
-  async ({ outlastsPlace, times }) => {
+  async ({ outlastsPlace, signsOut = false, times }) => {
     const send = jest.fn();
-    const before = () => new Promise((resolve) => setTimeout(resolve, 1000));
+    // Longer than the cache keeps a mutation that has ended.
+    const before = () => new Promise((resolve) => setTimeout(resolve, 600_000));
     const view = await open({ deeds: { add: { before, send, outlastsPlace } } });
     await press('add');
     view.unmount();
-    await settle(1000);
+    if (signsOut) client.clear();
+    await settle(600_000);
     expect(send).toHaveBeenCalledTimes(times);
   },
 );

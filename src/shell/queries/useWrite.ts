@@ -1,4 +1,4 @@
-import { onlineManager, useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
+import { onlineManager, useIsMutating, useMutation, useMutationState, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useId, useMemo, useRef } from 'react';
 import { InvalidReplyError } from '@/core/checkedReply';
 import { ApiError, TransportError, UnknownOutcomeError } from '@/core/errors/apiError';
@@ -19,7 +19,7 @@ export type Deed<Reply, Before = unknown> = {
   before?: () => Promise<Before>;
   /** The request. */
   send: (before: Before, place: Place) => Promise<Reply>;
-  /** The request is sent even if its place has gone during `before`. */
+  /** The request is sent even if its place has gone during `before`, but never after a sign-out. */
   outlastsPlace?: boolean;
   /**
    * Runs when the response may have got lost, and looks for what only this write can have caused: a new id with the
@@ -69,7 +69,11 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   const mutation = useMutation({
     mutationKey,
     meta: { isWrite: !changesNothing },
-    mutationFn: ({ deed }: { input: Input; deed: Deed<Reply, Before> }) => perform(deed, place),
+    mutationFn(started: { input: Input; deed: Deed<Reply, Before> }) {
+      // A change of user clears the cache, which keeps every other pending mutation.
+      const isKnown = () => queryClient.isMutating({ predicate: ({ state }) => state.variables === started }) > 0;
+      return perform(started.deed, place, isKnown);
+    },
   });
   const deeds = useMutationState({
     filters: { mutationKey },
@@ -106,6 +110,10 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   };
 }
 
+/** Whether a deed of this subject is pending, also one "on" another opening of its screen. */
+export const useIsUnderway = (subject: string): boolean =>
+  useIsMutating({ predicate: ({ options }) => `${String(options.mutationKey)} on `.startsWith(`${subject} on `) }) > 0;
+
 /** The place has gone before anything was sent. */
 class NobodyHereError extends Error {
   override readonly name = 'NobodyHereError';
@@ -123,9 +131,11 @@ export function usePlace(): Place {
   return useMemo(() => ({ isHere: () => isThere.current && screenIsHere.current }), [screenIsHere]);
 }
 
-async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place): Promise<Reply> {
+async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place, isKnown: () => boolean): Promise<Reply> {
   const before = (await knowingOffline(async () => deed.before?.()).finally(() => {
     if (deed.before && !deed.outlastsPlace && !place.isHere()) throw new NobodyHereError();
+    // Somebody else may be signed in by now.
+    if (deed.before && !isKnown()) throw new ApiError(401, 'Authentication required');
   })) as Before;
   const reply = await sendOnce(deed, before, place);
   deed.onDone?.(reply, place);
