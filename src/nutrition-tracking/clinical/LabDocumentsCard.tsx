@@ -66,7 +66,6 @@ export function LabDocumentsCard() {
 
 function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: boolean }) {
   const { content_type, byte_size, review_status, category } = document;
-  const notes = document.user_note ?? document.review_notes;
   return (
     <View style={[styles.document, !isFirst && styles.divided]}>
       <View style={styles.heading}>
@@ -91,7 +90,14 @@ function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: bo
           ...(category ? [{ label: 'دسته‌بندی', value: category }] : []),
         ]}
       />
-      {notes ? <Text style={textStyles.mutedText}>{withDirectionMark(notes)}</Text> : null}
+      {[document.user_note, document.review_notes].map(
+        (note, index) =>
+          note && (
+            <Text key={index} style={textStyles.mutedText}>
+              {withDirectionMark(note)}
+            </Text>
+          ),
+      )}
       <DocumentControls document={document} />
     </View>
   );

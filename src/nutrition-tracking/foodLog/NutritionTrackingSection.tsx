@@ -5,7 +5,7 @@ import { useDailyTracking } from '@/food-log/useDailyTracking';
 import { useNutritionEstimate } from '@/nutrition-plans/targets/targetQueries';
 import { type PickedPicture } from '@/platform/picturePicker';
 import { FoldedPart } from '@/shell/queries/FoldedPart';
-import { QueryState } from '@/shell/queries/QueryState';
+import { AsideState, QueryState } from '@/shell/queries/QueryState';
 import { useLocalDate } from '@/shell/useLocalDate';
 import { NutritionAdherenceSection } from '../adherence/NutritionAdherenceSection';
 import { FoodPhotoCard } from '../photoEstimates/FoodPhotoCard';
@@ -43,7 +43,7 @@ export function NutritionTrackingSection() {
         query={day}
       />
       <View style={part}>
-        <QueryState context="nutrition" offlineMessage={OFFLINE} placeholder={<></>} query={estimate} />
+        {!estimate.data && <AsideState context="nutrition" query={estimate} />}
         {record && <DayPanel plannedCalories={plannedCalories} record={record} />}
         <TodayEntries date={date} entries={record?.entries ?? []} />
         <View testID="nutrition-adherence">
