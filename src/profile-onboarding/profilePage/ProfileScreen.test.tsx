@@ -112,19 +112,24 @@ test.each([
   },
 );
 
-test('a page opened above an earlier one begins with what was saved there', async () => {
-  const { press, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
-  const shift = () => screen.getByLabelText('شیفت', { exact: false });
-  openSection('تغذیه‌ای');
-  fireEvent.changeText(shift(), 'شب');
-  await press('ذخیره تغییرات');
-  for (const page of ['/elsewhere', '/'] as const) {
-    act(() => router.push(page));
-    await wait(1000);
-  }
-  openSection('تغذیه‌ای');
-  expect(shift().props.value).toBe('شب');
-});
+test.each([0, 6000])(
+  'a page opened above an earlier one begins with what is saved there, after %s ms',
+  async (delay) => {
+    const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
+    const shift = () => screen.getByLabelText('شیفت', { exact: false });
+    openSection('تغذیه‌ای');
+    fireEvent.changeText(shift(), 'شب');
+    service.fail({ path: '/api/v1/nutrition/profile', method: 'PUT', delay, times: 1 });
+    await press('ذخیره تغییرات');
+    for (const page of ['/elsewhere', '/'] as const) {
+      act(() => router.push(page));
+      await wait(1000);
+    }
+    await wait(delay);
+    openSection('تغذیه‌ای');
+    expect(shift().props.value).toBe('شب');
+  },
+);
 
 test('a failed save is told in every section, until the next press', async () => {
   const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });

@@ -7,6 +7,7 @@ import { useApi } from '@/session/useApi';
 import { createProfileApi } from '@/shell/profile/profileApi';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
+import { useIsUnderway } from '@/shell/queries/useWrite';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { useWayBack } from '@/shell/routing/useWayBack';
 import { loadProfile } from './profileData';
@@ -19,10 +20,12 @@ export function ProfileScreen() {
   const { user } = useMobileAuth();
   const mode = useMobileRouteSnapshot().profile.productMode;
   const api = useApi(createProfileApi);
+  const isSaving = useIsUnderway('profile');
   const query = useQuery({
     queryKey: ['profile', 'editor', user?.id, mode],
     queryFn: () => loadProfile(api, mode!),
-    enabled: Boolean(user && mode),
+    // What is still being saved would be missing, and the next save would undo it.
+    enabled: Boolean(user && mode) && !isSaving,
     gcTime: 0,
     // What is being edited isn't loaded over.
     staleTime: 'static',
@@ -30,7 +33,7 @@ export function ProfileScreen() {
 
   if (query.data) return <ProfileEditor key={`${user?.id} ${mode}`} loaded={query.data} />;
   if (!user || !mode) return null;
-  const isStuck = query.isError || query.isPaused;
+  const isStuck = query.isError || query.isPaused || isSaving;
   return (
     <Screen contentContainerStyle={styles.centred} contentWidth="reading">
       {isStuck && <BrandMark compact label="KORVANTA" />}
