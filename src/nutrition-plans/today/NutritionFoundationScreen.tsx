@@ -1,5 +1,4 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
@@ -60,9 +59,7 @@ type PlanOfTodayProps = { estimate: NutritionEstimate; timeline: ProgramTimeline
 
 function PlanOfToday({ estimate, timeline }: PlanOfTodayProps) {
   const [latest, active, bundle] = [useLatestPlan(), useActivePlan(), useLatestBundle()];
-  // Once known they stay: a first plan that is being read anew hides nothing.
-  const [arePlansKnown, setArePlansKnown] = useState(false);
-  if (!arePlansKnown && ![latest, active, bundle].some(({ isLoading }) => isLoading)) setArePlansKnown(true);
+  const arePlansKnown = ![latest, active, bundle].some(({ isLoading }) => isLoading);
   return (
     <>
       {arePlansKnown && <NutritionTodayMeals plan={active.data ?? null} timeline={timeline} />}
