@@ -186,7 +186,6 @@ function RequestCard({ busy, onRequest, result, wasCancelled }: RequestCardProps
       <TextField
         {...field}
         secureTextEntry
-        autoCapitalize="none"
         autoComplete="current-password"
         label="رمز عبور، اگر حساب رمزدار است"
         onChangeText={setPassword}
