@@ -33,7 +33,7 @@ function holds(whole: unknown, part: unknown): boolean {
 
 /** Whichever revisions they were made for. */
 export const isSaved = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft): boolean =>
-  holds(saved, withTrimmedNote({ ...draft, expected_revision: saved.expected_revision }));
+  holds(withTrimmedNote(saved), withTrimmedNote({ ...draft, expected_revision: saved.expected_revision }));
 
 /** What an edit leaves of the coach's own: nothing, once every letter has been taken back. */
 export const ownDraft = (saved: WorkoutReviewDraft, edited: WorkoutReviewDraft): WorkoutReviewDraft | null =>

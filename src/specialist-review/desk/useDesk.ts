@@ -84,11 +84,9 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
 
   function close() {
     setItem(null);
-    // The last notice loses its place with the case, and stands above all.
-    setSaid((latest) => {
-      const last = latest ?? failure();
-      return last && { ...last, place: '' };
-    });
+    // A failure loses its place with the case, and stands above all.
+    const failed = failure();
+    setSaid(failed && { ...failed, place: '' });
   }
 
   const say = (place: string, kind: DeskNotice['kind'], text: string) => setSaid({ at: Date.now(), place, kind, text });

@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { DOUBLE_PRESS } from '@/design/doublePress';
 import { openScreen } from '@/testing/openScreen';
 import { people } from '../../../sample-service/people';
 import { PhysicianNutritionReviewScreen } from './PhysicianNutritionReviewScreen';
@@ -51,6 +52,15 @@ test('a result is reviewed with its note, which the next one does not get', asyn
     { review_status: 'reviewed', notes: null },
   ]);
   screen.getByRole('button', { name: 'ثبت نیازمند توجه' });
+});
+
+test('a result that needs attention after all keeps the note of its review', async () => {
+  const app = await openCase('آزمایش‌ها');
+  type('یادداشت بررسی آزمایش', 'کراتینین بالاست.');
+  await app.press('ثبت بررسی');
+  await app.wait(DOUBLE_PRESS);
+  await app.press('ثبت نیازمند توجه');
+  expect(writes(app).at(-1)).toEqual({ review_status: 'requires_follow_up', notes: 'کراتینین بالاست.' });
 });
 
 test('tests are asked for, and the case can be decided right after', async () => {
@@ -157,6 +167,8 @@ test('notes, grams and the form of an order end when the case is left; the tests
   fireEvent.changeText(screen.getAllByLabelText('گرم')[0]!, '33');
 
   await app.pressBack();
+  // That was the order before it was changed.
+  expect(screen.queryByText('دستور مکمل در پرونده ذخیره شد.')).toBeNull();
   await press(app, 'این هفته');
   await app.press('باز کردن پرونده');
   expect(screen.queryByText(/^این مقدارها ذخیره نشده‌اند/)).toBeNull();
@@ -168,10 +180,12 @@ test('notes, grams and the form of an order end when the case is left; the tests
   screen.getByDisplayValue('فریتین');
 });
 
-test('the form of an order ends with its case, also while the lists are read after another deed', async () => {
+test('a note and the form of an order end with their case, also while the lists are read after another deed', async () => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);
   await app.press('ویرایش');
+  await press(app, 'یادداشت‌ها');
+  type(NOTES, 'نمک را کم کن.');
   await press(app, 'آزمایش‌ها');
   app.service.fail({ path: `${DESK}/plans`, method: 'GET', delay: 3000 });
   await app.press('ثبت بررسی');
@@ -180,6 +194,8 @@ test('the form of an order ends with its case, also while the lists are read aft
   await app.wait(5000);
   await press(app, 'این هفته');
   await app.press('باز کردن پرونده');
+  await press(app, 'یادداشت‌ها');
+  expect(screen.getByLabelText(NOTES).props.value).toBe('');
   await press(app, 'مکمل‌ها');
   screen.getByRole('button', { name: 'ثبت دستور مکمل' });
 });

@@ -34,10 +34,10 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
       });
     },
 
-    reviewLab({ id }: LabDocument, status: 'reviewed' | 'requires_follow_up') {
+    reviewLab({ id, review_notes }: LabDocument, status: 'reviewed' | 'requires_follow_up') {
       if (!plan) return;
       const { labReviewNotes, ...typed } = work();
-      const notes = labReviewNotes.trim() || typed.notes.trim() || null;
+      const notes = labReviewNotes.trim() || review_notes || typed.notes.trim() || null;
       run({
         button: id,
         place: id,

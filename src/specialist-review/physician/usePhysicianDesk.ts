@@ -71,8 +71,8 @@ export function usePhysicianDesk() {
     ...clinicalDeeds(openCase),
 
     close() {
-      // What is under way may fail, and its reason be needed again.
-      if (!desk.isBusy) desk.changeTyped(() => freshCase);
+      // What is under way may fail, and its reason be needed again. A notice says that it was accepted.
+      if (!desk.isBusy || desk.notice) desk.changeTyped(() => freshCase);
       // By the next time the order may be another.
       else if (!desk.isWorking(SUPPLEMENT_FORM)) desk.changeTyped(() => ({ changedOrder: null }));
       desk.close();
