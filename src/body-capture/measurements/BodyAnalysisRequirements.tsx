@@ -144,6 +144,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
               <TextField
                 key={name}
                 required
+                editable={!isBusy}
                 error={measurementErrorMessage(errors[name])}
                 keyboardType={name === 'height_cm' ? 'number-pad' : 'decimal-pad'}
                 label={label}
@@ -156,7 +157,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
       </Card>
       <Notice message={copy.snapshotNote} variant="warning" />
       <Card variant={isConfirmed ? 'interactive' : 'default'}>
-        <SwitchRow label={copy.confirmLabel} onValueChange={setIsConfirmed} value={isConfirmed} />
+        <SwitchRow disabled={isBusy} label={copy.confirmLabel} onValueChange={setIsConfirmed} value={isConfirmed} />
       </Card>
       <View style={[RTL_ROW, styles.actions]}>
         <Button disabled={isBusy} label={copy.back} onPress={onCancel} style={styles.action} variant="secondary" />

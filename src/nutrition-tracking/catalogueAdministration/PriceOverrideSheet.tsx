@@ -87,6 +87,7 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
       {found && <Quotes research={found} />}
       <TextField
         accessibilityLabel="قیمت"
+        editable={!saving.isRunning}
         keyboardType="decimal-pad"
         label="قیمت (تومان)"
         onChangeText={setPrice}
@@ -95,10 +96,17 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
       />
       <View style={styles.question}>
         <Text style={textStyles.text}>واحد</Text>
-        <ChoiceCells accessibilityLabel="واحد" onChange={setUnit} options={units} selectedValue={unit} />
+        <ChoiceCells
+          accessibilityLabel="واحد"
+          disabled={saving.isRunning}
+          onChange={setUnit}
+          options={units}
+          selectedValue={unit}
+        />
       </View>
       <TextField
         accessibilityLabel="دلیل"
+        editable={!saving.isRunning}
         label="دلیل ویرایش"
         multiline
         numberOfLines={3}

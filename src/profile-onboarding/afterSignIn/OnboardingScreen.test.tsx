@@ -211,6 +211,17 @@ describe('a stage opens with what the service holds, and sends what stands in it
     });
   });
 
+  test('and takes no other answer while that is being saved', async () => {
+    const app = await openAtMedical();
+    await app.press('ادامه');
+    await app.press('ادامه');
+    app.service.fail({ path: SAFETY, method: 'PUT', delay: 2000 });
+    await app.press('ادامه');
+    const danger = screen.getByRole('switch', { name: 'علائم اورژانسی یا خطرناک' });
+    fireEvent.press(danger);
+    expect(danger).not.toBeChecked();
+  });
+
   test('of two phones in the same stage the later one wins', async () => {
     const app = await openAtMedical();
     await tellElsewhere(app);

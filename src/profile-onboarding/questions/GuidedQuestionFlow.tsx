@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { Card, Outcome, ProgressBar } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
@@ -64,6 +64,7 @@ export function GuidedQuestionFlow({
   }
 
   function submit() {
+    Keyboard.dismiss();
     const messages = onSubmit();
     const question = firstWith(questions, messages);
     if (question >= 0) moveTo(question);
@@ -88,7 +89,7 @@ export function GuidedQuestionFlow({
         </View>
         <ProgressBar label="پیشرفت سؤال‌ها" progress={progress} thin />
       </View>
-      <Card style={styles.question} variant="glass">
+      <Card style={[styles.question, busy && styles.locked]} variant="glass">
         {questions[position]?.content}
       </Card>
       <Outcome message={unplacedMessage} variant="danger" />
@@ -109,4 +110,6 @@ const styles = StyleSheet.create({
   progress: { gap: spacing[2] },
   line: { ...RTL_ROW, gap: spacing[3], justifyContent: 'space-between' },
   question: { gap: spacing[5] },
+  // What is changed while it is being saved would be lost.
+  locked: { pointerEvents: 'none' },
 });

@@ -36,6 +36,8 @@ export function EmailForm({
 }: EmailFormProps) {
   const { control, handleSubmit, setFocus } = form;
   const isRegistration = purpose === 'registration';
+  // An account gets what the form shows.
+  const editable = !isRegistration || action.runningFlow !== 'credentials';
 
   const submit = handleSubmit(({ email, password }) =>
     action.run('credentials', () => onSubmit({ email: email.trim(), password })),
@@ -47,6 +49,7 @@ export function EmailForm({
         {...emailField}
         {...returnKey(submit, () => setFocus('password'))}
         control={control}
+        editable={editable}
         name="email"
         placeholder={isRegistration ? 'name@example.com' : undefined}
       />
@@ -55,6 +58,7 @@ export function EmailForm({
         {...returnKey(submit, isRegistration ? () => setFocus('confirmation') : undefined)}
         autoComplete={isRegistration ? 'new-password' : 'current-password'}
         control={control}
+        editable={editable}
         labelEnd={besidePassword}
         name="password"
       />
@@ -63,6 +67,7 @@ export function EmailForm({
           {...returnKey(submit)}
           autoComplete="new-password"
           control={control}
+          editable={editable}
           label={authCopy.register.confirmPassword}
           maxLength={128}
           name="confirmation"

@@ -21,7 +21,7 @@ export function ResetPasswordScreen({ token }: { token: string }) {
   const redeem = useLinkToken();
   const [outcome, setOutcome] = useState<'redeemed' | 'perhaps redeemed' | null>(null);
   const { control, handleSubmit, setFocus } = useForm({ defaultValues: { password: '', confirmation: '' } });
-  const isEditable = token !== '' && outcome === null;
+  const isEditable = token !== '' && outcome === null && action.runningFlow === null;
   const newPassword = { autoComplete: 'new-password', control, editable: isEditable, secureTextEntry: true } as const;
 
   const save = handleSubmit(({ password }) =>
