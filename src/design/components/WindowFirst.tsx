@@ -22,6 +22,8 @@ export function WindowFirst({ children, partHeight, headHeight = 0 }: WindowFirs
     next: 1,
   }));
   const isWhole = count >= parts.length;
+  // From then on a part that comes late pushes none out, with what is typed there.
+  if (isWhole && count < Infinity) setShown({ count: Infinity, next });
   useEffect(() => {
     if (isWhole) return;
     const goOn = () => setShown({ count: count + next, next: 2 * next });

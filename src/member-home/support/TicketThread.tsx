@@ -48,8 +48,9 @@ export function TicketThread({ ticketId, language }: { ticketId: string; languag
           {(ticket.status === 'closed' || ticket.status === 'resolved') && (
             <PageText as="mutedText">{copy[ticket.status]}</PageText>
           )}
-          {ticket.status !== 'closed' && (
+          {(ticket.status !== 'closed' || text !== '') && (
             <MessageFields
+              incomplete={ticket.status === 'closed'}
               label={copy.message}
               language={language}
               onChangeText={setText}

@@ -5,6 +5,7 @@ import { UploadCancellationError } from '@/session/uploads/uploadFailure';
 import { type UploadJob } from '@/session/uploads/uploadJob';
 import { type UploadHandle, UploadManager } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
+import { usePartIsOpen } from '@/shell/queries/FoldedPart';
 
 /** Sends files over the signed-in session for as long as the screen is open. The back button calls one off. */
 export function useCancellableUpload() {
@@ -14,10 +15,12 @@ export function useCancellableUpload() {
   );
   const [handle, setHandle] = useState<UploadHandle | null>(null);
 
+  const partIsOpen = usePartIsOpen();
   // What was sent already goes on; its answer is dropped.
   useAndroidBackHandler(
     'upload',
     () => {
+      if (!partIsOpen.current) return false;
       handle?.cancel();
       return true;
     },

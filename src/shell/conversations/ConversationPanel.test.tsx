@@ -125,7 +125,7 @@ async function leaveAndComeBack(app: App) {
   await app.wait();
 }
 
-test('a message that failed after its sender had left is offered again, until it is sent or deleted', async () => {
+test('a message that failed before or after its sender had left is offered again, until it is sent or deleted', async () => {
   const app = await openPanel();
   const sendAndLeave = async (text: string) => {
     app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 3000, answer: 'dropped', times: 1 });
@@ -144,6 +144,12 @@ test('a message that failed after its sender had left is offered again, until it
   expect(screen.getAllByText('جلسه خوب بود')).toHaveLength(1);
 
   await sendAndLeave('زانویم درد گرفت');
+  await leaveAndComeBack(app);
+  expect(composer().props.value).toBe('زانویم درد گرفت');
+  app.service.fail({ path: CONVERSATIONS, method: 'POST', answer: 'dropped', times: 1 });
+  await app.press('ارسال');
+  await leaveAndComeBack(app);
+  expect(composer().props.value).toBe('زانویم درد گرفت');
   write('');
   await leaveAndComeBack(app);
   expect(composer().props.value).toBe('');

@@ -1,5 +1,5 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { type Dispatch, type SetStateAction, useRef } from 'react';
+import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useRef } from 'react';
 import { type ConversationKind, createCommunicationApi, type ProgramConversation } from '@/session/communicationApi';
 import { useApi } from '@/session/useApi';
 import { announce } from '@/design/accessibility/announce';
@@ -10,6 +10,7 @@ import {
   emptyOutbox,
   messageToSend,
   type Outbox,
+  type OutgoingMessage,
   withMessage,
   withoutAccepted,
   withoutHistory,
@@ -34,10 +35,18 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
   const queryClient = useQueryClient();
   const place = usePlace();
   const reviewId = conversation?.review_id ?? '';
-  /** Of a message that failed after its sender had left: it is offered again. */
+  /** Of a message that failed and whose sender has left: it is offered again. */
   const leftKey = ['unsent message', conversation?.viewer_id, reviewId];
   const outboxIn = (all: Outboxes) => all[reviewId] ?? queryClient.getQueryData<Outbox>(leftKey) ?? emptyOutbox;
   const outbox = withoutHistory(outboxIn(outboxes), conversation);
+  const failed = outbox.messages.find(({ step }) => step === 'failed');
+  // As it was sent: of nothing else can the history tell that it has arrived after all.
+  const keep = (message: OutgoingMessage) =>
+    queryClient.setQueryData(leftKey, withOutcome({ draft: '', messages: [message] }, message, 'failed'));
+  const leave = useEffectEvent(() => {
+    if (failed && outbox.draft) keep(failed);
+  });
+  useEffect(() => () => leave(), []);
   // Between two quick taps nothing is drawn: both meet the same outbox.
   const sentFrom = useRef<Outbox | null>(null);
 
@@ -59,9 +68,7 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
       () => false,
     );
     change((latest) => withOutcome(latest, message, isAccepted ? 'accepted' : 'failed'));
-    if (!isAccepted && !place.isHere()) {
-      queryClient.setQueryData(leftKey, withOutcome({ draft: '', messages: [message] }, message, 'failed'));
-    }
+    if (!isAccepted && !place.isHere()) keep(message);
     if (isAccepted) announce(conversationLanguage().copy.sent);
     // After a failure too: perhaps only the answer got lost, and the history has the message.
     if ((await refresh()).isSuccess) change(withoutAccepted);
@@ -69,7 +76,7 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
 
   function write(draft: string) {
     change((latest) => ({ ...latest, draft }));
-    if (!draft) queryClient.removeQueries({ queryKey: leftKey });
+    if (failed && !draft) queryClient.removeQueries({ queryKey: leftKey });
   }
 
   return { outbox, write, send };

@@ -9,6 +9,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
 import { presentOne } from '@/design/accessibility/presentOne';
+import { FoldedPart } from '@/shell/queries/FoldedPart';
 import { exerciseName, MediaPreview } from './MediaPreview';
 import { wholeNumber } from './wholeNumber';
 import { type Replacing, WorkoutExerciseRow } from './WorkoutExerciseRow';
@@ -91,9 +92,11 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
         />
       </Pressable>
       {wasOpen && (
-        <View aria-hidden={!expanded} style={[styles.details, !expanded && styles.hidden]}>
-          <DayDetails {...props} headHeight={opensWithPage ? HEAD_HEIGHT + (focus ? LEAD_HEIGHT : 0) : 0} />
-        </View>
+        <FoldedPart isOpen={expanded}>
+          <View style={styles.details}>
+            <DayDetails {...props} headHeight={opensWithPage ? HEAD_HEIGHT + (focus ? LEAD_HEIGHT : 0) : 0} />
+          </View>
+        </FoldedPart>
       )}
     </Card>
   );
@@ -163,7 +166,6 @@ const styles = StyleSheet.create({
   focusedDigits: { color: colors.petrol },
   texts: { flex: 1 },
   details: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[4], padding: spacing[4] },
-  hidden: { display: 'none' },
   followingRow: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[4] },
   core: { gap: spacing[4] },
 });
