@@ -6,9 +6,9 @@ export type GoogleAccountService = {
   configure(options: { webClientId: string }): void;
   /** Rejects where Google's services cannot be used. */
   checkPlayServices(): Promise<void>;
-  /** Offers the accounts that have signed in to the app before. */
-  signIn(): Promise<OneTapResponse>;
   /** Offers every Google account of the phone. */
+  signIn(): Promise<OneTapResponse>;
+  /** The same once more, for when none was found. */
   createAccount(): Promise<OneTapResponse>;
   /** Opens Google's own window, where an account can also be added. */
   presentExplicitSignIn(): Promise<OneTapResponse>;

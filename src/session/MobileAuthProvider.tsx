@@ -12,7 +12,7 @@ import { getMobileRuntimeConfig } from './runtimeConfig';
 import { configureMobileDiagnosticReporter, logDevelopmentDiagnostic } from './telemetry';
 import { createNativeTransport } from './transport/nativeTransport';
 
-type MobileAuth = AuthSnapshot & Omit<MobileAuthSession, 'getSnapshot' | 'subscribe' | 'restore'>;
+type MobileAuth = AuthSnapshot & Omit<MobileAuthSession, 'subscribe' | 'restore'>;
 
 const MobileAuthContext = createContext<MobileAuth | null>(null);
 
@@ -69,6 +69,7 @@ function createSession(): MobileAuthSession {
 function mobileAuth(snapshot: AuthSnapshot, session: MobileAuthSession): MobileAuth {
   return {
     ...snapshot,
+    getSnapshot: session.getSnapshot,
     request: session.request,
     download: session.download,
     upload: session.upload,

@@ -102,14 +102,15 @@ function useDeletionChange() {
   const api = useApi(createAccountDeletionApi);
   const queryClient = useQueryClient();
   return useWrite<DeletionChange, AccountDeletionStatus>((change) => ({
-    async send() {
+    async send(_, place) {
       try {
         return await (change.kind === 'cancel' ? api.cancelDeletion() : api.requestDeletion('DELETE', change.password));
       } catch (failure) {
         if (accountDeletionError(failure).requiresReauthentication) {
           // The phone is signed out also when the service doesn't answer.
           await logout().catch(() => undefined);
-          router.replace('/auth/sign-in');
+          // Before a late answer the guard has led there, and the next person may be typing.
+          if (place.isHere()) router.replace('/auth/sign-in');
         }
         throw failure;
       }

@@ -72,6 +72,7 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
           <View style={styles.securityText}>
             <Text style={textStyles.name}>مسیر امن انتقال اطلاعات</Text>
             <Text style={textStyles.label}>پاسخ‌ها تا لحظه‌ی ساخت حساب در همین تب می‌مانند.</Text>
+            <Text style={textStyles.label}>اگر حسابت از قبل پاسخ دارد، پاسخ‌های قبلی می‌مانند.</Text>
           </View>
         </View>
         <SegmentedControl

@@ -16,9 +16,11 @@ export function claimPublicAnswers(userId: string): Promise<void> {
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
     const ofMember = new SecurePublicOnboardingDraftStore({ userId });
-    // The account may have received a part of the earlier ones.
-    const { isBegun } = await ofMember.load();
-    await ofMember.save(given.state, { isBegun });
+    // The account may have received a part of the earlier ones. The rest is not to come from somebody else.
+    const earlier = await ofMember.load();
+    const isSamePerson =
+      earlier.status === 'valid' && earlier.state.shared?.birth_date === given.state.shared?.birth_date;
+    await ofMember.save(given.state, { isBegun: isSamePerson && earlier.isBegun });
     await onPhone.clear();
   });
   lastMove = move.catch(() => undefined);

@@ -27,8 +27,8 @@ export async function sendUnsentNutrition(userId: string, request: SessionReques
     if (exercise) await request({ path: EXERCISE, method: 'PUT', body: exercise });
     await request({ path: ESTIMATES, method: 'POST' });
   } catch (error) {
-    // A refusal would only come again.
-    if (!(error instanceof ApiError) || error.retryable) throw error;
+    // A refusal would only come again. A 401 is none: somebody has signed out.
+    if (!(error instanceof ApiError) || error.retryable || error.status === 401) throw error;
   }
   await unsentNutrition(userId).forget();
 }

@@ -1,7 +1,10 @@
 import { act, fireEvent, waitFor } from '@testing-library/react-native';
-import { Stack, useLocalSearchParams } from 'expo-router';
+import { router, Stack, useLocalSearchParams } from 'expo-router';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
+import * as device from '@/platform/device';
+import { GoogleOneTapSignIn } from '@/platform/googleCredential';
+import { type OneTapResponse } from '@/platform/googleCredential.types';
 import { deleteSecret, writeSecret } from '@/platform/secureStore';
 import { MobileAuthProvider, useMobileAuth } from '../MobileAuthProvider';
 import { REFRESH_TOKEN_KEY } from '../refreshTokenStorage';
@@ -132,6 +135,27 @@ test('a build without Google client ids says so', async () => {
   await open('/auth/sign-in');
   press('ادامه با گوگل');
   await screen.findByText('ورود با گوگل در این محیط پیکربندی نشده است.');
+});
+
+test('whoever has signed in stays who they are when Google answers late', async () => {
+  jest.spyOn(device, 'applicationExtra').mockReturnValue({ googleAndroidClientId: 'phone', googleWebClientId: 'web' });
+  let answer: (chosen: OneTapResponse) => void;
+  Object.assign(GoogleOneTapSignIn, {
+    configure() {},
+    checkPlayServices: async () => undefined,
+    signIn: () => new Promise<OneTapResponse>((resolve) => (answer = resolve)),
+  });
+  const { sentTo } = await open('/auth/sign-in', { '/api/v1/auth/register': () => json({}) });
+  press('ادامه با گوگل');
+  await waitFor(() => expect(answer).toBeDefined());
+  act(() => router.replace('/auth/register'));
+  type('ایمیل', 'sara@mail.example');
+  type('رمز عبور', 'korvanta1');
+  type('تکرار رمز عبور', 'korvanta1');
+  press('ساخت حساب');
+  await screen.findByText('onboarding after sign-in');
+  await act(async () => answer({ type: 'success', data: { idToken: 'of somebody else' } }));
+  expect(sentTo('/mobile/google')).toEqual([]);
 });
 
 test('a registration needs the same password twice', async () => {

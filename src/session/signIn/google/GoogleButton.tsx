@@ -11,15 +11,24 @@ type GoogleButtonProps = {
 };
 
 export function GoogleButton({ action, label, onCredential }: GoogleButtonProps) {
-  const { busy } = useMobileAuth();
+  const { busy, user, getSnapshot } = useMobileAuth();
   const google = useGoogleSignIn();
+
+  async function signIn() {
+    const idToken = await google.signIn();
+    const now = getSnapshot();
+    // Somebody else has signed in meanwhile, or is about to.
+    if (now.busy || now.user?.id !== user?.id) return;
+    await onCredential(idToken);
+  }
+
   return (
     <Button
       disabled={busy || (google.available && !google.ready)}
       label={label}
       leadingIcon={<GoogleBrandIcon />}
       loading={action.runningFlow === 'google'}
-      onPress={() => action.run('google', async () => onCredential(await google.signIn()))}
+      onPress={() => action.run('google', signIn)}
       variant="secondary"
     />
   );

@@ -34,11 +34,11 @@ class GoogleCredentialModule : Module() {
     }
 
     AsyncFunction("signIn") Coroutine { ->
-      answer(googleIdOption(onlyKnownAccounts = true))
+      answer(googleIdOption())
     }
 
     AsyncFunction("createAccount") Coroutine { ->
-      answer(googleIdOption(onlyKnownAccounts = false))
+      answer(googleIdOption())
     }
 
     AsyncFunction("presentExplicitSignIn") Coroutine { ->
@@ -46,10 +46,10 @@ class GoogleCredentialModule : Module() {
     }
   }
 
-  private fun googleIdOption(onlyKnownAccounts: Boolean) =
+  private fun googleIdOption() =
     GetGoogleIdOption.Builder()
       .setServerClientId(webClientId)
-      .setFilterByAuthorizedAccounts(onlyKnownAccounts)
+      .setFilterByAuthorizedAccounts(false)
       .build()
 
   private suspend fun answer(option: CredentialOption): Map<String, Any> {
