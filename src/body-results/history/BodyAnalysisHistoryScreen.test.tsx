@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { cacheFiles } from '@/platform/files';
 import { PRIVATE_MEDIA_DIRECTORY } from '@/session/privateMedia/PrivateMediaFileStore';
 import { openScreen } from '@/testing/openScreen';
@@ -41,6 +42,19 @@ test('a deleted session leaves no photo on the phone, nor a comparison that woul
   expect(photos).toContain(`body-analysis-${latest}-front.jpg`);
   expect(photos.filter((name) => name.includes(deleted!))).toEqual([]);
   expect(app.requests.slice(asked).filter(({ path }) => path.includes(deleted!))).toEqual([]);
+  screen.getByLabelText('آخرین عکس پیشرفت');
+});
+
+test('photos come one scan after the other, and those of a page that was left hold nobody up', async () => {
+  const app = await open({ faults: [{ path: `${SESSIONS}/`, replyDelay: 100_000, method: 'GET' }] });
+  const asked = () => app.requests.filter(({ path }) => path.includes('/photos/')).length;
+  expect(asked()).toBe(3);
+  act(() => router.push('/elsewhere'));
+  await app.wait(1000);
+  expect(asked()).toBe(3);
+  app.service.clearFaults();
+  act(() => router.back());
+  await app.wait(1000);
   screen.getByLabelText('آخرین عکس پیشرفت');
 });
 

@@ -12,6 +12,19 @@ import {
 
 const none: BodyPhotoUris = {};
 
+let lastTurn: Promise<unknown> = Promise.resolve();
+
+/**
+ * One scan's photos after the other's: a phone sends five requests at a time, and everything else would wait behind them.
+ * None are asked for once their page was left, and those that are on their way then hold nobody up.
+ */
+function inTurn(load: () => Promise<BodyPhotoUris>, signal: AbortSignal): Promise<BodyPhotoUris> {
+  const turn = lastTurn.then(() => (signal.aborted ? none : load()));
+  const left = new Promise((leave) => signal.addEventListener('abort', leave));
+  lastTurn = Promise.race([turn, left]).catch(() => undefined);
+  return turn;
+}
+
 /** The private copies of a session's photos, without those that have not come. */
 export function useBodyPhotos(
   sessionId: string,
@@ -23,7 +36,8 @@ export function useBodyPhotos(
   const client = useMemo(() => createPrivateBodyPhotoClient(download, userId), [download, userId]);
   const { data = none } = useQuery({
     queryKey: [...bodyAnalysisKeys.photos(sessionId), use, photos],
-    queryFn: () => loadPrivateBodyPhotoUris(photos, client!, bodyPhotoScope(sessionId, use)),
+    queryFn: ({ signal }) =>
+      inTurn(() => loadPrivateBodyPhotoUris(photos, client!, bodyPhotoScope(sessionId, use)), signal),
     enabled: client !== null && photos.length > 0,
     // A copy stays what it is; those that are missing are asked for again.
     staleTime: ({ state }) => (photos.every(({ view }) => state.data?.[view]) ? 'static' : 0),

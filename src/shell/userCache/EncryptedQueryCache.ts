@@ -11,6 +11,9 @@ type StoredQuery = DehydratedState['queries'][number];
 type Row = { query_hash: string; payload: string };
 type CacheOptions = { now?: () => number; policies?: readonly PersistedCachePolicy[] };
 
+/** Every version of a plan that was ever shown is stored, and the start waits for what is restored. */
+const MOST_RESTORED = 50;
+
 /** The persisted queries of one user: a table that mirrors the plans in memory. */
 export class EncryptedQueryCache {
   private readonly database: Database;
@@ -51,7 +54,8 @@ export class EncryptedQueryCache {
     await this.database.run('DELETE FROM __korvanta_query_cache WHERE expires_at <= ?', [now]);
     const rows = await this.database.all<Row>('SELECT query_hash, payload FROM __korvanta_query_cache');
     const queries = rows.flatMap((row) => this.readQuery(row) ?? []);
-    hydrate(queryClient, { mutations: [], queries });
+    queries.sort((a, b) => b.state.dataUpdatedAt - a.state.dataUpdatedAt);
+    hydrate(queryClient, { mutations: [], queries: queries.slice(0, MOST_RESTORED) });
   }
 
   async clear() {
