@@ -63,9 +63,9 @@ function DayBox({ day, language, timeZone }: DayBoxProps) {
         {progressDate(date, language, timeZone)}
         {in_progress && ` · ${copy.inProgress}`}
       </PageText>
-      <PageText as="mutedText">{`${copy.target}: ${target === null ? copy.missingTarget : energy(target)}`}</PageText>
-      <PageText as="mutedText">{actual === null ? missing : `${copy.actual}: ${energy(actual)}`}</PageText>
-      {target !== null && actual !== null && <PageText as="name">{energy(actual - target, true)}</PageText>}
+      <PageText as="mutedText">{`${copy.target}: ${target == null ? copy.missingTarget : energy(target)}`}</PageText>
+      <PageText as="mutedText">{actual == null ? missing : `${copy.actual}: ${energy(actual)}`}</PageText>
+      {target != null && actual != null && <PageText as="name">{energy(actual - target, true)}</PageText>}
     </View>
   );
 }

@@ -32,7 +32,7 @@ export function TrainingDetails({ training, language, timeZone }: TrainingDetail
           { label: terms.completed, value: progressCount(completed_sessions, due_sessions, language, 'sessions') },
           {
             label: terms.adherence,
-            value: adherence_percent === null ? '—' : `${progressNumber(adherence_percent, language)}%`,
+            value: adherence_percent == null ? '—' : `${progressNumber(adherence_percent, language)}%`,
           },
         ]}
       />

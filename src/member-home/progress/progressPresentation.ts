@@ -102,7 +102,7 @@ function trainingCard(
   language: FeatureLanguage,
 ): ProgressCard {
   const { adherence_percent: percent, planned_sessions: planned } = training;
-  const adherence = percent === null ? '—' : `${progressNumber(percent, language)}%`;
+  const adherence = percent == null ? '—' : `${progressNumber(percent, language)}%`;
   return {
     tab: 'training',
     title: progressCopy[language].training,

@@ -1,5 +1,6 @@
 import { checkedList, checkedReply } from '@/core/checkedReply';
 import { numberIn, recordIn, textIn, textsIn } from '@/core/partialRecords';
+import { readNumber } from '@/core/profile/answer';
 import { pathId } from '@/core/pathId';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
 import { privateFilesApi } from '../privateFiles';
@@ -38,10 +39,10 @@ export const wholeSupplement = (supplement: SupplementCatalogueItem): Supplement
 export const wholeOrder = (order: SupplementOrder): SupplementOrder => ({
   ...order,
   name: textIn(order.name) ?? '',
-  dose_amount: numberIn(order.dose_amount),
+  dose_amount: readNumber(order.dose_amount),
   dose_unit: textIn(order.dose_unit),
   frequency: textIn(order.frequency),
-  duration_days: numberIn(order.duration_days),
+  duration_days: readNumber(order.duration_days),
   instructions: textIn(order.instructions),
   rationale: textIn(order.rationale),
   supplement_nutrient_contribution: recordIn(order.supplement_nutrient_contribution) as Record<string, number | string>,

@@ -25,7 +25,7 @@ export const mobileProfileErrorState: MobileProfileState = {
 };
 
 export function mobileProfileStateFromStatus(status: ProfileStatus): MobileProfileState {
-  return { status: 'resolved', completionState: status.completion_state, productMode: status.product_mode };
+  return { status: 'resolved', completionState: status.completion_state, productMode: status.product_mode ?? null };
 }
 
 export async function requestProfileStatus(request: SessionRequest): Promise<ProfileStatus> {
@@ -46,5 +46,7 @@ export async function loadMobileProfileStatus(request: SessionRequest): Promise<
 }
 
 // Null says that something is still to be answered; a reply that doesn't say must not send anybody to the questions.
+// Who hasn't chosen a product mode has none, whether or not the reply names it.
 const isProfileStatus = ({ completion_state, product_mode }: Partial<ProfileStatus>) =>
+  completion_state === 'product_mode_not_selected' ||
   [completion_state, product_mode].every((value) => value === null || typeof value === 'string');
