@@ -9,7 +9,6 @@ import { useWrite } from '@/shell/queries/useWrite';
 
 /** The start of whichever plan is shown, from the service's today on unless the member chooses another day. */
 export function usePlanStart(today: string) {
-  const [timezone] = useState(resolvedIanaTimeZone);
   const [chosen, chooseDate] = useState<string | null>(null);
   const date = chosen !== null && chosen > today ? chosen : today;
   const { run, running, isBusy, outcome } = useStartPlan();
@@ -17,7 +16,7 @@ export function usePlanStart(today: string) {
     today,
     date,
     chooseDate,
-    start: () => run({ planId: plan.id, start_date: date, timezone }),
+    start: () => run({ planId: plan.id, start_date: date, timezone: resolvedIanaTimeZone() }),
     isRunning: running !== undefined,
     isBusy,
     outcome: outcome?.input.planId === plan.id ? outcome : null,

@@ -6,11 +6,12 @@ import { useQuery } from '@/shell/queries/useQuery';
 import { useLocalDate } from '@/shell/useLocalDate';
 import { createProgramTimelineApi } from './programTimelineApi';
 
-/** Where the member stands today, by the phone's time zone as it was when the screen opened. */
+/** Where the member stands today, by the phone's time zone. */
 export function useProgramTimeline() {
   const api = useApi(createProgramTimelineApi);
-  const [timeZone] = useState(resolvedIanaTimeZone);
+  // After a flight the page goes on with what it shows until the answer from there has come.
+  const [firstTimeZone] = useState(resolvedIanaTimeZone);
   // What was read on another day counts as none. The service's own date can't tell: the phone's clock may be wrong.
-  const queryKey = [...programTimelineKeys.today(timeZone), useLocalDate()];
-  return useQuery({ queryKey, queryFn: () => api.getToday(timeZone) });
+  const queryKey = [...programTimelineKeys.today(firstTimeZone), useLocalDate()];
+  return useQuery({ queryKey, queryFn: () => api.getToday(resolvedIanaTimeZone()) });
 }
