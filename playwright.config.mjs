@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test';
 import { ensureChromium } from './scripts/chromium.mjs';
 
+// For the sample service, whose people live with whoever tries the app.
+process.env.TZ = 'Asia/Tehran';
+
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'build/browser-tests',

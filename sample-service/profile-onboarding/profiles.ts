@@ -6,7 +6,7 @@ import {
   type TrainingProfileInput,
 } from '@/core/profile/profileRecords';
 import { type NutritionSafetyInput, type StructuredExerciseInput } from '@/core/profile/nutritionIntakeRecords';
-import { DAY, HOUR } from '../days';
+import { DAY, HOME_TIME_ZONE, HOUR } from '../days';
 import { type Life } from '../lives/life';
 import { lifeOf } from '../lives/lives';
 import { foodId } from '../foods/foods';
@@ -124,7 +124,7 @@ function profileOf(life: Life, now: number): Profile {
   const setup = life.training?.home_training_setup ?? '';
   return {
     productMode: life.productMode,
-    timeZone: 'Asia/Tehran',
+    timeZone: HOME_TIME_ZONE,
     shared: {
       birth_date: life.birth_date,
       current_weight_kg: life.weightKg.now,

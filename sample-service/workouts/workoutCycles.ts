@@ -1,4 +1,3 @@
-import { IRAN_TIME_ZONE } from '@/core/calendar/tehranTime';
 import {
   type CompletionFeedbackContext,
   type CompletionFeedbackInput,
@@ -10,7 +9,7 @@ import {
 } from '@/workouts/cycle/workoutCycleRecords';
 import { type WorkoutPlan } from '@/workouts/plans/workoutPlanRecords';
 import { type ProgramTimelineSession } from '@/workouts/timeline/programTimelineRecords';
-import { addDays, dateAt, DAY, daysBetween } from '../days';
+import { addDays, dateAt, DAY, daysBetween, HOME_TIME_ZONE } from '../days';
 import { lives } from '../lives/lives';
 import { planIds } from '../lives/planIds';
 import { conflict, invalidFields, notFound } from '../problem';
@@ -117,7 +116,7 @@ export function openWorkoutCycles(context: ServiceContext) {
       const plan = plans.byId(planIds('workout', person.id, index).planId);
       if (!plan || startedDaysAgo === null) return [];
       const startDate = dateAt(openedAt - startedDaysAgo * DAY);
-      return lived(newCycle(person.id, plan, startDate, IRAN_TIME_ZONE), plan.is_active);
+      return lived(newCycle(person.id, plan, startDate, HOME_TIME_ZONE), plan.is_active);
     }),
   );
 
