@@ -46,3 +46,28 @@ test('one clip plays at a time, and none in a closed day', async ({ page, signIn
   await page.getByRole('button', { name: /^روز ۳/ }).click();
   await expect(playing).toHaveCount(0);
 });
+
+test('a tapped day stays under the finger when the open one above it closes', async ({ page, signInAs }) => {
+  await signInAs('training');
+  await page.goto('/member/workouts');
+  const first = page.getByRole('button', { name: /^روز ۱/, expanded: false });
+  const day = page.getByRole('button', { name: /^روز ۳/ });
+  // It depends on the date which one is open.
+  await expect(page.getByRole('button', { name: /^روز /, expanded: true })).toBeVisible();
+  if (await first.isVisible()) await first.click();
+  await day.scrollIntoViewIfNeeded();
+  const place = await day.boundingBox();
+  await day.click();
+  await expect(day).toHaveAttribute('aria-expanded', 'true');
+  expect((await day.boundingBox())!.y).toBeCloseTo(place!.y, 0);
+});
+
+test('an exercise without its clip says so to the last word', async ({ page, signInAs }) => {
+  await page.route(/\.(webm|mp4|webp|jpe?g|png)$/, (route) => route.abort());
+  await signInAs('training');
+  await page.goto('/member/workouts');
+  const tile = page.getByRole('button', { name: /^پخش پیش‌نمایش (?!جلسه)/ }).first();
+  const words = (await tile.getByText('نمایش حرکت آماده نیست').boundingBox())!;
+  const { y, height } = (await tile.boundingBox())!;
+  expect(words.y + words.height).toBeLessThanOrEqual(y + height);
+});

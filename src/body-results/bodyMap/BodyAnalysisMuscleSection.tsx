@@ -1,8 +1,10 @@
-import { useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyAnalysisExperienceResult, type BodyRegion } from '@/body-capture/session/bodyPhotoRecords';
 import { Badge, Card, SectionHeader, SegmentedControl } from '@/design';
+import { showInView } from '@/design/accessibility/showInView';
+import { PageScroller } from '@/design/components/pageScroller';
 import { RTL_ROW } from '@/design/text/direction';
 import { useSteadyPart } from '@/design/components/steadyPart';
 import { textStyles } from '@/design/text/textStyles';
@@ -24,13 +26,16 @@ export function BodyAnalysisMuscleSection({ experience }: { experience: BodyAnal
   const [selectedArea, setSelectedArea] = useState<string | null>(null);
   const map = useRef<View>(null);
   const { hold } = useSteadyPart(map);
+  const detail = useRef<View>(null);
+  const scroller = use(PageScroller);
   const sex = bodyMapSex(experience.input_snapshot.sex);
   const regions = tappableRegions(experience.regions, sex, view);
   const selected = regions.find(({ area }) => area === selectedArea)?.region;
 
   function select(area: string | null) {
-    hold();
+    if (area !== selectedArea) hold();
     setSelectedArea(area);
+    if (area) showInView(detail, scroller);
   }
 
   return (
@@ -40,7 +45,7 @@ export function BodyAnalysisMuscleSection({ experience }: { experience: BodyAnal
         <Text style={textStyles.mutedText}>برای دیدن یک ناحیه، روی خود بدن بزن.</Text>
       </View>
       {/* A region that is there before its text is one that readers announce. */}
-      <View accessibilityLiveRegion="polite" style={!selected && styles.nothing}>
+      <View accessibilityLiveRegion="polite" ref={detail} style={!selected && styles.nothing}>
         {selected && <SelectedRegion region={selected} />}
       </View>
       <View ref={map}>

@@ -3,15 +3,15 @@ import { korvantaTokens } from '../tokens';
 
 /** Scrolls whatever is around a part just far enough to show it. What is in view stays where it is. */
 export function showInView(part: RefObject<unknown>): void {
-  const element = part.current as HTMLElement | null;
-  if (!element) return;
-  element.style.scrollMarginBlock = `${korvantaTokens.spacing[4]}px`;
-  if (matchMedia('(prefers-reduced-motion: reduce)').matches) {
-    element.scrollIntoView({ behavior: 'instant', block: 'nearest' });
-    return;
-  }
-  // Chromium drops a smooth scroll without a word if another one was ended in the same frame.
+  const behavior = matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
+  // By then there is what has just been added. Chromium also drops a smooth scroll without a word if another one was ended
+  // in the same frame.
   requestAnimationFrame(() =>
-    requestAnimationFrame(() => element.scrollIntoView({ behavior: 'smooth', block: 'nearest' })),
+    requestAnimationFrame(() => {
+      const element = part.current as HTMLElement | null;
+      if (!element) return;
+      element.style.scrollMarginBlock = `${korvantaTokens.spacing[4]}px`;
+      element.scrollIntoView({ behavior, block: 'nearest' });
+    }),
   );
 }

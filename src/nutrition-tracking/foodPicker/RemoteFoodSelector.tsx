@@ -1,10 +1,12 @@
-import { useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, TextField, TextLink } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { handOverFocus } from '@/design/accessibility/handOverFocus';
 import { radioKeys } from '@/design/accessibility/radioKeys';
+import { showInView } from '@/design/accessibility/showInView';
+import { PageScroller } from '@/design/components/pageScroller';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
@@ -26,6 +28,7 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
   const found = useFoodSearch(search, isOpen);
   const toggle = useRef<View>(null);
   const list = useRef<View>(null);
+  const scroller = use(PageScroller);
   const chosen = [picked, ...foods].find((food) => food?.id === selectedFoodId);
 
   function pick(food: CatalogueFood) {
@@ -34,6 +37,8 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
     setPicked(food);
     setIsOpen(false);
     onSelect(food.id, food);
+    // The amount stands below it.
+    showInView(toggle, scroller);
   }
 
   return (

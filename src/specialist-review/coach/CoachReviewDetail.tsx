@@ -1,7 +1,9 @@
-import { type ReactNode, type RefObject, useCallback, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, use, useCallback, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Button, Card, MetricStrip, Notice, SectionHeader, TextField } from '@/design';
 import { handOverFocus } from '@/design/accessibility/handOverFocus';
+import { showInView } from '@/design/accessibility/showInView';
+import { PageScroller } from '@/design/components/pageScroller';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
@@ -52,10 +54,11 @@ const Unsent = (desk: CoachDesk) => <UnsentWords words={useTyped(desk, desk.unse
 function DraftDays({ desk, review }: CoachReviewDetailProps) {
   const [place, setPlace] = useState<{ day: number; index: number } | null>(null);
   const choose = useCallback((day: number, index: number) => setPlace({ day, index }), []);
+  const lastDay = useRef<View>(null);
   return (
     <>
-      <DraftHead desk={desk} review={review} />
-      <DayCards choose={choose} desk={desk} options={review.exercise_options} />
+      <DraftHead desk={desk} lastDay={lastDay} review={review} />
+      <DayCards choose={choose} desk={desk} lastDay={lastDay} options={review.exercise_options} />
       {/* One for all: there are hundreds of exercises to choose from. */}
       <DraftExercisePicker desk={desk} onClose={() => setPlace(null)} options={review.exercise_options} place={place} />
     </>
@@ -64,10 +67,17 @@ function DraftDays({ desk, review }: CoachReviewDetailProps) {
 
 // Each reads of the draft what it shows, so that a letter draws only what it changes.
 
-function DraftHead({ desk, review }: CoachReviewDetailProps) {
+type LastDay = { lastDay: RefObject<View | null> };
+
+function DraftHead({ desk, review, lastDay }: CoachReviewDetailProps & LastDay) {
+  const scroller = use(PageScroller);
   const dayCount = useTyped(desk, (work) => desk.draftIn(work).days.length);
   const seed = review.exercise_options[0];
-  const add = useSinglePress(dayCount, () => seed && desk.edit((latest) => addDay(latest, seed)));
+  const add = useSinglePress(dayCount, () => {
+    if (seed) desk.edit((latest) => addDay(latest, seed));
+    // It comes below all others.
+    showInView(lastDay, scroller);
+  });
   return (
     <>
       <SectionHeader
@@ -92,21 +102,24 @@ function DraftHead({ desk, review }: CoachReviewDetailProps) {
 
 type DraftPartProps = { desk: CoachDesk; options: readonly ReviewExerciseOption[] };
 
-function DayCards({ desk, options, choose }: DraftPartProps & { choose: (day: number, index: number) => void }) {
+type DayCardsProps = DraftPartProps & LastDay & { choose: (day: number, index: number) => void };
+
+function DayCards({ desk, options, choose, lastDay }: DayCardsProps) {
   const { isReadOnly, isBusy, edit, draftIn } = desk;
   const days = useTyped(desk, (work) => draftIn(work).days);
   return days.map((day, index) => (
-    <DraftDayCard
-      key={day.day_number}
-      choose={choose}
-      day={day}
-      dayCount={days.length}
-      edit={edit}
-      index={index}
-      isBusy={isBusy}
-      isReadOnly={isReadOnly}
-      options={options}
-    />
+    <View key={day.day_number} ref={index === days.length - 1 ? lastDay : undefined}>
+      <DraftDayCard
+        choose={choose}
+        day={day}
+        dayCount={days.length}
+        edit={edit}
+        index={index}
+        isBusy={isBusy}
+        isReadOnly={isReadOnly}
+        options={options}
+      />
+    </View>
   ));
 }
 

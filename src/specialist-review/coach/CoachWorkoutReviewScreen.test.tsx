@@ -82,7 +82,7 @@ test('an emptied number stays empty while it is typed, and is stored within its 
   expect(draft.days[0]!.exercises[0]!.sets).toBe(10);
 });
 
-test('a number being typed stays with its own exercise when another one takes its place', async () => {
+test('an open editor goes along with its exercise, and what is typed there is never another one’s', async () => {
   const { press } = await openFirstCase();
   await press(/^روز ۱/);
   await press(/^حرکت ۱/);
@@ -91,9 +91,10 @@ test('a number being typed stays with its own exercise when another one takes it
   // On the phone a press leaves the keyboard and its field as they are.
   fireEvent.changeText(screen.getAllByLabelText('ست')[0]!, '7');
   await press('پایین بردن حرکت ۱');
-  expect(sets()).toBe('3');
-  await press('پایین بردن حرکت ۱');
+  await press('پایین بردن حرکت ۲');
   expect(sets()).toBe('7');
+  await press('حذف حرکت ۳');
+  expect(sets()).toBe('3');
 });
 
 test('a double press adds or removes one day and one exercise, not two', async () => {

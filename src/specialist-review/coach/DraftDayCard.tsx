@@ -1,12 +1,14 @@
-import { memo } from 'react';
+import { memo, type RefObject, use, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, CardFoot, DisclosureCard, TextField } from '@/design';
+import { showInView } from '@/design/accessibility/showInView';
+import { PageScroller } from '@/design/components/pageScroller';
 import { RTL_ROW } from '@/design/text/direction';
 import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
-import { addExercise, changeDay, moveDay, removeDay } from './coachDraft';
+import { addExercise, changeDay, moveDay, moved, moveExercise, removeDay } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftDay } from './coachReviewRecords';
 import { ReviewExerciseEditor } from './ReviewExerciseEditor';
 import { type CoachDesk } from './useCoachDesk';
@@ -24,6 +26,8 @@ type DraftDayCardProps = {
 };
 
 const MOST_EXERCISES = 10;
+/** More than any day has: the service's own may be longer than a coach can make them. */
+const FIRST_ORDER = Array.from({ length: 99 }, (_, place) => place);
 
 /** Drawn again only when this day has changed. */
 export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps) {
@@ -31,6 +35,16 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
   const { day_number, title_fa, title_en, exercises } = day;
   const number = formatPersianNumber(day_number, { useGrouping: false });
   const isLocked = isReadOnly || isBusy;
+  const lastExercise = useRef<View>(null);
+  // An open editor goes along with its exercise.
+  const [editors, setEditors] = useState(FIRST_ORDER);
+  const move = useCallback(
+    (place: number, step: -1 | 1) => {
+      edit((draft) => moveExercise(draft, index, place, step));
+      setEditors((order) => moved(order, place, step) ?? order);
+    },
+    [edit, index],
+  );
   return (
     <DisclosureCard
       icon="training"
@@ -60,23 +74,26 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
           exerciseCount={exercises.length}
           index={index}
           isBusy={isBusy}
+          lastExercise={lastExercise}
           number={number}
           seed={options[0]}
         />
       )}
       <CardFoot>
         {exercises.map((exercise, place) => (
-          <ReviewExerciseEditor
-            key={`${day_number} ${exercise.order_index}`}
-            choose={choose}
-            count={exercises.length}
-            day={index}
-            disabled={isLocked}
-            edit={edit}
-            exercise={exercise}
-            index={place}
-            options={options}
-          />
+          <View key={editors[place]} ref={place === exercises.length - 1 ? lastExercise : undefined}>
+            <ReviewExerciseEditor
+              choose={choose}
+              count={exercises.length}
+              day={index}
+              disabled={isLocked}
+              edit={edit}
+              exercise={exercise}
+              index={place}
+              move={move}
+              options={options}
+            />
+          </View>
         ))}
       </CardFoot>
     </DisclosureCard>
@@ -110,11 +127,17 @@ type DayButtonsProps = Pick<DraftDayCardProps, 'index' | 'dayCount' | 'isBusy' |
   exerciseCount: number;
   /** What a new exercise begins as. */
   seed: ReviewExerciseOption | undefined;
+  lastExercise: RefObject<View | null>;
 };
 
 const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
-  const { index, dayCount, isBusy, edit, number, exerciseCount, seed } = props;
-  const add = useSinglePress(exerciseCount, () => seed && edit((draft) => addExercise(draft, index, seed)));
+  const { index, dayCount, isBusy, edit, number, exerciseCount, seed, lastExercise } = props;
+  const scroller = use(PageScroller);
+  const add = useSinglePress(exerciseCount, () => {
+    if (seed) edit((draft) => addExercise(draft, index, seed));
+    // It comes below all others.
+    showInView(lastExercise, scroller);
+  });
   const remove = useSinglePress(dayCount, () => edit((draft) => removeDay(draft, index)));
   return (
     <View style={styles.buttons}>

@@ -1,13 +1,14 @@
-import { memo } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { memo, useRef } from 'react';
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, DisclosureCard, TextField } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
+import { useSteadyPart } from '@/design/components/steadyPart';
 import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
-import { changeExercise, type DraftNumberField, draftNumber, moveExercise, removeExercise } from './coachDraft';
+import { changeExercise, type DraftNumberField, draftNumber, removeExercise } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftExercise } from './coachReviewRecords';
 import { NumberField } from './NumberField';
 import { type CoachDesk } from './useCoachDesk';
@@ -22,6 +23,7 @@ type ReviewExerciseEditorProps = {
   options: readonly ReviewExerciseOption[];
   disabled: boolean;
   edit: CoachDesk['edit'];
+  move: (index: number, step: -1 | 1) => void;
   /** Opens the picker for this exercise. */
   choose: (day: number, index: number) => void;
 };
@@ -41,10 +43,18 @@ const countedFields = ['sets', 'reps_min', 'reps_max', 'rir', 'rest_seconds'] as
 
 /** Drawn again only when this exercise has changed, and not with every letter of another. */
 export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
-  const { exercise, day, index, count, options, disabled, edit, choose } = props;
+  const { exercise, day, index, count, options, disabled, edit, move, choose } = props;
   const change = (fields: Partial<WorkoutReviewDraftExercise>) =>
     edit((draft) => changeExercise(draft, day, index, fields));
   const remove = useSinglePress(count, () => edit((draft) => removeExercise(draft, day, index)));
+  const buttons = useRef<View>(null);
+  const { hold } = useSteadyPart(buttons);
+  function moveAlong(step: -1 | 1) {
+    // A phone takes the editor out for a moment, and with it the field that is being typed in.
+    Keyboard.dismiss();
+    hold();
+    move(index, step);
+  }
   const number = formatPersianNumber(exercise.order_index, { useGrouping: false });
   const chosen = options.find(({ id }) => id === exercise.exercise_id);
   const fields = exercise.prescription_mode === 'duration' ? timedFields : countedFields;
@@ -55,19 +65,19 @@ export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: Re
       summary={`${formatPersianNumber(exercise.sets)} ست`}
       title={[`حرکت ${number}`, chosen?.name_fa].filter(Boolean).join(' · ')}
     >
-      <View style={styles.buttons}>
+      <View ref={buttons} style={styles.buttons}>
         <Button
           quiet
           disabled={disabled || index === 0}
           label={`بالا بردن حرکت ${number}`}
-          onPress={() => edit((draft) => moveExercise(draft, day, index, -1))}
+          onPress={() => moveAlong(-1)}
           variant="ghost"
         />
         <Button
           quiet
           disabled={disabled || index === count - 1}
           label={`پایین بردن حرکت ${number}`}
-          onPress={() => edit((draft) => moveExercise(draft, day, index, 1))}
+          onPress={() => moveAlong(1)}
           variant="ghost"
         />
         <Button

@@ -70,7 +70,7 @@ const without = <Item>(items: readonly Item[], place: number) => items.filter((_
 const replaced = <Item>(items: readonly Item[], place: number, item: Item) =>
   items.map((kept, index) => (index === place ? item : kept));
 
-function moved<Item>(items: readonly Item[], from: number, step: -1 | 1): Item[] | null {
+export function moved<Item>(items: readonly Item[], from: number, step: -1 | 1): Item[] | null {
   const to = from + step;
   if (to < 0 || to >= items.length) return null;
   const rest = without(items, from);

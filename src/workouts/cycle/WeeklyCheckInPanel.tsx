@@ -1,6 +1,8 @@
-import { memo, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { memo, use, useEffect, useRef, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Button, Card, Notice, Outcome, SectionHeader, StateLabel, TextField } from '@/design';
+import { showInView } from '@/design/accessibility/showInView';
+import { PageScroller } from '@/design/components/pageScroller';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
@@ -40,14 +42,16 @@ type CheckInProps = WeeklyCheckInPanelProps & { saved: WeeklyCheckIn | null };
 
 function CheckIn({ saved, ...props }: CheckInProps) {
   const [edited, setEdited] = useState<WeeklyCheckIn | null>(null);
+  const [wasClosed, setWasClosed] = useState(false);
   const answers = useAnswers(saved, weeklyCheckInFormFromResponse, toWeeklyCheckInInput);
   const isClosed = saved !== null && saved !== edited && !answers.isBegun;
   // The form's first question stands where «ویرایش چک‌این» stood.
   const answerFirst = useSinglePress(isClosed, answers.change);
-  if (isClosed) return <SavedCheckIn onEdit={() => setEdited(saved)} saved={saved} />;
+  if (isClosed) return <SavedCheckIn isAnswer={wasClosed} onEdit={() => setEdited(saved)} saved={saved} />;
   const close = () => {
     answers.giveUp();
     setEdited(null);
+    setWasClosed(true);
   };
   return <CheckInForm {...props} answerFirst={answerFirst} answers={answers} onClose={close} saved={saved} />;
 }
@@ -167,21 +171,35 @@ const AffectedExercise = memo(function AffectedExercise({ plan, selected, disabl
   );
 });
 
-function SavedCheckIn({ saved, onEdit }: { saved: WeeklyCheckIn; onEdit: () => void }) {
+type SavedCheckInProps = {
+  saved: WeeklyCheckIn;
+  /** It takes the place of the form, which is far higher. */
+  isAnswer: boolean;
+  onEdit: () => void;
+};
+
+function SavedCheckIn({ saved, isAnswer, onEdit }: SavedCheckInProps) {
+  const place = useRef<View>(null);
+  const scroller = use(PageScroller);
+  useEffect(() => {
+    if (isAnswer) showInView(place, scroller);
+  }, [isAnswer, scroller]);
   const difficulty = choiceLabel(DIFFICULTY_CHOICES, saved.perceived_difficulty);
   const recovery = choiceLabel(RECOVERY_CHOICES, saved.recovery_rating);
   return (
-    <Card style={styles.saved}>
-      <SectionHeader small title="چک‌این هفتگی" />
-      <StateLabel label={`چک‌این هفتهٔ ${saved.week_number} ثبت شده است.`} state="done" />
-      <Text style={textStyles.mutedText}>
-        {`${saved.sessions_completed} جلسه · ${difficulty} · ریکاوری ${recovery}`}
-      </Text>
-      {saved.has_pain_or_limitation && (
-        <Notice compact message="محدودیت یا درد ثبت شده است؛ قبل از ادامه با دقت تمرین کن." variant="warning" />
-      )}
-      <Button label="ویرایش چک‌این" onPress={onEdit} variant="ghost" />
-    </Card>
+    <View ref={place}>
+      <Card style={styles.saved}>
+        <SectionHeader small title="چک‌این هفتگی" />
+        <StateLabel label={`چک‌این هفتهٔ ${saved.week_number} ثبت شده است.`} state="done" />
+        <Text style={textStyles.mutedText}>
+          {`${saved.sessions_completed} جلسه · ${difficulty} · ریکاوری ${recovery}`}
+        </Text>
+        {saved.has_pain_or_limitation && (
+          <Notice compact message="محدودیت یا درد ثبت شده است؛ قبل از ادامه با دقت تمرین کن." variant="warning" />
+        )}
+        <Button label="ویرایش چک‌این" onPress={onEdit} variant="ghost" />
+      </Card>
+    </View>
   );
 }
 

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { cardioGuidance } from '@/core/workouts/workoutGuidance';
 import { AppIcon, Card, Notice } from '@/design';
@@ -6,6 +6,7 @@ import { announcedState } from '@/design/accessibility/announcedState';
 import { getTextDirectionStyle, languageForDirection, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
+import { useSteadyPart } from '@/design/components/steadyPart';
 import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
 import { presentOne } from '@/design/accessibility/presentOne';
@@ -43,6 +44,8 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
   const [wasOpen, setWasOpen] = useState(expanded);
   if (expanded && !wasOpen) setWasOpen(true);
   const [opensWithPage] = useState(expanded);
+  const head = useRef<View>(null);
+  const { hold } = useSteadyPart(head);
 
   const lead = focus ? (day.exercises.find((planned) => !isCore(planned)) ?? day.exercises[0])?.exercise : undefined;
   const leadKey = `${day.day_number}:lead`;
@@ -72,7 +75,12 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
         accessibilityRole="button"
         {...announcedState({ expanded })}
         {...presentOne(focus)}
-        onPress={() => onToggle(day.day_number)}
+        onPress={() => {
+          // The day that is open above it closes.
+          hold();
+          onToggle(day.day_number);
+        }}
+        ref={head}
         style={({ pressed }) => [styles.summary, pressed && styles.pressed]}
       >
         <View style={[styles.number, focus && styles.focusedNumber]}>
@@ -128,7 +136,9 @@ function DayDetails({ day, activePreviewId, headHeight, replacing, ...actions }:
         <Notice compact message={day.ai_coach_explanation_fa} title="توضیح این جلسه" />
       ) : null}
       {cardio ? (
-        <Text style={[textStyles.mutedText, getTextDirectionStyle(language === 'en' ? 'ltr' : 'rtl')]}>{cardio}</Text>
+        <Text style={[textStyles.mutedText, getTextDirectionStyle(language === 'en' ? 'ltr' : 'rtl')]}>
+          {withDirectionMark(cardio)}
+        </Text>
       ) : null}
       <WindowFirst headHeight={headHeight} partHeight={96}>
         {rows(day.exercises.filter((planned) => !isCore(planned)))}
