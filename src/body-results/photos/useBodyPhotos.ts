@@ -36,8 +36,17 @@ export function useBodyPhotos(
   const client = useMemo(() => createPrivateBodyPhotoClient(download, userId), [download, userId]);
   const { data = none } = useQuery({
     queryKey: [...bodyAnalysisKeys.photos(sessionId), use, photos],
-    queryFn: ({ signal }) =>
-      inTurn(() => loadPrivateBodyPhotoUris(photos, client!, bodyPhotoScope(sessionId, use)), signal),
+    async queryFn({ client: queryClient, queryKey, signal }) {
+      const uris = await inTurn(
+        () => loadPrivateBodyPhotoUris(photos, client!, bodyPhotoScope(sessionId, use)),
+        signal,
+      );
+      // Those that arrive after their page was left are there at the next visit, unless somebody has signed out.
+      if (signal.aborted && queryClient.getQueryState(queryKey)) {
+        queryClient.setQueryData<BodyPhotoUris>(queryKey, (known) => ({ ...uris, ...known }));
+      }
+      return uris;
+    },
     enabled: client !== null && photos.length > 0,
     // A copy stays what it is; those that are missing are asked for again.
     staleTime: ({ state }) => (photos.every(({ view }) => state.data?.[view]) ? 'static' : 0),

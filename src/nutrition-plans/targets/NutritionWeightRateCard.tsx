@@ -73,7 +73,9 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
     : profile.data === null
       ? 'برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.'
       : null;
-  const hasOwnRate = requested !== null;
+  // The targets may be older than the profile.
+  const ownRate = profile.data ? profile.data.target_weight_change_kg_per_week : requested;
+  const hasOwnRate = (ownRate ?? null) !== null;
   const button = (value: WeightRateMode) => ({
     isSelected: mode === value,
     isDisabled: isBusy || obstacle !== null || (value === 'user_override' && mode !== value && !hasOwnRate),

@@ -59,7 +59,7 @@ type PlanOfTodayProps = { estimate: NutritionEstimate; timeline: ProgramTimeline
 
 function PlanOfToday({ estimate, timeline }: PlanOfTodayProps) {
   const [latest, active, bundle] = [useLatestPlan(), useActivePlan(), useLatestBundle()];
-  const arePlansKnown = ![latest, active, bundle].some(({ isFetched, isLoading }) => isLoading && !isFetched);
+  const arePlansKnown = ![latest, active, bundle].some((plan) => plan.isLoading && !plan.isFetchedAfterMount);
   return (
     <>
       {arePlansKnown && <NutritionTodayMeals plan={active.data ?? null} timeline={timeline} />}

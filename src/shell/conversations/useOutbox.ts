@@ -1,16 +1,14 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useRef } from 'react';
+import { type Dispatch, type SetStateAction, useRef } from 'react';
 import { type ConversationKind, createCommunicationApi, type ProgramConversation } from '@/session/communicationApi';
 import { useApi } from '@/session/useApi';
 import { announce } from '@/design/accessibility/announce';
-import { usePlace } from '../queries/useWrite';
 import { conversationLanguage } from './conversationLanguage';
 import {
   canSend,
   emptyOutbox,
   messageToSend,
   type Outbox,
-  type OutgoingMessage,
   withMessage,
   withoutAccepted,
   withoutHistory,
@@ -33,20 +31,11 @@ type OutboxSource = {
 export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation, refresh }: OutboxSource) {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
-  const place = usePlace();
   const reviewId = conversation?.review_id ?? '';
-  /** Of a message that failed and whose sender has left: it is offered again. */
-  const leftKey = ['unsent message', conversation?.viewer_id, reviewId];
-  const outboxIn = (all: Outboxes) => all[reviewId] ?? queryClient.getQueryData<Outbox>(leftKey) ?? emptyOutbox;
+  /** Of a message that failed: it is offered again, also after its sender has left. */
+  const failedKey = ['unsent message', conversation?.viewer_id, reviewId];
+  const outboxIn = (all: Outboxes) => all[reviewId] ?? queryClient.getQueryData<Outbox>(failedKey) ?? emptyOutbox;
   const outbox = withoutHistory(outboxIn(outboxes), conversation);
-  const failed = outbox.messages.find(({ step }) => step === 'failed');
-  // As it was sent: of nothing else can the history tell that it has arrived after all.
-  const keep = (message: OutgoingMessage) =>
-    queryClient.setQueryData(leftKey, withOutcome({ draft: '', messages: [message] }, message, 'failed'));
-  const leave = useEffectEvent(() => {
-    if (failed && outbox.draft) keep(failed);
-  });
-  useEffect(() => () => leave(), []);
   // Between two quick taps nothing is drawn: both meet the same outbox.
   const sentFrom = useRef<Outbox | null>(null);
 
@@ -61,14 +50,16 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
     sentFrom.current = outbox;
     const message = messageToSend(outbox, conversation);
     change((latest) => withMessage(latest, message));
-    queryClient.removeQueries({ queryKey: leftKey });
+    queryClient.removeQueries({ queryKey: failedKey });
 
     const isAccepted = await api.send(kind, message.reviewId, message.body, message.id).then(
       () => true,
       () => false,
     );
     change((latest) => withOutcome(latest, message, isAccepted ? 'accepted' : 'failed'));
-    if (!isAccepted && !place.isHere()) keep(message);
+    // As it was sent: of nothing else can the history tell that it has arrived after all.
+    const unsent = withOutcome({ draft: '', messages: [message] }, message, 'failed');
+    if (!isAccepted) queryClient.setQueryData(failedKey, unsent);
     if (isAccepted) announce(conversationLanguage().copy.sent);
     // After a failure too: perhaps only the answer got lost, and the history has the message.
     if ((await refresh()).isSuccess) change(withoutAccepted);
@@ -76,7 +67,7 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
 
   function write(draft: string) {
     change((latest) => ({ ...latest, draft }));
-    if (failed && !draft) queryClient.removeQueries({ queryKey: leftKey });
+    if (!draft) queryClient.removeQueries({ queryKey: failedKey });
   }
 
   return { outbox, write, send };

@@ -17,8 +17,9 @@ type PlanTodayProps = { plan: WorkoutPlan; historical: boolean; cycleId: string 
 /** The plan with what today asks for: before the start above its days, from then on below them. */
 export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanTodayProps) {
   const today = useProgramTimeline();
-  const isAsked = today.isPending && today.fetchStatus === 'fetching';
-  // The cycle waits for the first try alone: a later one would take the check-in away, with what is typed in it.
+  // The first try alone is waited for: a later one would close the day that is open.
+  const isAsked = today.isPending && today.fetchStatus === 'fetching' && !today.isFetchedAfterMount;
+  // Not even that of a new day takes the check-in away, with what is typed in it.
   const [hasTried, setHasTried] = useState(!isAsked);
   if (!hasTried && !isAsked) setHasTried(true);
   const workout = today.data?.workout;
