@@ -53,15 +53,15 @@ export const people = {
   both: person('both', 'member for training and nutrition', 'مریم احمدی', '09120000004', { googleId: 'google-maryam' }),
   waiting: person('waiting', 'member whose plans the specialists have before them', 'پریسا جعفری', '09120000008'),
   finishing: person('finishing', 'member at the end of a training cycle', 'امید زمانی', '09120000009'),
-  coach: person('coach', 'coach, reviews workout plans', 'کاوه رستمی', '09120000005', { specialty: 'coach' }),
+  coach: person('coach', 'coach, reviews workout plans at /coach', 'کاوه رستمی', '09120000005', { specialty: 'coach' }),
   secondCoach: person('second-coach', 'coach of the same queue', 'مینا پاکزاد', '09120000010', { specialty: 'coach' }),
-  physician: person('physician', 'physician, reviews nutrition plans', 'دکتر لیلا صادقی', '09120000006', {
+  physician: person('physician', 'physician, reviews nutrition plans at /physician', 'دکتر لیلا صادقی', '09120000006', {
     specialty: 'physician',
   }),
   secondPhysician: person('second-physician', 'physician of the same queue', 'دکتر سامان فروتن', '09120000011', {
     specialty: 'physician',
   }),
-  admin: person('admin', 'administrator', 'بهرام نوری', '09120000007', { isAdmin: true }),
+  admin: person('admin', 'administrator, edits /member/food-catalogue', 'بهرام نوری', '09120000007', { isAdmin: true }),
 };
 
 /** The people to sign in as, in the order in which a list shows them. */

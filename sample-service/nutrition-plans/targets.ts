@@ -56,7 +56,9 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
   const tdee = whole(bmr * ((activityFactors[nutrition.daily_activity_level] ?? 1.375) + trainingFactor(profile)));
 
   const recommended = weeklyRates[shared.fitness_goal] ?? 0;
-  const requested = nutrition.target_weight_change_kg_per_week ?? null;
+  const rate = nutrition.target_weight_change_kg_per_week ?? null;
+  // Members say how fast, and their goal which way.
+  const requested = rate === null || recommended === 0 ? rate : Math.sign(recommended) * Math.abs(rate);
   const wanted = requested ?? recommended;
   const isOverridden = nutrition.weight_rate_mode === 'user_override';
   const applied = isOverridden ? wanted : Math.max(-SAFE_RATE, Math.min(SAFE_RATE, wanted));

@@ -8,7 +8,20 @@ const MOST_DATABASES = 4;
 const RECENT_DATABASES = 'korvanta.recent-databases';
 
 /** Comes with the first database, since the first screen has none. */
-const loadSqlite = () => import('./expoSqlite');
+async function loadSqlite() {
+  await completeFiles();
+  return import('./expoSqlite');
+}
+
+/** SQLite makes its files only where it finds none: after a reload in that moment it would stay with fewer. */
+async function completeFiles(): Promise<void> {
+  const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('expo-sqlite', { create: true });
+  const files = new Set<string>();
+  for await (const name of folder.keys()) files.add(name);
+  for (let count = files.size; count > 0 && count < 6; count += 1) {
+    await folder.getFileHandle(crypto.randomUUID(), { create: true });
+  }
+}
 
 /** The browser's SQLite has no encryption, so the key is not used; the file is as private as the browser's profile. */
 export async function openDatabase(fileName: string, _key: string): Promise<Database> {

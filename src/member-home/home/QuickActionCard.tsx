@@ -63,7 +63,8 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.86, transform: [{ scale: motion.pressedScale }] },
   layer,
   ground: { ...layer, alignItems: 'center', backgroundColor: colors.surface, justifyContent: 'center' },
-  picture: { height: '100%', width: '100%' },
+  // Any wider, the figure would lose its head.
+  picture: { height: '100%', maxWidth: 200, width: '100%' },
   faintIcon: { opacity: 0.24 },
   scrim: { backgroundColor: 'rgba(2,6,7,0.4)' },
   corner: {
