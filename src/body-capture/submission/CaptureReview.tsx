@@ -135,7 +135,8 @@ const styles = StyleSheet.create({
     borderRadius: radii.medium,
     width: '100%',
   },
-  noPhoto: { paddingVertical: spacing[5] },
+  // Clear of the check mark.
+  noPhoto: { paddingHorizontal: spacing[7], paddingVertical: spacing[5] },
   check: { borderRadius: radii.pill, end: spacing[5], position: 'absolute', top: spacing[5] },
   consents: { gap: spacing[3] },
   actions: { gap: spacing[3] },

@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, type TextStyle, useWindowDimensions } from 'react-native';
-import { type Direction, getTextDirectionStyle, RTL_TEXT, type TextDirection } from '../text/direction';
+import { type Direction, RTL_TEXT, type TextDirection } from '../text/direction';
 import { FormField } from './FormField';
-import { useDirection } from '../text/pageDirection';
+import { useDirection, useTextDirection } from '../text/pageDirection';
 import { korvantaTokens } from '../tokens';
 
 export type TextFieldProps = TextInputProps & {
@@ -41,6 +41,8 @@ export function TextField({
   const [isFocused, setIsFocused] = useState(false);
   const statusID = useId();
   const pageDirection = useDirection();
+  const direction = textDirection ?? (isLatinEntry(inputProps) ? 'ltr' : pageDirection);
+  const givenDirection = useTextDirection(direction === 'auto' ? pageDirection : direction);
   const input = useRef<TextInput>(null);
   useImperativeHandle(ref, () => input.current!);
   const lineHeight = LINE_HEIGHT * useWindowDimensions().fontScale;
@@ -84,7 +86,7 @@ export function TextField({
           isFocused && styles.focusedInput,
           inputProps.editable === false && styles.lockedInput,
           error ? styles.invalidInput : null,
-          textDirectionStyle(textDirection ?? (isLatinEntry(inputProps) ? 'ltr' : pageDirection)),
+          direction === 'auto' ? ownDirection : [givenDirection, everyLine],
           style,
         ]}
       />
@@ -111,9 +113,8 @@ function isLatinEntry({ secureTextEntry, keyboardType, inputMode }: TextInputPro
 // Each text follows its own first strong letter; the browser calls that "plaintext".
 const ownDirection = { textAlign: undefined, unicodeBidi: 'plaintext', writingDirection: 'auto' } as TextStyle;
 
-function textDirectionStyle(direction: TextDirection) {
-  return direction === 'auto' ? ownDirection : getTextDirectionStyle(direction);
-}
+// Otherwise the browser lets each line of a field of several follow its first letter.
+const everyLine = { unicodeBidi: 'isolate' } as TextStyle;
 
 const { colors, layout, radii, spacing, typography } = korvantaTokens;
 

@@ -51,12 +51,20 @@ const ISOLATE = '\\u2066[^\\u2069]*\\u2069';
 /** The start of a line that has Persian letters, though its first letter outside of any isolate is Latin. */
 const LATIN_START = new RegExp(`^(?=(?:${NO_LETTER}|${ISOLATE})*[A-Za-z].*[${PERSIAN_LETTERS}])`, 'gm');
 
+const PERSIAN_LINE = new RegExp(`^.*[${PERSIAN_LETTERS}].*$`, 'gm');
+/** The end of a Latin word that a figure or the next fact would join, so that both would turn round. */
+const JOINED_END = new RegExp(
+  `[A-Za-z0-9](?=[ \\u00a0][۰-۹])|[A-Za-z0-9]\\u00a0?[·،](?![0-9]|[ \\u00a0]?[${PERSIAN_LETTERS}${RTL_MARK}])`,
+  'g',
+);
+
 /**
- * For a Persian text that may begin with a Latin word. Android reads no `writingDirection`: there the first letter of a
- * line decides which way it runs.
+ * For a Persian text with Latin words. Android reads no `writingDirection`: there the first letter of a line decides which
+ * way it runs.
  */
 export function withDirectionMark<Text>(text: Text, direction: Direction = KORVANTA_NATIVE_DIRECTION): Text | string {
-  return direction === 'rtl' && typeof text === 'string' ? text.replace(LATIN_START, RTL_MARK) : text;
+  if (direction !== 'rtl' || typeof text !== 'string') return text;
+  return text.replace(LATIN_START, RTL_MARK).replace(PERSIAN_LINE, (line) => line.replace(JOINED_END, `$&${RTL_MARK}`));
 }
 
 /** Where the start of `direction` lies inside a right-to-left container. */

@@ -33,6 +33,8 @@ const latinText: TextStyle = { fontFamily: korvantaTokens.typography.fontFamily.
 /** What a text adds to its style, so that it runs with its page: an English page has its font too. */
 export function useTextDirection(own?: Direction, textAlign?: TextStyle['textAlign']): TextStyle {
   const direction = useDirection(own);
-  const textDirection = getTextDirectionStyle(direction, textAlign);
+  const textDirection: TextStyle = getTextDirectionStyle(direction, textAlign);
+  // Unknown to the browser, which would keep the alignment of the language before.
+  if (textDirection.textAlign === 'auto') textDirection.textAlign = undefined;
   return own === undefined && direction === 'ltr' ? { ...textDirection, ...latinText } : textDirection;
 }

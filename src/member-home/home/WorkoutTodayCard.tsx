@@ -41,7 +41,7 @@ export function WorkoutTodayCard(today: WorkoutToday) {
               mediaType={exercise.media_type}
               name={exerciseName(exercise)}
               path={exercise.media_path}
-              style={styles.demonstration}
+              style={[styles.demonstration, !isStacked && styles.besideFade]}
             />
             {!isStacked && <FadeIntoCard />}
           </>
@@ -89,6 +89,7 @@ function FadeIntoCard() {
 }
 
 const { colors, iconSize, spacing } = korvantaTokens;
+const FADE = 56;
 
 const styles = StyleSheet.create({
   card: { ...RTL_ROW, alignContent: 'stretch', flexWrap: 'wrap', minHeight: 204 },
@@ -96,7 +97,9 @@ const styles = StyleSheet.create({
   media: { flexBasis: 0, flexGrow: 1.15, minHeight: 160, minWidth: 130 },
   mediaAbove: { flexBasis: 'auto', flexGrow: 0, minHeight: 120 },
   demonstration: { ...StyleSheet.absoluteFill, borderRadius: 0 },
-  fade: { bottom: 0, end: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: 56 },
+  fade: { bottom: 0, end: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: FADE },
+  // For the words that take a picture's place.
+  besideFade: { paddingEnd: FADE },
   // The badge lies on the upper part.
   panel: {
     alignItems: 'center',

@@ -26,7 +26,7 @@ export function HelpCentre({ language }: { language: FeatureLanguage }) {
   return (
     <SupportPage language={language} title={copy.hero}>
       <View style={styles.group}>
-        <TextField inputMode="search" label={copy.search} onChangeText={setQuery} textDirection="auto" value={query} />
+        <TextField inputMode="search" label={copy.search} onChangeText={setQuery} value={query} />
         <FilterPills
           accessibilityLabel={copy.help}
           onChange={setCategory}

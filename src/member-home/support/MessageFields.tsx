@@ -32,7 +32,6 @@ export function MessageFields(props: MessageFieldsProps) {
         maxLength={4000}
         numberOfLines={5}
         onChangeText={onChangeText}
-        textDirection="auto"
         value={text}
       />
       <Button disabled={incomplete || text.trim() === ''} label={sendLabel} loading={sending} onPress={onSend} />

@@ -38,7 +38,6 @@ export function NewTicketForm({ language }: { language: FeatureLanguage }) {
           label={copy.subject}
           maxLength={160}
           onChangeText={setSubject}
-          textDirection="auto"
           value={subject}
         />
         <MessageFields

@@ -3,7 +3,9 @@ import { StyleSheet, type TextStyle, View } from 'react-native';
 import { type SupportMessage } from '@/core/support/supportApi';
 import { supportCopy } from '@/core/support/supportCopy';
 import { Button, Card } from '@/design';
+import { withDirectionMark } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
+import { directionOf } from '../featureLanguage';
 import { PageText } from '../PageText';
 import { type FeatureLanguage } from '../progress/progressTexts';
 import { MessageFields } from './MessageFields';
@@ -74,7 +76,7 @@ function Message({ message, language }: { message: SupportMessage; language: Fea
     <Card style={[styles.message, isFromSupport && styles.fromSupport]}>
       <PageText as="label">{supportCopy[language][isFromSupport ? 'admin' : 'member']}</PageText>
       <PageText selectable style={styles.body}>
-        {body}
+        {withDirectionMark(body, directionOf(language))}
       </PageText>
       <PageText as="label">{supportTime(created_at, language)}</PageText>
     </Card>

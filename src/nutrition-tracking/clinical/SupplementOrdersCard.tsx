@@ -16,7 +16,6 @@ import { LTR_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { formatNutritionNumber } from '@/nutrition-plans/nutritionNumber';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { useCheckedWrite } from '../useCheckedWrite';
@@ -104,8 +103,10 @@ function OrderItem({ order, isFirst }: { order: SupplementOrder; isFirst: boolea
         <Text style={textStyles.text}>{doseText(order)}</Text>
       </View>
       {days !== null && <Text style={textStyles.mutedText}>مدت: {figureText(days, { unit: 'روز' })}</Text>}
-      {instructions ? <Text style={textStyles.mutedText}>دستور مصرف: {instructions}</Text> : null}
-      {rationale ? <Text style={textStyles.mutedText}>علت ثبت: {rationale}</Text> : null}
+      {instructions ? (
+        <Text style={textStyles.mutedText}>{withDirectionMark(`دستور مصرف: ${instructions}`)}</Text>
+      ) : null}
+      {rationale ? <Text style={textStyles.mutedText}>{withDirectionMark(`علت ثبت: ${rationale}`)}</Text> : null}
       <Notice compact message={safety.message} title={safety.title} variant={safety.blocked ? 'danger' : 'success'} />
       <DisclosureCard icon="nutrition" summary="جزئیات علمی برای مرور دقیق‌تر" title="سهم تغذیه و کنترل مواجهه">
         <Text style={textStyles.name}>سهم مکمل</Text>
@@ -146,7 +147,7 @@ function Acknowledgement({ orderId }: { orderId: string }) {
 }
 
 function doseText({ dose_amount: amount, dose_unit: unit, frequency }: SupplementOrder): string {
-  const dose = `${amount === null ? '—' : formatNutritionNumber(amount)} ${unit ?? ''}`;
+  const dose = figureText(amount ?? '—', { unit: unit ?? undefined, maximumFractionDigits: 2 });
   return dottedFacts([dose, frequency ?? 'دفعات ثبت نشده']);
 }
 

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useTextDirection } from '@/design/text/pageDirection';
+import { withDirectionMark } from '@/design/text/direction';
+import { useDirection, useTextDirection } from '@/design/text/pageDirection';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type ConversationMessage } from '@/session/communicationApi';
@@ -25,7 +26,7 @@ export const MessageBubble = memo(function MessageBubble({
     <View accessible style={[styles.bubble, isOwn ? styles.own : styles.other, isUnderway && styles.underway]}>
       <Text style={noteStyle}>{isOwn ? copy.ownSender : copy.otherSender}</Text>
       <Text selectable style={[styles.body, { fontFamily: textDirection.fontFamily ?? bodyPersian }]}>
-        {message.body}
+        {withDirectionMark(message.body, useDirection())}
       </Text>
       <Text style={noteStyle}>{isUnderway ? copy.sending : formatMessageTime(message.created_at, locale)}</Text>
     </View>

@@ -33,7 +33,9 @@ const wholeReview = (review: CoachWorkoutReview): CoachWorkoutReview => ({
     })) as WorkoutReviewDraftDay[],
   },
   source_plan: wholePlan(recordIn(review.source_plan) as WorkoutPlan),
-  exercise_options: recordsIn(review.exercise_options).filter(({ id }) => textIn(id)) as ReviewExerciseOption[],
+  exercise_options: (recordsIn(review.exercise_options) as ReviewExerciseOption[])
+    .filter(({ id }) => textIn(id))
+    .map((option) => ({ ...option, name_fa: option.name_fa || option.name_en })),
   lease_expires_at: instantIn(review.lease_expires_at),
 });
 

@@ -50,7 +50,7 @@ function MedicalContext({
       {Object.values(flags).some(Boolean) && (
         <Text style={textStyles.text}>ملاحظات ایمنی تکمیلی برای این پرونده ثبت شده است.</Text>
       )}
-      {restrictions && <Text style={textStyles.text}>{`محدودیت غذایی پزشک: ${restrictions}`}</Text>}
+      {restrictions && <Text style={textStyles.text}>{withDirectionMark(`محدودیت غذایی پزشک: ${restrictions}`)}</Text>}
       {otherCondition && <Text style={textStyles.text}>{`شرایط مرتبط دیگر: ${otherCondition}`}</Text>}
       {safety_reason_codes.length > 0 && (
         <Text style={[textStyles.text, styles.warning]}>ملاحظات ایمنی نیازمند توجه پزشک است.</Text>

@@ -119,7 +119,7 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
       {(instructions || rationale) && (
         <View>
           {instructions && <Text style={textStyles.text}>{withDirectionMark(instructions)}</Text>}
-          {rationale && <Text style={textStyles.mutedText}>{`دلیل بالینی: ${rationale}`}</Text>}
+          {rationale && <Text style={textStyles.mutedText}>{withDirectionMark(`دلیل بالینی: ${rationale}`)}</Text>}
         </View>
       )}
       {(order.combined_exposure_safety?.hard_blocks?.length ?? 0) > 0 && (

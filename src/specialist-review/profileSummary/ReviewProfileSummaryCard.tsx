@@ -68,7 +68,9 @@ export function ReviewProfileSummaryCard({ summary }: { summary: ReviewProfileSu
         title="مشخصات بدنی و تمرین"
       >
         <Facts facts={bodyAndTrainingFacts(summary)} />
-        {limitations !== '' && <Text style={textStyles.text}>{`محدودیت‌های جسمی: ${limitations}`}</Text>}
+        {limitations !== '' && (
+          <Text style={textStyles.text}>{withDirectionMark(`محدودیت‌های جسمی: ${limitations}`)}</Text>
+        )}
         {cautions !== '' && <Text style={textStyles.text}>{`احتیاط‌های تمرینی: ${cautions}`}</Text>}
       </DisclosureCard>
 
@@ -144,7 +146,7 @@ function Warning({ name, text }: { name: string; text: string }) {
   return (
     <Text style={textStyles.text}>
       <Text style={[styles.warning, styles.bold]}>{name}</Text>
-      {text}
+      {withDirectionMark(text)}
     </Text>
   );
 }

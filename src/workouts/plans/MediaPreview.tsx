@@ -50,7 +50,7 @@ export function MediaPreview({
         mediaType={exercise.media_type}
         name={name}
         path={exercise.media_path}
-        style={styles.media}
+        style={[styles.media, isLarge && styles.large]}
         videoActive={isPlaying}
       />
       {!isPlaying && isVideo && (
@@ -66,14 +66,16 @@ const { colors, iconSize, radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.86 },
-  media: { borderRadius: 0, height: '100%', width: '100%' },
+  // Grows with the words that take a clip's place.
+  media: { borderRadius: 0, minHeight: 84 },
+  large: { height: '100%' },
   badge: {
     backgroundColor: colors.scrim,
     borderRadius: radii.pill,
-    bottom: spacing[1],
     end: spacing[1],
     padding: spacing[1],
     pointerEvents: 'none',
     position: 'absolute',
+    top: spacing[1],
   },
 });

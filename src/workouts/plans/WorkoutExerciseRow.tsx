@@ -156,7 +156,7 @@ const { colors, radii, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   exercise: { gap: spacing[3] },
   row: { ...RTL_ROW, gap: spacing[3] },
-  media: { borderRadius: radii.medium, height: 84, overflow: 'hidden', width: 72 },
+  media: { alignSelf: 'flex-start', borderRadius: radii.medium, overflow: 'hidden', width: 72 },
   texts: { flex: 1, gap: spacing[1] },
   figures: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
   value: { fontWeight: typography.fontWeight.bold },

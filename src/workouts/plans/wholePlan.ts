@@ -15,7 +15,7 @@ function wholeDay(day: WorkoutPlanDay, index: number): WorkoutPlanDay {
     ...day,
     id: day.id ?? `day ${day_number}`,
     day_number,
-    title_fa: day.title_fa ?? '',
+    title_fa: day.title_fa || day.title_en || '',
     title_en: day.title_en ?? '',
     estimated_duration_minutes: day.estimated_duration_minutes ?? null,
     exercises: recordsOf<WorkoutPlanExercise>(day.exercises).filter(isNamed).map(wholeExercise),
@@ -36,6 +36,6 @@ const wholeExercise = (planned: WorkoutPlanExercise): WorkoutPlanExercise => ({
 });
 
 const namesOf = ({ name_fa, name_en }: { name_fa: string; name_en: string }) => ({
-  name_fa: name_fa ?? name_en ?? '',
+  name_fa: name_fa || name_en || '',
   name_en: name_en ?? '',
 });

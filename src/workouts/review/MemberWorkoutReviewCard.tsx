@@ -99,12 +99,16 @@ function DifferenceRow({ difference, review, isFirst }: DifferenceRowProps) {
       <View style={styles.comparison}>
         <View style={styles.version}>
           <Text style={textStyles.label}>قبل</Text>
-          <Text style={textStyles.mutedText}>{formatDifferenceValue(generated, changeType, review.source_plan)}</Text>
+          <Text style={textStyles.mutedText}>
+            {withDirectionMark(formatDifferenceValue(generated, changeType, review.source_plan))}
+          </Text>
         </View>
         <Arrow />
         <View style={styles.version}>
           <Text style={textStyles.label}>بعد</Text>
-          <Text style={textStyles.text}>{formatDifferenceValue(approved, changeType, review.proposed_plan)}</Text>
+          <Text style={textStyles.text}>
+            {withDirectionMark(formatDifferenceValue(approved, changeType, review.proposed_plan))}
+          </Text>
         </View>
       </View>
     </View>
