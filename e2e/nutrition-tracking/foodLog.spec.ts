@@ -115,3 +115,23 @@ test('a day on two phones comes to the same on every page of both', async ({ bro
   await expect.poll(() => energy(other)).toBeLessThan(before + 200);
   await expectOnBoth(await energy(other));
 });
+
+for (const [who, seen] of [
+  ['the finger', 'طبق برنامه'],
+  ['whoever has scrolled up meanwhile', 'کالری ثبت‌شده'],
+] as const) {
+  test(`the page stays with ${who} when a day by plan brings its meals`, async ({ page, server, signInAs }) => {
+    await signInAs('nutrition');
+    await page.goto('/member/nutrition-tracking');
+    // As on a phone.
+    await page.addStyleTag({ content: '* { overflow-anchor: none !important }' });
+    server.service.fail({ path: '/api', method: 'PUT', delay: 1000 });
+    const byPlan = page.getByRole('button', { name: 'طبق برنامه', exact: true });
+    await byPlan.click();
+    const part = page.getByLabel(seen, { exact: true });
+    await part.scrollIntoViewIfNeeded();
+    const place = await part.boundingBox();
+    await expect(byPlan).toHaveAttribute('aria-pressed', 'true');
+    expect((await part.boundingBox())!.y).toBeCloseTo(place!.y, 0);
+  });
+}

@@ -1,5 +1,5 @@
 import { type RefObject, use, useLayoutEffect, useRef } from 'react';
-import { type View } from 'react-native';
+import { Dimensions, type View } from 'react-native';
 import { PageScroller } from './pageScroller';
 
 const topOf = (part: RefObject<View | null>): number => part.current?.getBoundingClientRect?.().top ?? 0;
@@ -21,5 +21,10 @@ export function useSteadyPart(part: RefObject<View | null>): { hold: () => void 
     if (distance !== 0) page?.scrollTo({ animated: false, y: position + distance });
   });
 
-  return { hold: () => (heldTop.current = topOf(part)) };
+  function hold() {
+    const top = topOf(part);
+    // Whoever has scrolled up from it, until an answer came, looks at something else.
+    heldTop.current = top < Dimensions.get('window').height ? top : null;
+  }
+  return { hold };
 }

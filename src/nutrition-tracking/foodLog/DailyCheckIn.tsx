@@ -1,8 +1,10 @@
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Badge, Card, Outcome, SectionHeader } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
 import { choice } from '@/design/components/choice';
 import { ChoiceCell } from '@/design/components/ChoiceCells';
+import { useSteadyPart } from '@/design/components/steadyPart';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type DailyCheckInStatus } from '@/food-log/dailyTrackingRecords';
@@ -21,9 +23,14 @@ type DailyCheckInProps = { date: string; status: DailyCheckInStatus };
 /** How near the plan the member says the day was. */
 export function DailyCheckIn({ date, status }: DailyCheckInProps) {
   const api = useNutritionTrackingApi();
-  const { failure, isBusy, isRunning, run } = useDayWrite(date, (chosen: DailyCheckInStatus) =>
-    api.saveDailyCheckIn({ entry_date: date, status: chosen }),
-  );
+  const card = useRef<View>(null);
+  const { hold } = useSteadyPart(card);
+  const { failure, isBusy, isRunning, run } = useDayWrite(date, async (chosen: DailyCheckInStatus) => {
+    const day = await api.saveDailyCheckIn({ entry_date: date, status: chosen });
+    // A day by plan brings its meals into the list above.
+    hold();
+    return day;
+  });
   const { group, option, isSelected } = choice({
     accessibilityLabel: 'وضعیت امروز',
     actsAtOnce: true,
@@ -42,7 +49,7 @@ export function DailyCheckIn({ date, status }: DailyCheckInProps) {
         title="وضعیت امروز را ثبت کن"
         trailing={<Badge label="اختیاری" tone="quiet" />}
       />
-      <View {...group}>
+      <View {...group} ref={card}>
         <CellRows
           cells={options.map((each) => (
             <ChoiceCell key={each.value} {...option(each)} isSelected={isSelected(each.value)} label={each.label} />

@@ -167,6 +167,7 @@ function CatalogueEntry({ date, choice, onChange }: CatalogueEntryProps) {
         keyboardType="decimal-pad"
         label="مقدار به گرم"
         onChangeText={(grams) => onChange((now) => ({ ...now, grams }))}
+        selectTextOnFocus
         value={choice.grams}
       />
       <Button disabled={isBusy || foodId === null} label="ثبت از کاتالوگ" loading={isRunning} onPress={() => run()} />

@@ -62,6 +62,8 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
             autoCorrect={false}
             onChangeText={setSearch}
             placeholder="جست‌وجوی غذا"
+            // What was searched for last still stands there.
+            selectTextOnFocus
             value={search}
           />
           <ScrollView keyboardShouldPersistTaps="handled" nestedScrollEnabled style={styles.results}>

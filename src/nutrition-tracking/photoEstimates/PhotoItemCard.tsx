@@ -1,6 +1,7 @@
-import { type RefObject, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Outcome, StateLabel, TextField } from '@/design';
+import { useSteadyPart } from '@/design/components/steadyPart';
 import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -30,6 +31,8 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
   const [foodId, setFoodId] = useState<string | null>(null);
   const amount = typed ?? String(estimated_amount);
   const isResolved = mapping_status === 'resolved';
+  const controls = useRef<View>(null);
+  const { hold } = useSteadyPart(controls);
 
   const correction = usePhotoWrite(() => {
     const grams = numericValue(amount);
@@ -40,6 +43,8 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
       send: () => api.correctPhotoItem(estimateId, item_id, corrected),
       isRepeatable: true,
       onDone(estimate: FoodPhotoEstimate) {
+        // The choice of a food and the warning go, and the finger would lie on what deletes it all.
+        hold();
         keep(estimate);
         unapplied.current.delete(item_id);
       },
@@ -88,7 +93,7 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
         onChangeText={changeAmount}
         value={amount}
       />
-      <View style={styles.controls}>
+      <View ref={controls} style={styles.controls}>
         <Button
           disabled={correction.isBusy}
           label="اعمال اصلاح"
