@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, Card, Dialog, SectionHeader } from '@/design';
-import { RTL_ROW } from '@/design/text/direction';
+import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
@@ -97,6 +97,7 @@ type HistoryRowProps = { plan: WorkoutPlan; isSelected: boolean; onSelect: () =>
 function HistoryRow({ plan, isSelected, onSelect, onDelete }: HistoryRowProps) {
   const canDelete = plan.status === 'superseded' || plan.status === 'failed';
   const title = versionTitle(plan);
+  const refusal = plan.coach_review?.state === 'coach_rejected' && plan.coach_review.coach_note;
   return (
     <View style={styles.row}>
       <Card
@@ -109,6 +110,7 @@ function HistoryRow({ plan, isSelected, onSelect, onDelete }: HistoryRowProps) {
         <View style={styles.texts}>
           <Text style={textStyles.name}>{title}</Text>
           <Text style={textStyles.label}>{workoutMoment(plan.created_at)}</Text>
+          {refusal ? <Text style={textStyles.text}>{withDirectionMark(refusal)}</Text> : null}
         </View>
         <Text style={textStyles.label}>{plan.is_active ? 'فعال' : 'آرشیو'}</Text>
       </Card>

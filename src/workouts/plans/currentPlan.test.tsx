@@ -50,8 +50,10 @@ test('a plan just made gives way to the active one when its coach turns it down'
   await app.goOnline();
   screen.getByText(APPROVED);
   expect(screen.queryByText(WAITING)).toBeNull();
-  await app.press('نسخهٔ برگشت‌داده‌شده برای اصلاح');
+  // In the list already, and once more above the version when it is opened.
   screen.getByText('زیاد است.');
+  await app.press('نسخهٔ برگشت‌داده‌شده برای اصلاح');
+  expect(screen.getAllByText('زیاد است.')).toHaveLength(2);
 });
 
 test('a new plan shows although an old version was open', async () => {
