@@ -43,7 +43,7 @@ export function useBodyPhotos(
       );
       // Those that arrive after their page was left are there at the next visit, unless somebody has signed out.
       if (signal.aborted && queryClient.getQueryState(queryKey)) {
-        queryClient.setQueryData<BodyPhotoUris>(queryKey, (known) => ({ ...uris, ...known }));
+        queryClient.setQueryData<BodyPhotoUris>(queryKey, (known) => ({ ...known, ...uris }));
       }
       return uris;
     },

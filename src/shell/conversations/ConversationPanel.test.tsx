@@ -155,6 +155,19 @@ test('a message that failed before or after its sender had left is offered again
   expect(composer().props.value).toBe('');
 });
 
+test('a failure that its sender has not seen yet is not forgotten with another text', async () => {
+  const app = await openPanel();
+  app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 15_000, answer: 'dropped', times: 1 });
+  write('زانویم درد گرفت');
+  await app.press('ارسال');
+  await leaveAndComeBack(app);
+  write('سلام');
+  await app.wait(15_000);
+  write('');
+  await leaveAndComeBack(app);
+  expect(composer().props.value).toBe('زانویم درد گرفت');
+});
+
 test('a failed message is not taken for an earlier one with the same text', async () => {
   const app = await openPanel();
   cutOffHistory(app);

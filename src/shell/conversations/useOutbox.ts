@@ -67,7 +67,7 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
 
   function write(draft: string) {
     change((latest) => ({ ...latest, draft }));
-    if (!draft) queryClient.removeQueries({ queryKey: failedKey });
+    if (!draft && outbox.messages.length > 0) queryClient.removeQueries({ queryKey: failedKey });
   }
 
   return { outbox, write, send };

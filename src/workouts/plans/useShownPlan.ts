@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { shownPlan } from './shownPlan';
 import { useActiveWorkoutPlan, useWorkoutPlan, useWorkoutPlanHistory } from './workoutPlanQueries';
 import { findPendingWorkoutPlanId } from './workoutPlanRules';
@@ -12,18 +12,6 @@ export function useShownPlan(linkedPlanId: string | null) {
   // A link that arrives while the page is open leads to its plan too.
   if (choice.linkedPlanId !== linkedPlanId) setChoice({ ...choice, linkedPlanId, selectedId: linkedPlanId });
   const { selectedId, madeId } = choice;
-  const navigation = useNavigation();
-  // What was chosen from the history ends when another tab opens. A page above this one changes nothing in the tabs.
-  useEffect(
-    () =>
-      navigation.addListener('state', () => {
-        if (navigation.isFocused()) return;
-        setChoice((before) =>
-          before.selectedId === before.linkedPlanId ? before : { ...before, selectedId: null, madeId: null },
-        );
-      }),
-    [navigation],
-  );
 
   const active = useActiveWorkoutPlan();
   const history = useWorkoutPlanHistory();
@@ -37,6 +25,14 @@ export function useShownPlan(linkedPlanId: string | null) {
     selectedId,
     selected: selected.data,
   });
+
+  const navigation = useNavigation();
+  const isOldVersion = selectedId !== null && selectedId !== linkedPlanId && selectedId !== active.data?.id;
+  // A look back ends when another tab opens. A page above this one changes nothing in the tabs.
+  const endLookBack = useEffectEvent(() => {
+    if (isOldVersion && !navigation.isFocused()) setChoice({ ...choice, selectedId: null });
+  });
+  useEffect(() => navigation.addListener('state', () => endLookBack()), [navigation]);
 
   return {
     ...shown,
