@@ -5,7 +5,7 @@ import {
 } from '@/workouts/timeline/programTimelineRecords';
 import { dateAt } from '../days';
 import { type ServiceContext } from '../serviceContext';
-import { openWorkoutCycles, sessionRecord } from './workoutCycles';
+import { type CycleSession, openWorkoutCycles, sessionRecord } from './workoutCycles';
 import { openWorkoutPlans } from './workoutPlans';
 
 type NutritionToday = (memberId: string, date: string) => ProgramTimelineNutrition;
@@ -28,24 +28,24 @@ function workoutToday(context: ServiceContext, memberId: string, date: string): 
   const doneToday = cycle.sessions.find(
     ({ state, scheduled_date }) => state === 'completed' && scheduled_date === date,
   );
-  const focused = overdue ?? dueToday;
-  const next = open.find((session) => session !== focused && session.scheduled_date >= date);
-  const record = (session = focused) => (session ? sessionRecord(session) : null);
+  const next = open.find(({ scheduled_date }) => scheduled_date > date);
+  const record = (session?: CycleSession) => (session ? sessionRecord(session) : null);
 
   const state = () => {
     if (cycle.startDate > date) return 'scheduled_start';
     if (cycles.isFinished(cycle)) return 'cycle_completed';
-    if (overdue) return 'overdue';
+    // A day holds one session, so one that was missed waits for a free day.
     if (dueToday) return 'workout_today';
-    return doneToday ? 'completed_today' : 'rest_day';
+    if (doneToday) return 'completed_today';
+    return overdue ? 'overdue' : 'rest_day';
   };
   return {
     state: state(),
     workout_plan_id: plan.id,
     start_date: cycle.startDate,
-    today_session: dueToday || doneToday ? record(dueToday ?? doneToday) : null,
-    overdue_session: overdue ? record(overdue) : null,
-    next_session: next ? record(next) : null,
+    today_session: record(dueToday ?? doneToday),
+    overdue_session: record(overdue),
+    next_session: record(next),
   };
 }
 

@@ -26,8 +26,7 @@ const writes: Write[] = [
     daysLater: 2,
     fault: { path: CYCLE },
     press: 'انجام امروز',
-    // The next one that was missed.
-    sight: /^جلسه ۴ /,
+    sight: 'تمرین امروز',
   },
   {
     name: 'moved',

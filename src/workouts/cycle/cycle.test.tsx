@@ -25,6 +25,12 @@ test('a session that was missed is done today, whatever date the picker holds, a
   expect(today_session.scheduled_date).toBe(local_date);
 });
 
+test.each([1, 2, 3])('who stayed away for %i days can train today', async (daysLater) => {
+  const app = await openPlans('training', { daysLater });
+  if (screen.queryByText('این جلسه عقب افتاده است')) await app.press('انجام امروز');
+  screen.getByRole('button', { name: 'تکمیل جلسه' });
+});
+
 test.each(['تکمیل جلسه', 'جابجایی جلسه', 'رد کردن جلسه'])('«%s» shows that it is under way', async (name) => {
   const app = await openPlans('training');
   app.service.fail({ path: CYCLE, method: 'POST', delay: 5000, times: 1 });
