@@ -62,6 +62,19 @@ test('a tapped day stays under the finger when the open one above it closes', as
   expect((await day.boundingBox())!.y).toBeCloseTo(place!.y, 0);
 });
 
+test('what answers a skipped session stands where it was pressed', async ({ page, signInAs }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signInAs('training');
+  await page.goto('/member/workouts');
+  await expect(page.getByText('چک‌این هفتگی')).toBeVisible();
+  const card = page.getByTestId('workout-timeline-card');
+  await card.evaluate((element) => element.scrollIntoView({ block: 'end' }));
+  const place = await card.boundingBox();
+  await card.getByRole('button', { name: 'رد کردن جلسه' }).click();
+  await expect(card).toContainText('روز استراحت');
+  expect((await card.boundingBox())!.y).toBeCloseTo(place!.y, 0);
+});
+
 test('an exercise without its clip says so to the last word', async ({ page, signInAs }) => {
   await page.route(/\.(webm|mp4|webp|jpe?g|png)$/, (route) => route.abort());
   await signInAs('training');

@@ -1,5 +1,7 @@
-import { StyleSheet, Text } from 'react-native';
+import { Component, useRef } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
 import { CinematicSurface } from '@/design';
+import { useSteadyPart } from '@/design/components/steadyPart';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -25,6 +27,8 @@ type WorkoutTimelineCardProps = {
 
 /** Where the member stands in the plan today, with what there is to do about it. */
 export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTimelineCardProps) {
+  const card = useRef<View>(null);
+  const { hold } = useSteadyPart(card);
   const { state, focusedSession, nextSession } = workoutTimelinePresentation(timeline);
   if (state === 'none') return null;
   const session = focusedSession && {
@@ -35,36 +39,56 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
     steps,
   };
   return (
-    <CinematicSurface accent style={styles.card} testID="workout-timeline-card" variant="hero">
-      {state === 'ready' && <StartContent key={`${plan.id} ${today}`} planId={plan.id} steps={steps} today={today} />}
-      {state === 'scheduled' && <ScheduledContent startDate={timeline.start_date} />}
-      {state === 'today' && session && <SessionContent {...session} key={session.key} kind="today" />}
-      {state === 'overdue' && session && <SessionContent {...session} key={session.key} kind="overdue" />}
-      {state === 'rest' && (
-        <TimelineHeading title="روز استراحت">
-          <NextSession session={nextSession} without="جلسهٔ دیگری برای این برنامه باقی نمانده است." />
-        </TimelineHeading>
-      )}
-      {state === 'completed' && (
-        <TimelineHeading title="تمرین امروز کامل شد">
-          <NextSession session={nextSession} without="همهٔ جلسه‌های این برنامه کامل شده‌اند." />
-        </TimelineHeading>
-      )}
-      {state === 'legacy' && (
-        <TimelineHeading title="برنامه فعلی">
-          <Text style={textStyles.mutedText}>
-            جزئیات روزانهٔ این برنامهٔ قدیمی در دسترس نیست، اما خلاصهٔ هفتگی همچنان فعال است.
-          </Text>
-        </TimelineHeading>
-      )}
-      <DeedFailure
-        compact
-        context="workout"
-        fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن."
-        outcome={steps.outcome}
-      />
-    </CinematicSurface>
+    <View ref={card}>
+      <BeforeNextTimeline onDraw={hold} timeline={timeline} />
+      <CinematicSurface accent style={styles.card} testID="workout-timeline-card" variant="hero">
+        {state === 'ready' && <StartContent key={`${plan.id} ${today}`} planId={plan.id} steps={steps} today={today} />}
+        {state === 'scheduled' && <ScheduledContent startDate={timeline.start_date} />}
+        {state === 'today' && session && <SessionContent {...session} key={session.key} kind="today" />}
+        {state === 'overdue' && session && <SessionContent {...session} key={session.key} kind="overdue" />}
+        {state === 'rest' && (
+          <TimelineHeading title="روز استراحت">
+            <NextSession session={nextSession} without="جلسهٔ دیگری برای این برنامه باقی نمانده است." />
+          </TimelineHeading>
+        )}
+        {state === 'completed' && (
+          <TimelineHeading title="تمرین امروز کامل شد">
+            <NextSession session={nextSession} without="همهٔ جلسه‌های این برنامه کامل شده‌اند." />
+          </TimelineHeading>
+        )}
+        {state === 'legacy' && (
+          <TimelineHeading title="برنامه فعلی">
+            <Text style={textStyles.mutedText}>
+              جزئیات روزانهٔ این برنامهٔ قدیمی در دسترس نیست، اما خلاصهٔ هفتگی همچنان فعال است.
+            </Text>
+          </TimelineHeading>
+        )}
+        <DeedFailure
+          compact
+          context="workout"
+          fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن."
+          outcome={steps.outcome}
+        />
+      </CinematicSurface>
+    </View>
   );
+}
+
+type BeforeNextTimelineProps = { timeline: ProgramTimelineWorkout; onDraw: () => void };
+
+/** Draws nothing. Above the card another day opens with each timeline, and only React knows the moment before. */
+class BeforeNextTimeline extends Component<BeforeNextTimelineProps> {
+  override getSnapshotBeforeUpdate(before: BeforeNextTimelineProps) {
+    if (before.timeline !== this.props.timeline) this.props.onDraw();
+    return null;
+  }
+
+  /** React wants it beside the other. */
+  override componentDidUpdate() {}
+
+  override render() {
+    return null;
+  }
 }
 
 function NextSession({ session, without }: { session: ProgramTimelineSession | null; without: string }) {
