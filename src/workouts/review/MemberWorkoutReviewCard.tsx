@@ -52,7 +52,7 @@ export function MemberWorkoutReviewCard({ review, answers }: MemberWorkoutReview
       {member_rejection_note ? (
         <Notice compact message={member_rejection_note} title="توضیح درخواست اصلاح" variant="warning" />
       ) : null}
-      <ProposalAnswer answers={answers} review={review} />
+      <ProposalAnswer key={status} answers={answers} review={review} />
     </Card>
   );
 }
