@@ -1,4 +1,5 @@
-import { useRef } from 'react';
+import { useNavigation } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { type ScrollView, StyleSheet, Text } from 'react-native';
 import { Button, Card, EmptyState, Outcome } from '@/design';
 import { Screen } from '@/design/components/Screen';
@@ -7,6 +8,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { WindowFirst } from '@/design/components/WindowFirst';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
+import { useLocalDate } from '@/shell/useLocalDate';
 import { CoachProposal } from '../review/CoachProposal';
 import { WorkoutPlanTools } from '../tools/WorkoutPlanTools';
 import { GenerationMethodSelector } from './GenerationMethodSelector';
@@ -30,12 +32,26 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
   const shown = useShownPlan(planId);
   const generation = usePlanGeneration(shown);
   const { plan, historical, active, current } = shown;
+  const activeId = active.data?.id;
   const page = useRef<ScrollView>(null);
+  const goToHead = () => page.current?.scrollTo({ y: 0, animated: false });
   const show = (id: string | null) => {
     shown.select(id);
     // The list stands at the foot of the page, what was chosen from it at the head.
-    page.current?.scrollTo({ y: 0, animated: false });
+    goToHead();
   };
+
+  const navigation = useNavigation();
+  const isLookBack = shown.selectedId !== null && shown.selectedId !== planId;
+  // A look back ends when another tab opens. A page above this one changes nothing in the tabs.
+  const endLookBack = useEffectEvent(() => {
+    if (isLookBack && !navigation.isFocused()) show(null);
+  });
+  useEffect(() => navigation.addListener('state', () => endLookBack()), [navigation]);
+
+  // Nobody goes on in the morning where the evening has left the page.
+  const today = useLocalDate();
+  useEffect(() => void goToHead(), [today]);
 
   return (
     <Screen contentWidth="reading" contentContainerStyle={styles.page} scrollRef={page}>
@@ -47,6 +63,9 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
             <PlanOverview historical={historical} plan={plan} />
             <WorkoutExecutionGuide plan={plan} />
             <CoachReviewBanner historical={historical} plan={plan} />
+            {activeId && plan.status === 'pending_review' && (
+              <Button label="بازگشت به برنامه فعال" onPress={() => show(activeId)} variant="secondary" />
+            )}
           </>
         ) : (
           <NoPlanHeader />

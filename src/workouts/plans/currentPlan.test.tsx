@@ -56,6 +56,14 @@ test('a plan just made gives way to the active one when its coach turns it down'
   expect(screen.getAllByText('زیاد است.')).toHaveLength(2);
 });
 
+test('who has asked for a new plan goes on with the active one until its coach has answered', async () => {
+  const app = await openPlans('training');
+  await app.press('به‌روزرسانی برنامه');
+  expect(screen.queryByRole('button', { name: 'تکمیل جلسه' })).toBeNull();
+  await app.press('بازگشت به برنامه فعال');
+  screen.getByRole('button', { name: 'تکمیل جلسه' });
+});
+
 test('a new plan shows although an old version was open', async () => {
   const app = await openPlans('both');
   app.service.fail({ path: GENERATE, answer: { status: 503, body: {} }, times: 1 });

@@ -1,5 +1,4 @@
-import { useNavigation } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { shownPlan } from './shownPlan';
 import { useActiveWorkoutPlan, useWorkoutPlan, useWorkoutPlanHistory } from './workoutPlanQueries';
 import { findPendingWorkoutPlanId } from './workoutPlanRules';
@@ -26,14 +25,6 @@ export function useShownPlan(linkedPlanId: string | null) {
     selected: selected.data,
   });
 
-  const navigation = useNavigation();
-  const isOldVersion = selectedId !== null && selectedId !== linkedPlanId && selectedId !== active.data?.id;
-  // A look back ends when another tab opens. A page above this one changes nothing in the tabs.
-  const endLookBack = useEffectEvent(() => {
-    if (isOldVersion && !navigation.isFocused()) setChoice({ ...choice, selectedId: null });
-  });
-  useEffect(() => navigation.addListener('state', () => endLookBack()), [navigation]);
-
   return {
     ...shown,
     active,
@@ -41,7 +32,11 @@ export function useShownPlan(linkedPlanId: string | null) {
     pending,
     selected,
     selectedId,
-    select: (id: string | null) => setChoice({ ...choice, selectedId: id === shown.currentId ? null : id }),
+    select(id: string | null) {
+      // Whoever goes on with the active plan has done with the one just made, until its coach has answered.
+      if (id !== null && id === active.data?.id) setChoice({ ...choice, selectedId: null, madeId: null });
+      else setChoice({ ...choice, selectedId: id === shown.currentId ? null : id });
+    },
     /** Shows the plan that was just made, whatever was open before. */
     showMade: (id: string) => setChoice((before) => ({ ...before, selectedId: null, madeId: id })),
   };
