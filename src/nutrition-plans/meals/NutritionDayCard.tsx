@@ -1,8 +1,10 @@
 import { keepPreviousData } from '@tanstack/react-query';
-import { Fragment, useState } from 'react';
+import { Fragment, use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Outcome } from '@/design';
+import { showInView } from '@/design/accessibility/showInView';
 import { CellRows } from '@/design/components/CellRows';
+import { PageScroller } from '@/design/components/pageScroller';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -39,6 +41,13 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
   const gap = removal?.revisionId === plan.id && removal.dayIndex === dayIndex ? removal.place : null;
   // The removed meal had the focus.
   const removed = <Outcome key="removed" compact message={removalText(plan)} variant="success" />;
+  const scroller = use(PageScroller);
+  const replaced = useRef<View>(null);
+  const [replacement, setReplacement] = useState<{ place: number } | null>(null);
+  // It was asked for at the meal's foot, and only its head says what it is now.
+  useEffect(() => {
+    if (replacement) showInView(replaced, scroller);
+  }, [replacement, scroller]);
   const [edited, setEdited] = useState<{ dayIndex: number; mealId: string } | null>(null);
   // The meal's card is gone with it, and can't say so any more.
   const isEditedMealGone = edited?.dayIndex === dayIndex && meals.every(({ id }) => id !== edited.mealId);
@@ -65,14 +74,17 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
         {meals.map((meal, place) => (
           <Fragment key={meal.id || place}>
             {place === gap && removed}
-            <NutritionMealCard
-              feedbackType={feedback[meal.id]}
-              meal={meal}
-              obstacle={obstacle}
-              onEditing={(isEditing) => setEdited(isEditing ? { dayIndex, mealId: meal.id } : null)}
-              onRemoved={({ id: revisionId }) => setRemoval({ revisionId, dayIndex, place })}
-              plan={plan}
-            />
+            <View ref={place === replacement?.place ? replaced : undefined}>
+              <NutritionMealCard
+                feedbackType={feedback[meal.id]}
+                meal={meal}
+                obstacle={obstacle}
+                onEditing={(isEditing) => setEdited(isEditing ? { dayIndex, mealId: meal.id } : null)}
+                onRemoved={({ id: revisionId }) => setRemoval({ revisionId, dayIndex, place })}
+                onReplaced={() => setReplacement({ place })}
+                plan={plan}
+              />
+            </View>
           </Fragment>
         ))}
         {gap === meals.length && removed}

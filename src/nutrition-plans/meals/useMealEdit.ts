@@ -23,12 +23,14 @@ export type MealEditListeners = {
   onEditing: (isEditing: boolean) => void;
   /** Hears of the revision without this meal. */
   onRemoved: (revision: NutritionPlan) => void;
+  /** Hears that another meal, or one with another food, has taken its place. */
+  onReplaced: () => void;
 };
 
 const NOWHERE: Step = { replaced: null, planned: null };
 
 /** The way to another meal, another food or none: choose, see what it changes, confirm. */
-export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved }: MealEditListeners) {
+export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved, onReplaced }: MealEditListeners) {
   const api = useApi(createNutritionPlanActionsApi);
   const [{ replaced, planned }, setStep] = useState(NOWHERE);
   const preview = useWrite(
@@ -43,6 +45,7 @@ export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved }: MealE
     setStep(NOWHERE);
     onEditing(false);
     if (kind === 'remove') onRemoved(revision);
+    else onReplaced();
   });
   // What was worked out for another revision can't be confirmed any more.
   const isOvertaken = planned !== null && planned.plan.id !== plan.id;
