@@ -73,8 +73,9 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
     : profile.data === null
       ? 'برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.'
       : null;
-  // The targets may be older than the profile.
-  const ownRate = profile.data ? profile.data.target_weight_change_kg_per_week : requested;
+  const profileRate = profile.data?.target_weight_change_kg_per_week;
+  // The targets may be older than the profile, which may name none.
+  const ownRate = profileRate === undefined ? requested : profileRate;
   const hasOwnRate = (ownRate ?? null) !== null;
   const button = (value: WeightRateMode) => ({
     isSelected: mode === value,
