@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { openUrl } from '@/platform/urlOpener';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { openScreen } from '@/testing/openScreen';
@@ -9,6 +10,7 @@ import { type NutritionPlan } from './nutritionPlanRecords';
 import { NutritionPlanScreen } from './NutritionPlanScreen';
 
 const PLANS = '/api/v1/nutrition/plans';
+const DESK = '/api/v1/nutrition/physician';
 const BUNDLES = '/api/v1/nutrition/plan-bundles';
 const EMPTY = 'هنوز برنامه غذایی نداری';
 const START = 'شروع برنامه غذایی';
@@ -102,6 +104,34 @@ test('while a newer version is ready, the followed one can be looked at, and the
   await app.press('برنامه تغذیه');
   fireEvent.press(versions()[0]!);
   await app.wait();
+  button(START);
+});
+
+test('the followed plan stays before the member until the physician has answered for the new one', async () => {
+  const app = await open('nutrition');
+  await app.press('ساخت نسخه جدید');
+  await app.press('برنامه تغذیه');
+  await app.press(/^نسخه فعال/);
+  const lookElsewhere = async () => {
+    act(() => router.push('/elsewhere'));
+    await app.wait(1000);
+    act(() => router.back());
+    await app.wait(1000);
+  };
+  await lookElsewhere();
+  screen.getByText('فعال');
+
+  const { id } = (await app.call(`${PLANS}/latest`, { as: 'nutrition' })).body;
+  const reviews: { plan_id: string; review_id: string }[] = (
+    await app.call(`${DESK}/reviews?view=pending`, { as: 'physician' })
+  ).body;
+  const { review_id } = reviews.find(({ plan_id }) => plan_id === id)!;
+  await app.call(`${DESK}/reviews/${review_id}/claim`, { as: 'physician', method: 'POST' });
+  const approval = { expected_plan_revision_id: id, action: 'approve', notes: null, internal_notes: null };
+  const { status } = await app.call(`${DESK}/plans/${id}/action`, { as: 'physician', body: approval });
+  expect(status).toBe(200);
+  await lookElsewhere();
+  expect(screen.queryByText('فعال')).toBeNull();
   button(START);
 });
 

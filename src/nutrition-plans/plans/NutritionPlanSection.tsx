@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { use, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, Notice, Outcome } from '@/design';
@@ -16,10 +17,10 @@ import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
 import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
 import { useNutritionSafety } from '../targets/targetQueries';
 import { BundleChoice } from '../versions/BundleChoice';
-import { generationMessage } from '../versions/generationMessages';
+import { classifyNutritionGenerationOutcome, generationMessage } from '../versions/generationMessages';
 import { NutritionPlanCard } from './NutritionPlanCard';
 import { NutritionPlanHistory } from '../versions/NutritionPlanHistory';
-import { type NutritionPlan } from './nutritionPlanRecords';
+import { type NutritionPlan, type NutritionPlanGenerationResult } from './nutritionPlanRecords';
 import { PlanFailure } from './PlanFailure';
 import { useGeneratePlan } from '../versions/useGeneratePlan';
 import { usePlanStart } from './usePlanStart';
@@ -50,7 +51,13 @@ export function NutritionPlanSection() {
   const generate = () => generation.run(null);
   return (
     <View ref={place} style={styles.section}>
-      {shown.pickedId !== null && <Button label="بازگشت به برنامه فعلی" onPress={() => open(null)} variant="ghost" />}
+      {shown.pickedId !== null && (
+        <Button
+          label={shown.hasNewer ? 'بازگشت به نسخه جدید' : 'بازگشت به برنامه فعلی'}
+          onPress={() => open(null)}
+          variant="ghost"
+        />
+      )}
       <BundleChoice activePlanId={shown.activeId} onSelected={generation.forget} />
       <QueryState
         key={shown.turn}
@@ -94,7 +101,7 @@ export function NutritionPlanSection() {
         onPress={generate}
         variant="secondary"
       />
-      {made?.isDone && <Outcome deed={made.at} {...generationMessage(made.reply)} />}
+      {made?.isDone && <GenerationOutcome at={made.at} reply={made.reply} />}
       <PlanFailure of={[made]} />
       {isOffline ? (
         <Text style={textStyles.label}>برای ساخت نسخه جدید به اینترنت وصل شو.</Text>
@@ -113,6 +120,18 @@ export function NutritionPlanSection() {
       )}
     </View>
   );
+}
+
+type GenerationOutcomeProps = { at: number; reply: NutritionPlanGenerationResult };
+
+function GenerationOutcome({ at, reply }: GenerationOutcomeProps) {
+  const router = useRouter();
+  // The budget and the wishes that don't go together stand there.
+  const toProfile = classifyNutritionGenerationOutcome(reply.outcome) === 'infeasible' && {
+    actionLabel: 'اطلاعات پروفایل',
+    onAction: () => router.push('/member/profile'),
+  };
+  return <Outcome deed={at} {...generationMessage(reply)} {...toProfile} />;
 }
 
 const NO_SAFETY = 'ابتدا ارزیابی ایمنی تغذیه را کامل کن.';
