@@ -37,14 +37,14 @@ export function useBodyPhotos(
   const { data = none } = useQuery({
     queryKey: [...bodyAnalysisKeys.photos(sessionId), use, photos],
     async queryFn({ client: queryClient, queryKey, signal }) {
-      const uris = await inTurn(
+      const arrived = await inTurn(
         () => loadPrivateBodyPhotoUris(photos, client!, bodyPhotoScope(sessionId, use)),
         signal,
       );
+      // Those that came before stay when they can't be fetched again.
+      const uris = { ...queryClient.getQueryData<BodyPhotoUris>(queryKey), ...arrived };
       // Those that arrive after their page was left are there at the next visit, unless somebody has signed out.
-      if (signal.aborted && queryClient.getQueryState(queryKey)) {
-        queryClient.setQueryData<BodyPhotoUris>(queryKey, (known) => ({ ...known, ...uris }));
-      }
+      if (signal.aborted && queryClient.getQueryState(queryKey)) queryClient.setQueryData(queryKey, uris);
       return uris;
     },
     enabled: client !== null && photos.length > 0,
