@@ -162,6 +162,7 @@ function FoodCatalogueToolbar({ search, onSearch }: FoodCatalogueToolbarProps) {
             onSubmitEditing={submit}
             placeholder={EXAMPLE}
             returnKeyType="search"
+            selectTextOnFocus
             value={text}
           />
         </View>

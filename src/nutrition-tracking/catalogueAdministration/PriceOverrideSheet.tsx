@@ -92,6 +92,7 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
         label="قیمت (تومان)"
         onChangeText={setPrice}
         required
+        selectTextOnFocus
         value={price}
       />
       <View style={styles.question}>

@@ -39,6 +39,7 @@ export function ExerciseCatalogScreen() {
         onChangeText={(text) => setSearch(narrowed(search, { search: text }))}
         placeholder={exerciseCopy.searchPlaceholder}
         returnKeyType="search"
+        selectTextOnFocus
         value={search.filters.search}
       />
       <Discovery
