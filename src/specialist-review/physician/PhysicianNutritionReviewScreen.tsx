@@ -28,11 +28,11 @@ export function PhysicianNutritionReviewScreen() {
     connectivityStatus,
     context: 'specialist_review',
   });
-  const isWaiting = access.status === 'loading' || (access.status === 'error' && access.data === undefined);
+  const hasFailed = access.status === 'error' && access.data === undefined;
   return (
     <DeskPage notice={desk.notice}>
-      {access.status === 'loading' && <NotificationsLink />}
-      {isWaiting ? (
+      {!hasFailed && <NotificationsLink />}
+      {hasFailed || access.status === 'loading' ? (
         <QueryState
           audience="physician"
           context="specialist_review"
