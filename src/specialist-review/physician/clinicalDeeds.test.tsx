@@ -151,6 +151,17 @@ test('a note that has gone out as the reason for tests goes out with nothing els
   ]);
 });
 
+test('tests go out with the reason beside them, and the note on the plan with the decision', async () => {
+  const app = await openCase('یادداشت‌ها');
+  type(NOTES, 'نمک را کم کن.');
+  await press(app, 'آزمایش‌ها');
+  type('یادداشت بررسی آزمایش', 'برای بررسی کم‌خونی');
+  await app.press('درخواست آزمایش');
+  await press(app, 'بررسی برنامه');
+  await app.press('تأیید این نسخه');
+  expect(writes(app)).toMatchObject([{ user_visible_reason: 'برای بررسی کم‌خونی' }, { notes: 'نمک را کم کن.' }]);
+});
+
 test('notes, grams and the form of an order end when the case is left; the tests to ask for stay', async () => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);

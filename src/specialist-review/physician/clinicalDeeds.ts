@@ -28,9 +28,9 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
         before: () => unmoved(plan),
         // Without proof: only the member can read what was asked for, and the case may have waited for results before.
         send: ({ id }) =>
-          api.requestLabs(id, id, tests, notes.trim() || labReviewNotes.trim() || 'برای بررسی ایمن‌تر برنامه'),
+          api.requestLabs(id, id, tests, labReviewNotes.trim() || notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
         // Left in its field, it would go out again with a result's review and with the decision.
-        onDone: () => clear(notes.trim() ? { notes } : { labReviewNotes }),
+        onDone: () => clear(labReviewNotes.trim() ? { labReviewNotes } : { notes }),
       });
     },
 
