@@ -75,7 +75,7 @@ type DocumentRowProps = { desk: PhysicianDesk; document: LabDocument; divided: b
 
 function DocumentRow({ desk, document, divided }: DocumentRowProps) {
   const { isReadOnly, isBusy, isWorking, notice, reviewLab } = desk;
-  const { id, original_filename, review_status, laboratory_name } = document;
+  const { id, original_filename, review_status, laboratory_name, user_note } = document;
   const isReviewed = review_status === 'reviewed';
   const review = useSinglePress(isReviewed, () => reviewLab(document, isReviewed ? 'requires_follow_up' : 'reviewed'));
   return (
@@ -84,6 +84,7 @@ function DocumentRow({ desk, document, divided }: DocumentRowProps) {
         <View style={styles.names}>
           <Text style={textStyles.text}>{withDirectionMark(original_filename)}</Text>
           <Text style={textStyles.label}>{dottedFacts([labReviewStatusLabel(review_status), laboratory_name])}</Text>
+          {user_note ? <Text style={textStyles.text}>{withDirectionMark(user_note)}</Text> : null}
         </View>
         {!isReadOnly && (
           <Button
