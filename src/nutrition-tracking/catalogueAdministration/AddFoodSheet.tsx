@@ -6,6 +6,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { ifSoon } from '@/shell/queries/ifSoon';
+import { foodCatalogueBasisLabel } from '../catalogue/foodValues';
 import { type Word } from '../useCheckedWrite';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { type FoodForm, foodTexts, primaryNutrients, publishedFood } from './publishedFood';
@@ -81,6 +82,7 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
       {foodTexts.map((name) => (
         <TextField key={name} {...fields[name]} {...entry(name)} />
       ))}
+      <Text style={textStyles.name}>{foodCatalogueBasisLabel(null)}</Text>
       {primaryNutrients.map(({ code, label, unit }) => (
         <TextField key={code} {...entry(code)} keyboardType="decimal-pad" label={`${label} (${unit})`} />
       ))}
