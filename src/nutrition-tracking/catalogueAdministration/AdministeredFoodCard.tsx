@@ -52,7 +52,7 @@ export const AdministeredFoodCard = memo(function AdministeredFoodCard({
 
 type Research = { found: FoodPrice | string; insteadOf: FoodPrice | null | undefined };
 
-/** Has the service look a price up and apply it. That price stands here until the list has another one. */
+/** Has the service look a price up and apply it. What it answers stands here until the list has another price. */
 function usePriceResearch({ slug, price: listedPrice }: CatalogueFood) {
   const api = useApi(createNutritionCatalogueApi);
   const { failure, reply, ...write } = useCatalogueWrite(
@@ -64,11 +64,10 @@ function usePriceResearch({ slug, price: listedPrice }: CatalogueFood) {
     }),
     `price research of ${slug}`,
   );
-  const found = reply?.found;
-  const isApplied = typeof found === 'object' && reply?.insteadOf === listedPrice;
+  const found = reply?.insteadOf === listedPrice ? reply?.found : undefined;
   return {
     ...write,
-    price: isApplied ? found : listedPrice,
+    price: typeof found === 'object' ? found : listedPrice,
     failure: typeof found === 'string' ? { message: found } : failure,
   };
 }
