@@ -56,14 +56,20 @@ export function FormField({
   return (
     <View ref={field} style={[styles.field, { direction }, style]}>
       {labelEnd ? (
-        <View style={[styles.labelLine, getRowDirectionStyle(direction)]}>
-          {writtenLabel}
-          {labelEnd}
+        // The Tab key goes through them in this order, and a link beside the label isn't on the way to the input.
+        <View style={styles.inputFirst}>
+          {children}
+          <View style={[styles.labelLine, getRowDirectionStyle(direction)]}>
+            {writtenLabel}
+            {labelEnd}
+          </View>
         </View>
       ) : (
-        writtenLabel
+        <>
+          {writtenLabel}
+          {children}
+        </>
       )}
-      {children}
       {status ? (
         <Text
           accessibilityLiveRegion={hasError ? 'polite' : 'none'}
@@ -81,6 +87,8 @@ const { colors, layout, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   field: { gap: spacing[2] },
+  // Without a layer of its own, Android would lay the label's line behind the whole page, where no finger reaches it.
+  inputFirst: { flexDirection: 'column-reverse', gap: spacing[2], zIndex: 0 },
   labelLine: {
     alignContent: 'center',
     alignItems: 'center',
@@ -89,6 +97,8 @@ const styles = StyleSheet.create({
     // As high as a finger needs; to the eye the label stands like that of any other field.
     marginVertical: -spacing[3],
     minHeight: layout.minimumTouchTarget,
+    // It reaches a little over the input, whose touches stay its own.
+    zIndex: -1,
   },
   label: {
     color: colors.ink,
