@@ -102,7 +102,7 @@ export function NativeGhostPhotoEditor({
   useEffect(() => () => sending.current?.abort(), []);
 
   function messageOf(error: unknown): string {
-    if (error instanceof UncutPhotoError) return copy.framingApproximate;
+    if (error instanceof UncutPhotoError) return copy.uncut;
     return error instanceof UndrawnPhotoError ? copy.renderError : onPreparedError(error);
   }
 

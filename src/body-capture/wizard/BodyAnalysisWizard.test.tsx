@@ -255,8 +255,7 @@ test('a photo that shows the face whole is not sent', async () => {
   Object.assign(pictureSize, { width: 4000, height: 3000 });
   await pickPhoto(app);
   expect(uploads(app)).toEqual([]);
-  const hint = 'اگر می‌توانی خود عکس را کمی به راهنمای Ghost نزدیک‌تر کن.';
-  screen.getByText(hint);
+  screen.getByText(/^خط حفظ حریم خصوصی از روی عکس رد نمی‌شود/);
 });
 
 test('a photo is sent where the finger has moved it, and Android leaves that finger to it', async () => {

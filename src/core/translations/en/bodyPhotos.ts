@@ -76,6 +76,8 @@ export const bodyPhotos: TranslationGroups['bodyPhotos'] = {
     privacyNote: 'Ghost stays in place as your guide. The photo is cut along the line before it is processed.',
     framingOkay: 'The position is close enough.',
     framingApproximate: 'If you can, move the photo a little closer to the Ghost guide.',
+    uncut:
+      'The privacy line doesn’t cross the photo. Make the photo larger or move it up, so that the face stays above the line.',
     controlsLabel: 'Photo framing controls',
     zoomOut: 'Zoom out',
     zoomIn: 'Zoom in',
