@@ -139,7 +139,7 @@ export const helpArticles: readonly HelpArticle[] = [
         title: 'تحلیل بدن را چطور شروع کنم؟',
         keywords: ['عکس', 'تصویر', 'مقایسه'],
         paragraphs: [
-          'از «بیشتر» به «تحلیل بدن» برو و یک جلسهٔ عکس شروع کن. راهنمای روی صفحه کمک می‌کند از روبه‌رو، نیم‌رخ و پشت عکس بگیری، و چهره‌ات پیش از بارگذاری، روی گوشی خودت از عکس بریده می‌شود. جلسه‌های قبلی هم همان‌جا می‌مانند تا نتیجه‌ها را دوباره ببینی و تغییرهایت را دنبال کنی.',
+          'از «بیشتر» به «تحلیل بدن» برو و یک جلسهٔ عکس شروع کن. راهنمای روی صفحه کمک می‌کند از روبه‌رو، نیم‌رخ و پشت عکس بگیری، و هرچه بالای خط حفظ حریم خصوصی باشد پیش از بارگذاری، روی گوشی خودت از عکس بریده می‌شود. جلسه‌های قبلی هم همان‌جا می‌مانند تا نتیجه‌ها را دوباره ببینی و تغییرهایت را دنبال کنی.',
           'این تحلیل برآوردی از ظاهر بدن است و تشخیص پزشکی نیست. عکس‌های بدنت را فقط در همین بخش ثبت کن و آن‌ها را در تیکت پشتیبانی نفرست.',
         ],
       },
@@ -147,7 +147,7 @@ export const helpArticles: readonly HelpArticle[] = [
         title: 'How do I start a body analysis?',
         keywords: ['photo', 'capture', 'comparison'],
         paragraphs: [
-          'Open More (بیشتر), choose Body Analysis (تحلیل بدن) and start a photo session. The guide on the screen helps you take a front, a side and a back photo, and your face is cut off on your own phone before anything is uploaded. Earlier sessions stay in the same place, so you can look at your results again and follow how you change.',
+          'Open More (بیشتر), choose Body Analysis (تحلیل بدن) and start a photo session. The guide on the screen helps you take a front, a side and a back photo, and what is above the privacy line is cut off on your own phone before anything is uploaded. Earlier sessions stay in the same place, so you can look at your results again and follow how you change.',
           'The analysis is an estimate of what can be seen, not a medical diagnosis. Keep your body photos in this section and don’t send them in a support ticket.',
         ],
       },
