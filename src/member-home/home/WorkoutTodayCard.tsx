@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useId } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { AppIcon, Badge, Button, CinematicSurface, StateSkeleton, Tile } from '@/design';
@@ -73,16 +74,17 @@ export function WorkoutTodayCard(today: WorkoutToday) {
 
 /** The picture has no edge towards the text. */
 function FadeIntoCard() {
+  const id = useId();
   return (
     <View style={styles.fade}>
       <Svg height="100%" width="100%">
         <Defs>
-          <LinearGradient id="home-fade" x1="0" x2="1" y1="0" y2="0">
+          <LinearGradient id={id} x1="0" x2="1" y1="0" y2="0">
             <Stop offset="0" stopColor={colors.hero} stopOpacity={1} />
             <Stop offset="1" stopColor={colors.hero} stopOpacity={0} />
           </LinearGradient>
         </Defs>
-        <Rect fill="url(#home-fade)" height="100%" width="100%" />
+        <Rect fill={`url(#${id})`} height="100%" width="100%" />
       </Svg>
     </View>
   );
