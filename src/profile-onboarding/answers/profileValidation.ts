@@ -63,10 +63,11 @@ export const validateAll = (values: ProfileFormValues, now: Date): ProfileErrors
   ...validateStep(values, 3, now),
 });
 
-/** A body analysis needs every circumference. */
+/** A body analysis needs the three circumferences that its form asks for. */
 export function validateBodyAnalysisMeasurements(values: ProfileFormValues): ProfileErrors {
   const { body, measures } = answerGroups;
-  const missing = (Object.keys(measures) as (keyof typeof measures)[]).filter((field) => values[field].trim() === '');
+  const needed = ['shoulder_circumference_cm', 'waist_circumference_cm', 'hip_circumference_cm'] as const;
+  const missing = needed.filter((field) => values[field].trim() === '');
   return {
     ...check({ ...body, ...measures }, values),
     ...Object.fromEntries(missing.map((field) => [field, REQUIRED])),
