@@ -83,19 +83,19 @@ const wholeCategories = ({ muscle_focuses, ...choices }: ExerciseCategories): Ex
 });
 
 // The order is fixed, so that one search has one address.
-const filterKeys = [
-  'content_type',
-  'body_region',
-  'primary_muscle',
-  'muscle_focus',
-  'equipment',
-  'difficulty',
-  'exercise_type',
-  'labels',
-  'search',
-  'page',
-  'page_size',
-] as const;
+const filterKeys = Object.keys({
+  content_type: true,
+  body_region: true,
+  primary_muscle: true,
+  muscle_focus: true,
+  equipment: true,
+  difficulty: true,
+  exercise_type: true,
+  labels: true,
+  search: true,
+  page: true,
+  page_size: true,
+} satisfies Record<keyof ExerciseListFilters, true>) as (keyof ExerciseListFilters)[];
 
 /** The query of a list request, without its question mark. */
 export function serializeExerciseFilters(filters: ExerciseListFilters = {}): string {
