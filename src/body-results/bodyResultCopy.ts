@@ -1,5 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
 import { resolveAppError } from '@/core/errors/resolveAppError';
+import { bodyAnalysisCopy } from '@/body-capture/bodyPhotoCopy';
 import {
   type BodyAnalysisExperienceResult,
   type BodyIndicator,
@@ -128,13 +129,13 @@ export type BodyIndicatorSummaryItem = {
   score: number | null;
 };
 
-const BALANCED = 'تعادل ظاهری یکنواخت است';
+const { muscleBalance, states } = bodyAnalysisCopy.indicators;
 
 const statusCaptions = new Map([
-  ['balanced', BALANCED],
-  ['no_clear_difference', 'تفاوت روشنی دیده نمی‌شود'],
+  ['balanced', states.balanced],
+  ['no_clear_difference', states.no_clear_difference],
   ['needs_improvement', 'نیازمند بهبود'],
-  ['asymmetrical', 'تفاوت ظاهری روشنی دیده می‌شود'],
+  ['asymmetrical', states.clear_visible_difference],
 ]);
 
 function scoreOf(indicator: BodyIndicator | null | undefined): number | null {
@@ -149,8 +150,8 @@ export function buildBodyIndicatorSummary({ indicators }: BodyAnalysisExperience
     {
       id: 'muscle_balance',
       title: 'تناسب عضلات',
-      subtitle: 'توسعه متوازن گروه‌های عضلانی نسبت به هم.',
-      caption: balance !== null && balance >= 80 ? BALANCED : '',
+      subtitle: muscleBalance.message,
+      caption: balance !== null && balance >= 80 ? states.balanced : '',
       icon: 'training',
       tone: 'aqua',
       score: balance,
