@@ -43,6 +43,10 @@ function trainingFactor({ exercise, training }: Profile): number {
   return training ? training.training_days_per_week * 0.025 : 0;
 }
 
+/** Whose plan a physician has to make: until then their weight stays. */
+const keepsWeight = ({ safety }: Pick<Profile, 'safety'>) =>
+  safety !== null && safetyVerdict(safety).outcome === 'physician_manual_plan_required';
+
 /** Grams a day that keep muscles while the weight changes. */
 export const proteinTarget = ({ shared }: Profile) => (shared?.current_weight_kg ?? 70) * 1.7;
 
@@ -55,13 +59,15 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
   const bmr = whole(10 * weight + 6.25 * height - 5 * age + (sex === 'male' ? 5 : -161));
   const tdee = whole(bmr * ((activityFactors[nutrition.daily_activity_level] ?? 1.375) + trainingFactor(profile)));
 
-  const recommended = weeklyRates[shared.fitness_goal] ?? 0;
+  const goalRate = weeklyRates[shared.fitness_goal] ?? 0;
+  const recommended = keepsWeight(profile) ? 0 : goalRate;
   const rate = nutrition.target_weight_change_kg_per_week ?? null;
   // Members say how fast, and their goal which way.
-  const requested = rate === null || recommended === 0 ? rate : Math.sign(recommended) * Math.abs(rate);
+  const requested = rate === null || goalRate === 0 ? rate : Math.sign(goalRate) * Math.abs(rate);
   const wanted = requested ?? recommended;
   const isOverridden = nutrition.weight_rate_mode === 'user_override';
-  const applied = isOverridden ? wanted : Math.max(-SAFE_RATE, Math.min(SAFE_RATE, wanted));
+  const most = keepsWeight(profile) ? 0 : isOverridden ? Infinity : SAFE_RATE;
+  const applied = Math.max(-most, Math.min(most, wanted));
   const energy = Math.max(
     sex === 'male' ? 1500 : 1200,
     whole((tdee + (applied * KCAL_PER_KG) / 7 + correction) / 10) * 10,
@@ -122,8 +128,8 @@ export function openTargets(context: ServiceContext) {
   const corrections = new Map<string, { energy: number; at: number }>();
 
   /** What the targets depend on: once it differs, they are out of date. */
-  const basis = ({ shared, training, exercise, nutrition }: Profile) =>
-    JSON.stringify([shared, training?.training_days_per_week, exercise, nutrition]);
+  const basis = ({ shared, training, exercise, nutrition, safety }: Profile) =>
+    JSON.stringify([shared, training?.training_days_per_week, exercise, nutrition, keepsWeight({ safety })]);
 
   function generate(memberId: string): NutritionEstimate {
     const profile = profiles.byId(memberId);
