@@ -90,7 +90,7 @@ test('a change that needs the physician leaves the plan as it is until they agre
   expect(await plannedOn(lastSaturday)).toBe(planned);
 });
 
-test('of two versions the economical one is the newest, and once it is started the other leaves the queue', async () => {
+test('of two versions the economical one is the newest until the other is approved, whose start ends its review', async () => {
   const { call } = openTestService();
   const plans = '/api/v1/nutrition/plans';
   const latest = async () => (await call(`${plans}/latest`, { as: 'nutrition' })).body;
@@ -98,9 +98,9 @@ test('of two versions the economical one is the newest, and once it is started t
     (await call(`${desk}/reviews?view=pending`, { as: 'physician' })).body;
   const others = await waiting();
   await call(plans, { as: 'nutrition', method: 'POST' });
-  const { id, plan_role } = await latest();
-  expect(plan_role).toBe('budget');
+  expect((await latest()).plan_role).toBe('budget');
 
+  const { id } = (await call('/api/v1/nutrition/plan-bundles/latest', { as: 'nutrition' })).body.ideal_plan;
   const { review_id } = (await waiting()).find(({ plan_id }) => plan_id === id)!;
   await call(`${desk}/reviews/${review_id}/claim`, { as: 'physician', method: 'POST' });
   const approval = { expected_plan_revision_id: id, action: 'approve', notes: null, internal_notes: null };

@@ -267,6 +267,9 @@ export function openNutritionPlans(context: ServiceContext) {
       const replaced = plan.startDate ? history(plan.member.id).filter((other) => other !== plan) : [];
       for (const earlier of replaced) if (earlier.lifecycle === 'active') earlier.lifecycle = 'archived';
       plan.lifecycle = plan.startDate ? 'active' : 'ready_to_start';
+      // Who chose neither of two versions has the one that may be started.
+      const offered = bundle(plan.member.id);
+      if (offered?.selected === null && offered[plan.role] === plan) select(offered.id, plan.member, plan.role);
     },
     /** The day that a partial regeneration puts in place of the present one: locked meals stay. */
     anotherDay(plan: Revision, day: NutritionPlanDay): NutritionPlanDay {
