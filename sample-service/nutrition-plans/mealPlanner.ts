@@ -175,7 +175,8 @@ export function plannedDay(foods: Foods, { profile, energy, role, seed }: Wishes
     const byWish = sortedBy(affordable, (meal) => Math.abs(proteinShare(foods, meal) - wantedShare));
     const choices = byWish.slice(0, Math.ceil(affordable.length * 0.5));
     // A step without a common divisor visits every meal before one returns.
-    const meal = choices[(start + dayIndex * 5 + slot.index * 3) % choices.length]!;
+    const step = choices.length % 5 === 0 ? 7 : 5;
+    const meal = choices[(start + dayIndex * step + slot.index * 3) % choices.length]!;
     return servedMeal(foods, meal, energy * slot.share, {
       id: sampleId(seed, dayIndex, slot.role, slot.index),
       slot_role: slot.role,
