@@ -37,6 +37,7 @@ export function planDifferences(
   const differences: WorkoutPlanDifference[] = [];
   const add = (change_type: WorkoutPlanChangeType, place: [number, number], before: Value, after: Value) =>
     differences.push({ change_type, day_number: place[0], order_index: place[1], generated: before, approved: after });
+  const daysBefore = generated.filter(({ id }) => proposed.some((day) => day.id === id));
 
   for (const day of proposed) {
     const earlier = generated.find(({ id }) => id === day.id);
@@ -44,8 +45,10 @@ export function planDifferences(
       add('day_added', [day.day_number, 0], null, { title_fa: day.title_fa });
       continue;
     }
-    if (earlier.title_fa !== day.title_fa) {
-      add('day_title_changed', [day.day_number, 0], { title_fa: earlier.title_fa }, { title_fa: day.title_fa });
+    // A day that was moved shows as another title in its old and its new place.
+    const { title_fa } = daysBefore.shift()!;
+    if (title_fa !== day.title_fa) {
+      add('day_title_changed', [day.day_number, 0], { title_fa }, { title_fa: day.title_fa });
     }
     const [orderBefore, order] = [sharedOrder(earlier, day), sharedOrder(day, earlier)];
     for (const planned of day.exercises) {
