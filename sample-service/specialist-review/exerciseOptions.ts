@@ -1,19 +1,15 @@
 import { openProfiles } from '../profile-onboarding/profiles';
 import { type ServiceContext } from '../serviceContext';
-import { type Exercise, openExercises } from '../workouts/exercises';
+import { type Exercise, hasEquipmentFor, openExercises } from '../workouts/exercises';
 import { type PlanCase } from '../workouts/planCases';
 
 /** What the coach may put into a plan: whatever the member has the equipment for. */
 export function exerciseOptions(context: ServiceContext, { member }: PlanCase): Exercise[] {
   const training = context.shared(openProfiles).of(member).training;
-  const equipment = training?.training_location === 'home' ? training.available_equipment : null;
   return context
     .shared(openExercises)
     .all()
-    .filter(
-      ({ content_type, equipment: needed }) =>
-        content_type === 'exercise' && (!equipment || needed.every((item) => equipment.includes(item))),
-    );
+    .filter((exercise) => exercise.content_type === 'exercise' && (!training || hasEquipmentFor(exercise, training)));
 }
 
 /** All exercises that a draft may hold: the options, and what the generated plan has anyway. */

@@ -1,3 +1,4 @@
+import { equipmentForHomeTrainingSetup, type HomeTrainingSetup } from '@/core/profile/profileOptions';
 import {
   type ExerciseDetail,
   type ExerciseListFilters,
@@ -50,6 +51,17 @@ function readExercise({ movement, ...row }: Row): Exercise {
 const exercises = exerciseData.map(readExercise);
 const bySlug = new Map(exercises.map((exercise) => [exercise.slug, exercise]));
 const byId = new Map(exercises.map((exercise) => [exercise.id, exercise]));
+
+export type TrainingPlace = { training_location: string; home_training_setup: string | null };
+
+/** The gym has everything. */
+export const hasEquipmentFor = (
+  { equipment }: Exercise,
+  { training_location, home_training_setup }: TrainingPlace,
+): boolean => {
+  const atHome = equipmentForHomeTrainingSetup(home_training_setup as HomeTrainingSetup);
+  return training_location === 'gym' || equipment.every((item) => atHome.includes(item));
+};
 
 type Search = Omit<ExerciseListFilters, 'page' | 'page_size'>;
 

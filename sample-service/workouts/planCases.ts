@@ -5,7 +5,7 @@ import { type Person } from '../people';
 import { conflict } from '../problem';
 import { type DraftDay } from './coachDraft';
 import { planDifferences } from './planDifferences';
-import { type Program } from './programs';
+import { type PlanAnswers, type Program } from './programs';
 
 /** How long a coach keeps a case without renewing the claim. */
 export const COACH_LEASE = 10 * MINUTE;
@@ -18,6 +18,8 @@ export type PlanCase = {
   reviewId: string;
   member: Person;
   program: Program;
+  /** The member's, when the plan was made. */
+  answers: PlanAnswers;
   source: 'ai' | 'internal_engine';
   createdAt: number;
   status: WorkoutReviewStatus;
@@ -60,16 +62,19 @@ function coachReview(plan: PlanCase): WorkoutPlan['coach_review'] {
   return isOpen(plan) ? { state: 'pending_coach_review', coach_display_name, coach_note: null } : null;
 }
 
+const isLonger = (days: readonly WorkoutPlanDay[], { session_duration_minutes }: PlanAnswers) =>
+  days.some(({ estimated_duration_minutes }) => (estimated_duration_minutes ?? 0) > session_duration_minutes);
+
 export const planRecord = (plan: PlanCase, days = plan.days): WorkoutPlan => ({
   id: plan.planId,
   status: statusOf(plan),
   is_active: isActive(plan),
   created_at: new Date(plan.createdAt).toISOString(),
-  plan_duration_weeks: plan.program.plan.plan_duration_weeks,
+  plan_duration_weeks: plan.answers.plan_duration_weeks,
   generation_source: plan.source,
   coach_review: coachReview(plan),
   days,
-  warnings: plan.program.plan.warnings,
+  warnings: isLonger(days, plan.answers) ? ['SESSION_DURATION_EXTENDED_TO_PRESERVE_CORE'] : [],
   ai_coach_program_explanation_fa: plan.program.plan.ai_coach_program_explanation_fa,
   body_analysis_provenance: null,
 });

@@ -5,7 +5,7 @@ import {
 } from '@/workouts/plans/workoutPlanRecords';
 import { sampleId } from '../sampleId';
 import programData from './data/workout-plans.json';
-import { type Exercise, openExercises } from './exercises';
+import { type Exercise, hasEquipmentFor, openExercises, type TrainingPlace } from './exercises';
 
 export type Program = (typeof programData)[number];
 
@@ -39,45 +39,72 @@ const alternativeOf = ({ id, slug, name_fa, name_en }: PlannedExercise) => ({
   reason_en: null as string | null,
 });
 
-/** The days of a programme as one plan has them, with ids of their own. */
-export const daysOf = ({ plan }: Program, planId: string): WorkoutPlanDay[] =>
-  plan.days.map((day) => ({
-    ...day,
-    id: sampleId('workout-day', planId, day.day_number),
-    exercises: day.exercises.map((planned): WorkoutPlanExercise => ({
-      ...planned,
-      id: sampleId('planned-exercise', planId, day.day_number, planned.order_index),
-      exercise: plannedExercise(exerciseOf(planned.exercise)),
-      alternatives: planned.alternatives.map(({ exercise, ...reasons }) => ({
-        ...alternativeOf(plannedExercise(exerciseOf(exercise))),
-        ...reasons,
-      })),
-    })),
-  }));
-
-type Wishes = {
-  fitness_goal: string;
-  sex: string;
+/** What a plan is made to fit. */
+export type PlanAnswers = {
   experience_level: string;
   training_days_per_week: number;
-  training_location: string;
-  home_training_setup: string | null;
-};
+  plan_duration_weeks: number;
+  session_duration_minutes: number;
+} & TrainingPlace;
+
+const isWithinLevel = ({ difficulty }: Exercise, { experience_level }: PlanAnswers) =>
+  difficulty === 'beginner' || difficulty === experience_level || experience_level === 'advanced';
+
+/**
+ * The days of a programme as one plan has them, with ids of their own: as many as asked for, without exercises that the
+ * member lacks the equipment or the experience for.
+ */
+export function daysOf({ plan }: Program, planId: string, answers: PlanAnswers): WorkoutPlanDay[] {
+  const isPossible = (choice: { exercise: string }) => {
+    const exercise = exerciseOf(choice.exercise);
+    return isWithinLevel(exercise, answers) && hasEquipmentFor(exercise, answers);
+  };
+  return Array.from({ length: answers.training_days_per_week }, (_, index) => {
+    const day = plan.days[index % plan.days.length]!;
+    const day_number = index + 1;
+    const chosen = day.exercises.map((planned) => [planned, ...planned.alternatives].find(isPossible)!.exercise);
+    return {
+      ...day,
+      id: sampleId('workout-day', planId, day_number),
+      day_number,
+      exercises: day.exercises.map((planned, place): WorkoutPlanExercise => ({
+        ...planned,
+        // They speak of the exercise as the programme has it.
+        ...(chosen[place] !== planned.exercise && { notes_fa: null, notes_en: null }),
+        id: sampleId('planned-exercise', planId, day_number, planned.order_index),
+        exercise: plannedExercise(exerciseOf(chosen[place]!)),
+        alternatives: planned.alternatives
+          .filter((alternative) => isPossible(alternative) && !chosen.includes(alternative.exercise))
+          .map(({ exercise, ...reasons }) => ({
+            ...alternativeOf(plannedExercise(exerciseOf(exercise))),
+            ...reasons,
+          })),
+      })),
+    };
+  });
+}
+
+type MemberAnswers = PlanAnswers & { fitness_goal: string; sex: string; priority_muscles: string[] | null };
 
 /** The programme that suits the answers best; none for someone advanced without any equipment. */
-export function suitableProgram(wishes: Wishes): Program | undefined {
-  if (wishes.home_training_setup === 'bodyweight_only' && wishes.experience_level === 'advanced') return undefined;
-  const fit = ({ profile }: Program) =>
-    (profile.home_training_setup === 'bodyweight_only') === (wishes.home_training_setup === 'bodyweight_only')
-      ? 20 -
-        Math.abs(profile.training_days_per_week - wishes.training_days_per_week) * 3 +
-        (profile.fitness_goal === wishes.fitness_goal ? 2 : 0) +
-        (profile.experience_level === wishes.experience_level ? 2 : 0) +
-        (profile.sex === wishes.sex ? 1 : 0)
-      : 0;
-  return programData
-    .filter(({ profile }) => profile.training_location === wishes.training_location)
-    .toSorted((one, other) => fit(other) - fit(one))[0];
+export function suitableProgram(answers: MemberAnswers): Program | undefined {
+  const { experience_level, training_location, home_training_setup } = answers;
+  const isWithoutEquipment = training_location === 'home' && home_training_setup === 'bodyweight_only';
+  if (isWithoutEquipment && experience_level === 'advanced') return undefined;
+
+  const isForNoEquipment = ({ profile }: Program) => profile.home_training_setup === 'bodyweight_only';
+  const suits = (program: Program) =>
+    program.profile.training_location === training_location &&
+    program.profile.experience_levels.includes(experience_level) &&
+    (isWithoutEquipment || !isForNoEquipment(program)) &&
+    program.profile.priority_muscles.every((muscle) => answers.priority_muscles?.includes(muscle));
+  const fit = (program: Program) =>
+    // What was made for a special wish comes before all else.
+    (isForNoEquipment(program) || program.profile.priority_muscles.length > 0 ? 100 : 0) -
+    Math.abs(program.profile.training_days_per_week - answers.training_days_per_week) * 4 +
+    (program.profile.fitness_goal === answers.fitness_goal ? 2 : 0) +
+    (program.profile.sex === answers.sex ? 1 : 0);
+  return programData.filter(suits).toSorted((one, other) => fit(other) - fit(one))[0];
 }
 
 /** The exercise in this place from now on; what stood there becomes an alternative. */

@@ -4,6 +4,7 @@ import { DAY, MINUTE } from '../days';
 import { type Life, type WorkoutPlanLife } from '../lives/life';
 import { lives } from '../lives/lives';
 import { planIds } from '../lives/planIds';
+import { trainingAnswers } from '../lives/trainingAnswers';
 import { openInboxes } from '../notifications/inboxes';
 import { type Notice } from '../notifications/notificationSamples';
 import { type Person, people } from '../people';
@@ -22,7 +23,7 @@ import {
   type Proposal,
   statusOf,
 } from './planCases';
-import { daysOf, type Program, programOf, suitableProgram, withExercise } from './programs';
+import { daysOf, type PlanAnswers, type Program, programOf, suitableProgram, withExercise } from './programs';
 import { sampleCorrections } from './sampleCorrections';
 
 /** Between two plans of one member. */
@@ -45,12 +46,19 @@ export function openWorkoutPlans(context: ServiceContext) {
     conversations.keep({ kind: 'workout', reviewId, planId, member, specialist });
   }
 
-  function generated(member: Person, program: Program, ids: ReturnType<typeof planIds>, createdAt: number): PlanCase {
-    const days = daysOf(program, ids.planId);
+  function generated(
+    member: Person,
+    program: Program,
+    answers: PlanAnswers,
+    ids: ReturnType<typeof planIds>,
+    createdAt: number,
+  ): PlanCase {
+    const days = daysOf(program, ids.planId, answers);
     return {
       ...ids,
       member,
       program,
+      answers,
       source: profiles.of(member).training?.workout_generation_method === 'ai' ? 'ai' : 'internal_engine',
       createdAt,
       status: 'pending',
@@ -72,7 +80,16 @@ export function openWorkoutPlans(context: ServiceContext) {
   function lived({ person, workoutPlans }: Life, life: WorkoutPlanLife, index: number): PlanCase {
     const { status, specialist } = life.review;
     const program = programOf(life.program);
-    const plan = generated(person, program, planIds('workout', person.id, index), openedAt - life.createdDaysAgo * DAY);
+    // The answers of that time: the profile may have changed since.
+    const training = trainingAnswers[life.program]!;
+    const answers = { ...training, training_days_per_week: training.preferred_weekdays.length };
+    const plan = generated(
+      person,
+      program,
+      answers,
+      planIds('workout', person.id, index),
+      openedAt - life.createdDaysAgo * DAY,
+    );
     Object.assign(plan, { status, specialist, leaseEndsAt: status === 'claimed' ? openedAt + COACH_LEASE : null });
     if (status === 'awaiting_member_acceptance' || status === 'member_changes_requested') {
       plan.draft = sampleCorrections(plan.draft, plan.generated);
@@ -145,9 +162,10 @@ export function openWorkoutPlans(context: ServiceContext) {
       if (newest && now() - newest.createdAt < COOLDOWN) {
         throw new Problem(429, 'WORKOUT_GENERATION_COOLDOWN', 'The last plan is too new.');
       }
-      const program = suitableProgram({ ...shared, ...training });
+      const answers = { ...shared, ...training };
+      const program = suitableProgram(answers);
       if (!program) throw new Problem(422, 'WORKOUT_GENERATION_UNSUPPORTED', 'No programme suits these answers.');
-      const plan = generated(member, program, planIds('workout', member.id, plans.length), now());
+      const plan = generated(member, program, answers, planIds('workout', member.id, plans.length), now());
       for (const earlier of ofMember(member.id)) if (earlier.status !== 'approved') earlier.status = 'superseded';
       plans.push(plan);
       keepConversation(plan);
