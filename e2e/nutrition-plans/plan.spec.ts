@@ -20,6 +20,8 @@ test('from the first targets to a plan that is followed, changed, bought for and
 
   await button(page, 'برنامه تغذیه').click();
   const meals = button(page, / — /);
+  // Today's meals may just have come above it.
+  await page.getByRole('tablist', { name: 'روزهای برنامه' }).scrollIntoViewIfNeeded();
   await expect(page.getByRole('tab', { selected: true }).first()).toBeInViewport();
   await meals.first().click();
   await button(page, 'پسندیدم').click();

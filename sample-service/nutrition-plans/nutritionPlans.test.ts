@@ -1,3 +1,4 @@
+import { datesFrom } from '../days';
 import { planIds } from '../lives/planIds';
 import { people } from '../people';
 import { expectRefusals, openTestService } from '../testing/openTestService';
@@ -98,9 +99,11 @@ test('of two versions the economical one is the newest until the other is approv
     (await call(`${desk}/reviews?view=pending`, { as: 'physician' })).body;
   const others = await waiting();
   await call(plans, { as: 'nutrition', method: 'POST' });
-  expect((await latest()).plan_role).toBe('budget');
+  const { ideal_plan, budget_plan } = (await call('/api/v1/nutrition/plan-bundles/latest', { as: 'nutrition' })).body;
+  expect([ideal_plan.revision, budget_plan.revision]).toEqual([2, 3]);
+  expect(await latest()).toMatchObject({ id: budget_plan.id });
 
-  const { id } = (await call('/api/v1/nutrition/plan-bundles/latest', { as: 'nutrition' })).body.ideal_plan;
+  const { id } = ideal_plan;
   const { review_id } = (await waiting()).find(({ plan_id }) => plan_id === id)!;
   await call(`${desk}/reviews/${review_id}/claim`, { as: 'physician', method: 'POST' });
   const approval = { expected_plan_revision_id: id, action: 'approve', notes: null, internal_notes: null };
@@ -110,6 +113,45 @@ test('of two versions the economical one is the newest until the other is approv
   const body = { start_date: '2025-03-01', timezone: 'Asia/Tehran' };
   await call(`${plans}/${id}/start`, { as: 'nutrition', body });
   expect(await waiting()).toEqual(others);
+});
+
+test.each([
+  { chosen: null, counts: 'ideal' },
+  { chosen: 'budget', counts: 'budget' },
+])(
+  'the physician edits one version and approves the other: with the choice $chosen, the $counts one counts',
+  async ({ chosen, counts }) => {
+    const { call } = openTestService();
+    const plans = '/api/v1/nutrition/plans';
+    const bundles = '/api/v1/nutrition/plan-bundles';
+    const latest = async (path: string) => (await call(`${path}/latest`, { as: 'nutrition' })).body;
+    await call(plans, { as: 'nutrition', method: 'POST' });
+    const { bundle_id, ideal_plan, budget_plan } = await latest(bundles);
+    const choice = { selected_plan_role: chosen };
+    if (chosen) await call(`${bundles}/${bundle_id}/select`, { as: 'nutrition', body: choice });
+    for (const { review_id } of (await call(`${desk}/reviews?view=pending`, { as: 'physician' })).body.slice(-2)) {
+      await call(`${desk}/reviews/${review_id}/claim`, { as: 'physician', method: 'POST' });
+    }
+    const removal = { expected_plan_revision_id: budget_plan.id, meal_id: budget_plan.days[0].meals[0].id };
+    const path = `${desk}/plans/${budget_plan.id}/edits/remove-meal`;
+    const edited = (await call(path, { as: 'physician', body: removal })).body;
+    const approval = { expected_plan_revision_id: ideal_plan.id, action: 'approve', notes: null, internal_notes: null };
+    await call(`${desk}/plans/${ideal_plan.id}/action`, { as: 'physician', body: approval });
+
+    expect(edited.revision).toBe(4);
+    expect(await latest(plans)).toMatchObject({ plan_role: counts });
+    expect(await latest(bundles)).toMatchObject({ selected_plan_role: counts, budget_plan: { id: edited.id } });
+  },
+);
+
+test('a plan for later shows the week in which it begins, opened on its first day', async () => {
+  const { call } = openTestService();
+  const { id } = (await call('/api/v1/nutrition/plans/latest', { as: 'finishing' })).body;
+  const body = { start_date: '2025-03-12', timezone: 'Asia/Tehran' };
+  const { days } = (await call(`/api/v1/nutrition/plans/${id}/start`, { as: 'finishing', body })).body;
+  expect(days.map(({ plan_date }: { plan_date: string }) => plan_date)).toEqual(datesFrom('2025-03-08', 7));
+  const today = (await call('/api/v1/program-timeline/today?timezone=Asia/Tehran', { as: 'finishing' })).body;
+  expect(today.nutrition).toMatchObject({ state: 'scheduled_start', pattern_day_index: 4 });
 });
 
 test('a plan knows that its member has since come to avoid one of its foods', async () => {

@@ -114,18 +114,28 @@ export function openNutritionPlans(context: ServiceContext) {
     return meal;
   }
 
+  /** Versions are counted through all plans of a member. */
+  const nextRevision = (memberId: string) => history(memberId).length + 1;
+
   /** Puts a changed plan in the place of the present one. */
   function revise(plan: Revision, days: NutritionPlanDay[], operation: string, by: 'member' | 'physician'): Revision {
     const next: Revision = {
       ...plan,
       id: randomUUID(),
-      revision: plan.revision + 1,
+      revision: nextRevision(plan.member.id),
       createdAt: now(),
       days: days.map(dayWithTotals),
       changes: by === 'physician' ? [...plan.changes, { operation }] : plan.changes,
     };
+    const offered = bundle(plan.member.id);
+    if (offered?.[plan.role] === plan) {
+      // An edit doesn't decide which of the two versions counts.
+      offered[plan.role] = next;
+      revisions.splice(revisions.indexOf(plan) + 1, 0, next);
+    } else {
+      revisions.push(next);
+    }
     plan.lifecycle = 'archived';
-    revisions.push(next);
     if (next.review) keepReview(next.review, next.id);
     return next;
   }
@@ -184,11 +194,11 @@ export function openNutritionPlans(context: ServiceContext) {
       return { outcome: 'safety_blocked', reason_codes: ['PHYSICIAN_MANUAL_PLAN_REQUIRED'] };
     }
     targets.generate(member.id);
-    const create = (role: PlanRole): Revision => {
+    const create = (role: PlanRole, revision: number): Revision => {
       const id = randomUUID();
       return {
         id,
-        revision: history(member.id).length + 1,
+        revision,
         member,
         role,
         createdAt: now(),
@@ -199,7 +209,8 @@ export function openNutritionPlans(context: ServiceContext) {
         changes: [],
       };
     };
-    const [ideal, budget] = [create('ideal'), create('budget')];
+    const revision = nextRevision(member.id);
+    const [ideal, budget] = [create('ideal', revision), create('budget', revision + 1)];
     if (nutrition.budget_style === 'strict' && weeklyCost(budget) > weeklyBudget(profiles.of(member))) {
       return { outcome: 'infeasible', reason_codes: ['STRICT_BUDGET_EXCEEDED'] };
     }

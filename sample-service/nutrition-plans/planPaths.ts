@@ -76,7 +76,7 @@ export const planPaths: Subject = (context) => {
     c.json(
       plans
         .history(c.var.person.id)
-        .toReversed()
+        .toSorted((one, other) => other.revision - one.revision)
         .map((plan) => {
           const { id, revision, lifecycle_status } = plans.record(plan);
           return { id, revision, lifecycle_status, created_at: new Date(plan.createdAt).toISOString() };

@@ -27,11 +27,11 @@ export const weeklyCost = ({ days }: Pick<Revision, 'days'>) => days.reduce((sum
 export const weeklyBudget = ({ nutrition }: Profile) =>
   Math.round((nutrition?.individual_monthly_food_budget_irr ?? 0) / WEEKS_A_MONTH);
 
-/** The days of a plan that runs are those of this week; of all others, those from its start on. */
-function firstShownDay({ lifecycle, startDate, createdAt }: Revision, today: string): string {
+/** A plan that runs shows this week, all others the week that they begin in. */
+function shownSaturday({ lifecycle, startDate, createdAt }: Revision, today: string): string {
   const start = startDate ?? dateAt(createdAt);
-  const saturday = addDays(today, -korvantaWeekdayFromIsoDate(today));
-  return lifecycle === 'active' && start < saturday ? saturday : start;
+  const day = lifecycle === 'active' && start < today ? today : start;
+  return addDays(day, -korvantaWeekdayFromIsoDate(day));
 }
 
 /** A plan as the app reads it. */
@@ -44,8 +44,7 @@ export function planRecord(context: ServiceContext, plan: Revision): NutritionPl
   const refused = refusedItems(profile.nutrition);
   const plannedFoods = plan.days.flatMap(({ meals }) => meals.flatMap(({ foods }) => foods));
   const isApproved = review?.status === 'approved';
-  const firstDay = firstShownDay(plan, dateAt(context.now()));
-  const firstWeekday = korvantaWeekdayFromIsoDate(firstDay);
+  const saturday = shownSaturday(plan, dateAt(context.now()));
   return {
     id: plan.id,
     revision: plan.revision,
@@ -70,11 +69,7 @@ export function planRecord(context: ServiceContext, plan: Revision): NutritionPl
       snacks_per_day: profile.nutrition?.snacks_per_day ?? null,
     },
     nutrients: planNutrients(plan.days, targets.current(member.id) ?? targets.generate(member.id)),
-    // Each weekday has its day.
-    days: plan.days.map((day) => ({
-      ...day,
-      plan_date: addDays(firstDay, (day.day_index - firstWeekday + 7) % 7),
-    })),
+    days: plan.days.map((day) => ({ ...day, plan_date: addDays(saturday, day.day_index) })),
     profile_summary: reviewProfileSummary(context, member),
     food_data_manifest: { source: 'catalogue', version: 'sample-v1' },
   };

@@ -11,7 +11,10 @@ export function nutritionOn(context: ServiceContext, memberId: string, date: str
   if (!plan || plan.review?.status === 'rejected') return { state: 'no_plan' };
   if (plan.lifecycle === 'in_review') return { state: 'pending_review', plan_id: plan.id };
   if (plan.lifecycle === 'ready_to_start' || !plan.startDate) return { state: 'ready_to_start', plan_id: plan.id };
-  if (plan.startDate > date) return { state: 'scheduled_start', plan_id: plan.id };
+  if (plan.startDate > date) {
+    const firstDay = korvantaWeekdayFromIsoDate(plan.startDate);
+    return { state: 'scheduled_start', plan_id: plan.id, pattern_day_index: firstDay };
+  }
   const day = plans.dayOn(memberId, date);
   const place = {
     absolute_day_number: daysBetween(plan.startDate, date) + 1,

@@ -244,7 +244,7 @@ test('nothing offers to make a plan while one is being made, nor says that there
   expect(screen.queryByText(EMPTY)).toBeNull();
   app.service.clearFaults();
   await app.press('تلاش دوباره');
-  screen.getByText(/^نسخه ۱/);
+  screen.getByText(/^نسخه ۲/);
 });
 
 test('a start that was chosen for later stays so after midnight, and one for today moves on', async () => {

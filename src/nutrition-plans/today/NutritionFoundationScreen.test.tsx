@@ -3,6 +3,8 @@ import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { openScreen } from '@/testing/openScreen';
 import { type Fault } from '../../../sample-service/faults';
 import { type people } from '../../../sample-service/people';
+import { createSampleService } from '../../../sample-service/sampleService';
+import { serviceCalls } from '../../../sample-service/testing/serviceCalls';
 import { NutritionFoundationScreen } from './NutritionFoundationScreen';
 
 const NUTRITION = '/api/v1/nutrition';
@@ -34,6 +36,19 @@ test("today's food counts in the summary, and today's meals are the followed pla
   screen.getByText('صبحانه');
   await app.press('ثبت وعده');
   expect(app.path()).toBe('/member/nutrition-tracking');
+});
+
+test("today's meals wait for a plan that begins tomorrow", async () => {
+  const service = createSampleService({ log: () => {} });
+  const { call } = serviceCalls(service);
+  const { id } = (await call('/api/v1/nutrition/plans/latest', { as: 'finishing' })).body;
+  const body = { start_date: '2026-12-24', timezone: 'Asia/Tehran' };
+  await call(`/api/v1/nutrition/plans/${id}/start`, { as: 'finishing', body });
+  const app = await openScreen(<NutritionFoundationScreen />, { as: 'finishing', service });
+  screen.getAllByText(/زمان‌بندی شده/);
+  expect(screen.queryByLabelText('وعده‌های امروز')).toBeNull();
+  await app.passMidnight();
+  screen.getByLabelText('وعده‌های امروز');
 });
 
 test('the rate of the weight is switched in the stored profile, and the targets follow', async () => {

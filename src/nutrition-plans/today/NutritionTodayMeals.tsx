@@ -22,8 +22,10 @@ export function NutritionTodayMeals({ plan, timeline }: NutritionTodayMealsProps
   const today = timeline?.effective_today;
   const dayIndex = today?.pattern_day_index ?? null;
   const dayNumber = today?.absolute_day_number ?? timeline?.absolute_day_number ?? null;
+  const date = localIsoDate();
+  const isBeforeStart = Boolean(plan?.start_date && plan.start_date > date);
   const day = plan?.days.find(({ day_index, plan_date }) =>
-    dayIndex === null ? plan_date === localIsoDate() : day_index === dayIndex,
+    dayIndex === null ? plan_date === date && !isBeforeStart : day_index === dayIndex,
   );
   if (!day) return null;
   return (
