@@ -44,7 +44,7 @@ test('a service that stops is told of in plain words, and the app goes on when i
   const port = Number(new URL(server.url).port);
   const restarted = await startSampleServer({ port, service: server.service, staticDirectory: 'build/browser' });
   await page.getByRole('button', { name: 'تلاش دوباره' }).click();
-  await expect(page.getByText('پیام تازه دربارهٔ برنامه')).toBeVisible();
+  await expect(page.getByText('پیام تازه دربارهٔ برنامه').first()).toBeVisible();
   await restarted.close();
 });
 

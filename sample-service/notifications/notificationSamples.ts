@@ -1,4 +1,4 @@
-import { sampleConversations } from '../lives/conversationSamples';
+import { type SampleConversation, sampleConversations } from '../lives/conversationSamples';
 import { people } from '../people';
 import { sampleId } from '../sampleId';
 
@@ -8,30 +8,25 @@ type SampleNotice = Notice & { hoursAgo: number; isRead: boolean };
 
 const DAY = 24;
 
-const trainingDays = [
-  'پایین‌تنه: اسکوات، پرس پا و ساق',
-  'بالاتنه: پرس سینه، زیربغل و سرشانه',
-  'پایین‌تنه: ددلیفت رومانیایی و لانج',
-  'بالاتنه: پرس شیب‌دار، بارفیکس و بازو',
-];
+/** The days of the member's plan by their titles. */
+const trainingDays = ['اسکوات سنگین', 'پرس سینه سنگین', 'ددلیفت سنگین', 'پرس سرشانه سنگین'];
 
-/** Four weeks of a member who trains four days a week. */
-const trainingReminders: SampleNotice[] = [27, 25, 23, 21, 20, 18, 16, 14, 13, 11, 9, 7, 6, 4, 2, 0].map(
-  (daysAgo, index) => ({
-    event_type: 'training_reminder',
-    title: 'امروز روز تمرین است',
-    body: trainingDays[index % trainingDays.length] ?? '',
-    hoursAgo: daysAgo * DAY + 2,
-    isRead: daysAgo > 3,
-  }),
-);
-
-const weeklyCheckIns: SampleNotice[] = [22, 15, 8, 1].map((daysAgo) => ({
-  event_type: 'weekly_check_in_due',
-  title: 'وقت بررسی هفتگی است',
-  body: 'چند پرسش کوتاه دربارهٔ این هفته؛ مربی بر پایهٔ آن برنامه را تنظیم می‌کند.',
-  hoursAgo: daysAgo * DAY + 5,
+/** One for each session since the cycle began. */
+const trainingReminders: SampleNotice[] = [17, 16, 14, 13, 10, 9, 7, 6, 3, 2, 0].map((daysAgo, index) => ({
+  event_type: 'training_reminder',
+  title: 'امروز روز تمرین است',
+  body: trainingDays[index % trainingDays.length] ?? '',
+  hoursAgo: daysAgo * DAY,
   isRead: daysAgo > 3,
+}));
+
+/** On the last day of each week of the cycle. */
+const weeklyCheckIns: SampleNotice[] = [11, 4].map((daysAgo) => ({
+  event_type: 'weekly_check_in_due',
+  title: 'وقت چک‌این هفتگی است',
+  body: 'چند پرسش کوتاه دربارهٔ این هفته؛ مربی بر پایهٔ آن برنامه را تنظیم می‌کند.',
+  hoursAgo: daysAgo * DAY,
+  isRead: true,
 }));
 
 type ReviewedProgram = { kind: string; reviewId: string };
@@ -43,11 +38,13 @@ export const messageNotice = ({ kind, reviewId }: ReviewedProgram, sender: strin
   data: { kind, review_id: reviewId },
 });
 
-const message = (program: ReviewedProgram, sender: string, hoursAgo: number, isRead: boolean): SampleNotice => ({
-  ...messageNotice(program, sender),
-  hoursAgo,
-  isRead,
-});
+/** One for each message that this side of a conversation has written. */
+const messagesOf = (sender: 'member' | 'specialist', conversation: SampleConversation): SampleNotice[] =>
+  conversation.messages.flatMap(([writer, hoursAgo], index, { length }) => {
+    if (writer !== sender) return [];
+    const notice = messageNotice(conversation, conversation[sender]?.name ?? '');
+    return { ...notice, hoursAgo, isRead: index < length - conversation.unread };
+  });
 
 const { training, nutrition, both, coach, physician } = people;
 const { trainingWorkout, nutritionPlan, bothNutrition } = sampleConversations;
@@ -78,19 +75,17 @@ export const sampleNotices = new Map<string, SampleNotice[]>([
         event_type: 'workout_plan_approved',
         title: 'برنامهٔ تمرینت تأیید شد',
         body: `${coach.name} برنامه‌ات را بررسی و تأیید کرد. می‌توانی شروع کنی.`,
-        hoursAgo: 28 * DAY,
+        hoursAgo: 23 * DAY - 6,
         isRead: true,
       },
       {
         event_type: 'body_analysis_completed',
-        title: 'تحلیل بدن آماده است',
-        body: 'نتیجهٔ عکس‌های این ماه را کنار ماه پیش ببین.',
-        hoursAgo: 5 * DAY,
+        title: 'تحلیل بدنت آماده است',
+        body: 'نتیجه را در تاریخچهٔ تحلیل‌ها ببین.',
+        hoursAgo: 22 * DAY,
         isRead: true,
       },
-      message(trainingWorkout, coach.name, 92, true),
-      message(trainingWorkout, coach.name, 5, false),
-      message(trainingWorkout, coach.name, 4, false),
+      ...messagesOf('specialist', trainingWorkout),
     ],
   ],
   [
@@ -100,20 +95,20 @@ export const sampleNotices = new Map<string, SampleNotice[]>([
         event_type: 'physician_plan_approved',
         title: 'برنامهٔ غذایی تأیید شد',
         body: `${physician.name} برنامهٔ غذایی‌ات را تأیید کرد.`,
-        hoursAgo: 7 * DAY,
+        hoursAgo: 12.2 * DAY,
         isRead: true,
       },
       {
         event_type: 'physician_labs_requested',
         title: 'درخواست آزمایش',
         body: 'برای ادامهٔ برنامه یک آزمایش خون لازم است.',
-        hoursAgo: 2 * DAY,
+        hoursAgo: 3 * DAY,
         isRead: false,
       },
-      message(nutritionPlan, physician.name, 3, false),
+      ...messagesOf('specialist', nutritionPlan),
     ],
   ],
-  [both.id, [message(bothNutrition, physician.name, 72, true)]],
+  [both.id, messagesOf('specialist', bothNutrition)],
   [
     coach.id,
     [
@@ -121,10 +116,10 @@ export const sampleNotices = new Map<string, SampleNotice[]>([
         event_type: 'workout_review_required',
         title: 'یک برنامهٔ تمرین منتظر بررسی است',
         body: 'برنامهٔ تازهٔ یک عضو به صف بررسی اضافه شد.',
-        hoursAgo: 6,
+        hoursAgo: DAY,
         isRead: false,
       },
-      message(trainingWorkout, training.name, 30, true),
+      ...messagesOf('member', trainingWorkout).slice(-1),
     ],
   ],
   [
@@ -134,10 +129,10 @@ export const sampleNotices = new Map<string, SampleNotice[]>([
         event_type: 'nutrition_review_required',
         title: 'یک برنامهٔ غذایی منتظر بررسی است',
         body: 'برنامهٔ تازهٔ یک عضو به صف بررسی اضافه شد.',
-        hoursAgo: 9,
+        hoursAgo: 2 * DAY,
         isRead: false,
       },
-      message(nutritionPlan, nutrition.name, 50, true),
+      ...messagesOf('member', nutritionPlan).slice(-1),
     ],
   ],
 ]);
