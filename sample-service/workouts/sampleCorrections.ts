@@ -11,7 +11,9 @@ export const sampleCorrections = (draft: readonly DraftDay[], generated: readonl
     exercises: day.exercises.map((exercise, index) => {
       if (dayIndex > 1) return exercise;
       if (index === 0 && dayIndex === 0) {
-        return { ...exercise, rest_seconds: exercise.rest_seconds + 30, notes_fa: 'اول با وزنهٔ سبک فرم را کامل کن.' };
+        const joint = exercises.byId(exercise.exercise_id)?.body_region === 'lower_body' ? 'زانویت' : 'شانه‌ات';
+        const notes_fa = `فقط تا جایی برو که ${joint} اذیت نشود.`;
+        return { ...exercise, rest_seconds: exercise.rest_seconds + 30, notes_fa };
       }
       if (index === 1 && dayIndex === 0) {
         const sameKind = generated[0]?.exercises[1]?.alternatives.find(

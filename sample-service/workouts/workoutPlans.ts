@@ -98,7 +98,7 @@ export function openWorkoutPlans(context: ServiceContext) {
       plan.proposal = proposalOf(plan);
     }
     if (status === 'member_changes_requested') {
-      plan.memberNote = 'روزهای فرد به باشگاه نمی‌رسم. می‌شود حرکت‌های پا را کمتر کنید؟';
+      plan.memberNote = 'برای هر جلسه وقت کمی دارم. می‌شود حرکت‌های پا را کمتر کنید؟';
     }
     if (status === 'rejected') {
       plan.rejectionNote = 'تعداد جلسه‌ها با وقتی که نوشته‌ای جور نیست. پروفایلت را به‌روز کن و برنامهٔ تازه بساز.';
