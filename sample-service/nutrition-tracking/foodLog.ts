@@ -79,12 +79,12 @@ export function openFoodLog(context: ServiceContext) {
       if (isToday) return index === 0 ? 1 : 0;
       return (daysAgo * 3 + index) % 11 === 5 ? 0.5 : 1;
     });
-    const snack =
-      foods.bySlug(['banana', 'medjool-date', 'walnut-kernels', 'apple'][daysAgo % 4]!) ?? foods.search()[0]!;
+    const snack = foods.bySlug(['banana', 'medjool-dates', 'walnut-kernels', 'apple'][daysAgo % 4]!)!;
     if (isToday || daysAgo % 3 === 0) {
       entries.push(foodEntry(sampleId('entry', memberId, date), snack, Number(snack.portions[0]?.grams ?? 50)));
     }
-    return { ...empty, entries, checkIn: isToday ? 'not_recorded' : daysAgo % 5 === 2 ? 'mostly_on_plan' : 'on_plan' };
+    const isWhole = entries.every(({ source }) => source !== 'planned_adjusted');
+    return { ...empty, entries, checkIn: isToday ? 'not_recorded' : isWhole ? 'on_plan' : 'mostly_on_plan' };
   }
 
   function dayOf(memberId: string, date: string): Day {
@@ -196,7 +196,7 @@ export function openFoodLog(context: ServiceContext) {
       return {
         date,
         check_in_status: day.checkIn,
-        status: isKnown ? 'sufficient' : 'insufficient_data',
+        status: isKnown ? record(memberId, date).data_status : 'insufficient_data',
         calorie_adherence: isKnown ? closeness(eaten.energy_kcal, planned.energy_kcal) : null,
         protein_adherence: isKnown ? closeness(eaten.protein_g, planned.protein_g) : null,
         meal_adherence: isKnown ? Math.round((mealsEaten / plan.meals.length) * 100) : null,

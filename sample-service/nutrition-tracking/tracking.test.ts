@@ -126,6 +126,19 @@ test('the last days show how near the plan they were, and what was eaten', async
   expect((await log.getRecentFoods(3)).length).toBeGreaterThan(0);
 });
 
+test('what a day says of itself agrees with what was eaten on it', async () => {
+  const { log } = await openLog('both');
+  const { days } = await log.getAdherence('2026-12-10', today);
+  const logs = await Promise.all(days.map(({ date }) => log.getDailyTracking(date)));
+  const expected = logs.map(({ data_status, entries }, index) => {
+    const isLeftInPart = entries.some(({ source }) => source === 'planned_adjusted');
+    const isOpen = entries.length === 0 || index === logs.length - 1;
+    return { status: data_status, said: isOpen ? 'not_recorded' : isLeftInPart ? 'mostly_on_plan' : 'on_plan' };
+  });
+  expect(days.map(({ status, check_in_status: said }) => ({ status, said }))).toEqual(expected);
+  expect(new Set(expected.map(({ said }) => said)).size).toBe(3);
+});
+
 test('a meal photo is estimated, corrected and logged once', async () => {
   const { log, session, wait } = await openLog();
   const photo = (await session.upload({
