@@ -35,7 +35,7 @@ type Session = {
   /** The profile's measurements of the day on which the photos were sent. */
   snapshot: BodyMeasurementSnapshot | null;
   analysisStartedAt: number | null;
-  /** Both specialists have seen the older ones. */
+  /** By both specialists. */
   isReviewed: boolean;
   /** The member has been told that the result is there. */
   isAnnounced: boolean;
@@ -56,6 +56,13 @@ const samplePhoto = (sex: string, view: BodyPhotoView) => (): StoredFile => {
   const [ending, contentType] = pictures[view];
   const fileName = `${sex === 'female' ? 'female' : 'male'}-${ending}`;
   return { bytes: new Uint8Array(readFileSync(path.join(picturesFolder, fileName))), contentType, fileName };
+};
+
+/** The female figure before it lost some weight. */
+const earlierPhoto = (view: BodyPhotoView) => (): StoredFile => {
+  const fileName = `earlier-${view}.webp`;
+  const bytes = new Uint8Array(readFileSync(path.join(__dirname, 'pictures', fileName)));
+  return { bytes, contentType: 'image/webp', fileName };
 };
 
 /** Everybody's body photos with the analyses made of them. */
@@ -85,7 +92,8 @@ export function openBodySessions(context: ServiceContext) {
 
   /** The oldest first. */
   const sessions: Session[] = lives.flatMap((life) =>
-    life.bodyAnalysesDaysAgo.map((daysAgo, index): Session => {
+    life.bodyAnalysesDaysAgo.map((daysAgo, index, all): Session => {
+      const isEarlier = life.sex === 'female' && index < all.length - 1;
       const at = openedAt - daysAgo * DAY;
       const share = life.joinedDaysAgo > 0 ? daysAgo / life.joinedDaysAgo : 0;
       const weight = life.weightKg.now + (life.weightKg.first - life.weightKg.now) * share;
@@ -99,7 +107,10 @@ export function openBodySessions(context: ServiceContext) {
         createdAt: at,
         submittedAt: at + 10 * 60 * SECOND,
         photos: new Map(
-          bodyPhotoViews.map((view) => [view, { id: sampleId(id, view), file: samplePhoto(life.sex, view) }]),
+          bodyPhotoViews.map((view) => [
+            view,
+            { id: sampleId(id, view), file: isEarlier ? earlierPhoto(view) : samplePhoto(life.sex, view) },
+          ]),
         ),
         isTrainingGranted: false,
         snapshot: {
@@ -111,7 +122,7 @@ export function openBodySessions(context: ServiceContext) {
           sex: life.sex,
         },
         analysisStartedAt: at + 11 * 60 * SECOND,
-        isReviewed: daysAgo > 25,
+        isReviewed: true,
         isAnnounced: true,
         hasFindingsOnly: daysAgo > 120,
       };
