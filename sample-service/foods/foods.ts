@@ -4,8 +4,8 @@ import {
   type FoodPrice,
 } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { DAY } from '../days';
+import { holds } from '../nameSearch';
 import { sampleId } from '../sampleId';
-import { searchable } from '../searchable';
 import { type ServiceContext } from '../serviceContext';
 import foodData from './data/foods.json';
 import mealData from './data/meals.json';
@@ -100,12 +100,11 @@ export function openFoods({ now }: ServiceContext) {
     byId: (id: string) => byId.get(id),
     /** What the catalogue shows, in its own order. */
     search({ query = '', category }: FoodSearch = {}): Food[] {
-      const wanted = searchable(query);
       return foods.filter(
         (food) =>
           !food.isRemoved &&
           (!category || food.category === category) &&
-          [food.name_fa, food.name_en, ...food.aliases].some((name) => searchable(name).includes(wanted)),
+          [food.name_fa, food.name_en, ...food.aliases].some((name) => holds(name, query)),
       );
     },
     add(food: Food) {
@@ -117,8 +116,7 @@ export function openFoods({ now }: ServiceContext) {
     searchMeals: (query = '') =>
       meals.filter(
         ({ name_fa, name_en, verification_status }) =>
-          verification_status === 'verified' &&
-          [name_fa, name_en].some((name) => searchable(name).includes(searchable(query))),
+          verification_status === 'verified' && [name_fa, name_en].some((name) => holds(name, query)),
       ),
   };
 }

@@ -4,7 +4,7 @@ import {
   type ExerciseListFilters,
   type ExerciseSummary,
 } from '@/workouts/exercises/exerciseRecords';
-import { searchable } from '../searchable';
+import { holds } from '../nameSearch';
 import { sampleId } from '../sampleId';
 import exerciseData from './data/exercises.json';
 import movements from './data/movements.json';
@@ -75,7 +75,7 @@ export const openExercises = () => ({
         Object.entries(codes).every(([key, code]) => !code || exercise[key as keyof typeof codes] === code) &&
         (!equipment || exercise.equipment.includes(equipment)) &&
         labels.every((label) => exercise.labels.includes(label)) &&
-        [exercise.name_fa, exercise.name_en].some((name) => searchable(name).includes(searchable(search))),
+        [exercise.name_fa, exercise.name_en].some((name) => holds(name, search)),
     );
   },
 });
