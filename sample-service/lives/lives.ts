@@ -192,7 +192,9 @@ const finishingLife: Life = {
   birth_date: '1998-06-27',
   height_cm: 182,
   weightKg: { first: 80.5, now: 79.1 },
-  ...noMeasures,
+  shoulder_circumference_cm: 112,
+  waist_circumference_cm: 88,
+  hip_circumference_cm: 98,
   fitness_goal: 'body_recomposition',
   training: trainingAnswers['home-upper-lower-4-days']!,
   nutrition: {

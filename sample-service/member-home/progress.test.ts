@@ -16,6 +16,17 @@ test('a weight taken after midnight belongs to the new day and its week, in the 
 
 const PROGRAM = '/api/v1/progress/overview?preset=current_program';
 
+test.each(['both', 'finishing'] as const)(
+  '%s reads the same waist in the profile and at the end of a line',
+  async (as) => {
+    const { call } = openTestService();
+    const { waist_circumference_cm } = (await call('/api/v1/profile', { as })).body;
+    const { waist } = (await call(PROGRAM, { as })).body.body_measurements;
+    expect(waist.points.length).toBeGreaterThan(1);
+    expect([waist.latest_value, waist.points.at(-1).value]).toEqual([waist_circumference_cm, waist_circumference_cm]);
+  },
+);
+
 test('a session that was moved is counted as such', async () => {
   const { call } = openTestService();
   const { workout } = (await call('/api/v1/program-timeline/today?timezone=Asia/Tehran', { as: 'training' })).body;

@@ -106,13 +106,13 @@ function measurementsOf(life: Life, now: number): Measurement[] {
   return Array.from({ length: weeks + 1 }, (_, week) => {
     const done = weeks === 0 ? 1 : week / weeks;
     const wave = week === weeks ? 0 : Math.sin(week * 2.3) * 0.25;
-    const hasTape = life.waist_circumference_cm !== null && week % 4 === 0;
-    const waistChange = (1 - done) * (first - current) * 0.9;
+    const hasTape = life.waist_circumference_cm !== null && (weeks - week) % 3 === 0;
+    const more = (1 - done) * (first - current) * 0.8;
     return {
       measured_at: new Date(now - (life.joinedDaysAgo - week * 7) * DAY - 3 * HOUR).toISOString(),
       weight_kg: Math.round((first + (current - first) * done + wave) * 10) / 10,
-      waist_circumference_cm: hasTape ? Math.round((life.waist_circumference_cm! + waistChange) * 10) / 10 : null,
-      hip_circumference_cm: hasTape ? Math.round((life.hip_circumference_cm! + waistChange * 0.6) * 10) / 10 : null,
+      waist_circumference_cm: hasTape ? Math.round((life.waist_circumference_cm! + more) * 10) / 10 : null,
+      hip_circumference_cm: hasTape ? Math.round((life.hip_circumference_cm! + more) * 10) / 10 : null,
       shoulder_width_cm: null,
     };
   });
