@@ -90,7 +90,7 @@ const bothLife: Life = {
   shoulder_circumference_cm: 104,
   waist_circumference_cm: 73,
   hip_circumference_cm: 98,
-  fitness_goal: 'build_muscle',
+  fitness_goal: 'body_recomposition',
   training: trainingAnswers['gym-glutes-shape-5-days']!,
   nutrition: {
     daily_activity_level: 'moderate',
