@@ -141,7 +141,7 @@ export function listOf<T>(read: Reader<T>, { min = 0, max }: { min?: number; max
   };
 }
 
-/** An object with these fields and no others. */
+/** An object with these fields and no others. A field that was not sent is left out. */
 export function record<Shape extends Record<string, Reader<unknown>>>(
   shape: Shape,
 ): Reader<{ [Field in keyof Shape]: ReadBy<Shape[Field]> }> {
@@ -153,7 +153,10 @@ export function record<Shape extends Record<string, Reader<unknown>>>(
     const given = new Map<string, unknown>(Object.entries(value));
     const read: Record<string, unknown> = {};
     const problems = Object.entries(shape).flatMap(([field, readField]) =>
-      problemsOf(field, () => (read[field] = readField(given.get(field)))),
+      problemsOf(field, () => {
+        const content = readField(given.get(field));
+        if (content !== undefined) read[field] = content;
+      }),
     );
     for (const field of given.keys()) {
       if (!Object.hasOwn(shape, field)) problems.push({ field, code: 'extra_forbidden', message: 'Unknown field' });

@@ -113,6 +113,7 @@ export function openFoods({ now }: ServiceContext) {
       byId.set(food.id, food);
     },
     meals: (): readonly Meal[] => meals,
+    foodOrMeal: (id: string): Food | Meal | undefined => byId.get(id) ?? meals.find((meal) => meal.id === id),
     searchMeals: (query = '') =>
       meals.filter(
         ({ name_fa, name_en, verification_status }) =>

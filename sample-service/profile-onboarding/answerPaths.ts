@@ -30,7 +30,7 @@ export const answerPaths: Subject = (context) => {
     const foods = context.shared(openFoods);
     const named = <Item extends { target_id: string }>(items: readonly Item[] | null) =>
       items?.map((item) => {
-        const target = foods.byId(item.target_id) ?? foods.meals().find(({ id }) => id === item.target_id);
+        const target = foods.foodOrMeal(item.target_id);
         return target ? { ...item, name_fa: target.name_fa, name_en: target.name_en } : item;
       });
     return {
@@ -62,11 +62,11 @@ export const answerPaths: Subject = (context) => {
   function measure(profile: Profile, values: Partial<Omit<Profile['measurements'][number], 'measured_at'>>) {
     profile.measurements.push({
       measured_at: new Date(now()).toISOString(),
-      // A field that was left out is there too, as undefined.
-      weight_kg: values.weight_kg ?? null,
-      waist_circumference_cm: values.waist_circumference_cm ?? null,
-      hip_circumference_cm: values.hip_circumference_cm ?? null,
-      shoulder_width_cm: values.shoulder_width_cm ?? null,
+      weight_kg: null,
+      waist_circumference_cm: null,
+      hip_circumference_cm: null,
+      shoulder_width_cm: null,
+      ...values,
     });
   }
 
@@ -124,14 +124,14 @@ export const answerPaths: Subject = (context) => {
     const { person } = c.var;
     const { shared, training } = profiles.of(person);
     if (!shared || !training) throw notFound('The profile', 'PROFILE_NOT_FOUND');
-    const change = Object.entries(await readBody(c, profileChange)).filter(([, value]) => value !== undefined);
-    saveProfile(person, { ...shared, ...training, ...Object.fromEntries(change) });
+    const change: Partial<SharedProfileInput & TrainingAnswers> = await readBody(c, profileChange);
+    saveProfile(person, { ...shared, ...training, ...change });
     return c.json(trainingReply(person));
   });
 
   api.post('/profile/body-measurements', signedIn, async (c) => {
     const { request_id, ...values } = await readBody(c, measurement);
-    if (Object.values(values).every((value) => value === undefined)) {
+    if (Object.keys(values).length === 0) {
       throw invalidFields([{ field: 'weight_kg', code: 'missing', message: 'One measurement expected' }]);
     }
     const [request, content] = [`${c.var.person.id}/${request_id}`, JSON.stringify(values)];
@@ -158,8 +158,8 @@ export const answerPaths: Subject = (context) => {
   });
 
   api.put('/nutrition/profile', signedIn, async (c) => {
+    const nutrition = await readBody(c, nutritionProfile);
     const profile = profiles.of(c.var.person);
-    const nutrition = { ...profile.nutrition, ...(await readBody(c, nutritionProfile)) };
     profile.nutrition = nutrition;
     profile.updatedAt = new Date(now()).toISOString();
     return c.json(withNames(nutrition));

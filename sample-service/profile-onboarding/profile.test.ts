@@ -1,4 +1,5 @@
 import { MINUTE } from '../days';
+import { people } from '../people';
 import { expectRefusals, openTestService } from '../testing/openTestService';
 
 const shared = {
@@ -107,6 +108,30 @@ test('a newcomer answers one section after the other until the profile is ready'
   expect(await state()).toBe('nutrition_onboarding_incomplete');
   await put('nutrition/profile', (await call('/api/v1/nutrition/profile', { as: 'both' })).body);
   expect(await state()).toBe('both_ready');
+});
+
+test('the physician reads what a member has answered last, and nothing that the app left out', async () => {
+  const { call } = openTestService();
+  const profile = '/api/v1/nutrition/profile';
+  const { body: stored } = await call(profile, { as: 'waiting' });
+  const meal = (await call('/api/v1/nutrition/meal-catalogue', { as: 'waiting' })).body.items[0];
+  const disliked_catalogue_items = [{ target_type: 'meal', target_id: meal.id }];
+  for (const change of [{ target_weight_change_kg_per_week: -0.4 }, { disliked_catalogue_items }]) {
+    await call(profile, { method: 'PUT', as: 'waiting', body: { ...stored, ...change } });
+  }
+
+  const { body: cases } = await call('/api/v1/nutrition/physician/reviews?view=claimed', { as: 'physician' });
+  const own = cases.find(
+    (review: { member_display_name: string }) => review.member_display_name === people.waiting.name,
+  );
+  const { body: plan } = await call(`/api/v1/nutrition/physician/plans/${own.plan_id}`, { as: 'physician' });
+  expect(plan.profile_summary.nutrition).toMatchObject({
+    refrigerator_access: true,
+    maximum_cooking_time_minutes: 45,
+    target_weight_change_kg_per_week: null,
+    food_items: [{ kind: 'disliked', name: meal.name_fa }],
+    structured_exercise: null,
+  });
 });
 
 test('a measurement sent twice counts once and is the new weight everywhere', async () => {

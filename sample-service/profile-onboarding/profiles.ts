@@ -155,7 +155,8 @@ function profileOf(life: Life, now: number): Profile {
       conditions: life.medical.conditions.map((code) => ({ code, details: null })),
       medications: life.medical.medications.map((name) => ({ name, dosage: null, notes: null })),
     },
-    exercise: life.nutrition && { trains: false },
+    // Only members without a training plan are asked.
+    exercise: life.productMode === 'nutrition' ? { trains: false } : null,
     nutrition: nutritionOf(life),
     measurements: measurementsOf(life, now),
     createdAt: joinedAt,

@@ -47,7 +47,7 @@ export function reviewProfileSummary(context: ServiceContext, member: Person): R
   const fromCatalogue = (kind: string, items: readonly { target_id: string }[] | null) =>
     named(
       kind,
-      (items ?? []).flatMap(({ target_id }) => foods.byId(target_id)?.name_fa ?? []),
+      (items ?? []).flatMap(({ target_id }) => foods.foodOrMeal(target_id)?.name_fa ?? []),
     );
 
   return {
