@@ -41,16 +41,17 @@ const rows: Row[] = [
   ['یلدا خسروی', 'female', 1993, 169, 61],
 ];
 
-const programs: Record<Sex, [program: string, goal: Life['fitness_goal']][]> = {
+/** By lowest body mass index, the highest first. */
+const programs: Record<Sex, [lowest: number, program: string, goal: Life['fitness_goal']][]> = {
   female: [
-    ['gym-full-body-3-days', 'fat_loss'],
-    ['home-bodyweight-2-days', 'lose_weight'],
-    ['gym-glutes-shape-5-days', 'build_muscle'],
+    [28, 'home-bodyweight-2-days', 'lose_weight'],
+    [24, 'gym-full-body-3-days', 'fat_loss'],
+    [0, 'gym-glutes-shape-5-days', 'build_muscle'],
   ],
   male: [
-    ['home-upper-lower-4-days', 'body_recomposition'],
-    ['gym-strength-4-days', 'strength'],
-    ['gym-push-pull-legs-6-days', 'build_muscle'],
+    [27, 'home-upper-lower-4-days', 'fat_loss'],
+    [23, 'gym-strength-4-days', 'strength'],
+    [0, 'gym-push-pull-legs-6-days', 'build_muscle'],
   ],
 };
 
@@ -74,17 +75,13 @@ const nutritionStatuses: NutritionReviewStatus[] = [
   'invalidated_by_revision',
 ];
 
-const conditions = [
-  'controlled_hypertension',
-  'lipid_disorder',
-  'type_2_diabetes_non_insulin',
-  'stable_gastrointestinal',
+/** By latest year of birth, the oldest members first. */
+const illnesses: [latest: number, condition: string, medications: string[]][] = [
+  [1979, 'type_2_diabetes_non_insulin', ['متفورمین']],
+  [1987, 'controlled_hypertension', ['لوزارتان']],
+  [1994, 'lipid_disorder', ['آتورواستاتین']],
+  [Infinity, 'stable_gastrointestinal', []],
 ];
-const medications: Record<string, string[]> = {
-  controlled_hypertension: ['لوزارتان'],
-  lipid_disorder: ['آتورواستاتین'],
-  type_2_diabetes_non_insulin: ['متفورمین'],
-};
 
 const usualNutrition: NutritionAnswers = {
   daily_activity_level: 'light',
@@ -99,8 +96,9 @@ const usualNutrition: NutritionAnswers = {
 };
 
 export const queueMembers: Life[] = rows.map(([name, sex, birthYear, heightCm, weightKg], index) => {
-  const [program, fitnessGoal] = programs[sex][Math.floor(index / 2) % 3]!;
-  const condition = conditions[index % conditions.length]!;
+  const bodyMassIndex = weightKg / (heightCm / 100) ** 2;
+  const [, program, fitnessGoal] = programs[sex].find(([lowest]) => bodyMassIndex >= lowest)!;
+  const [, condition, medications] = illnesses.find(([latest]) => birthYear <= latest)!;
   const workoutStatus = workoutStatuses[index]!;
   const nutritionStatus = nutritionStatuses[index]!;
   // The oldest cases come first, some within hours of each other, as in a real queue.
@@ -121,7 +119,7 @@ export const queueMembers: Life[] = rows.map(([name, sex, birthYear, heightCm, w
     fitness_goal: fitnessGoal,
     training: trainingAnswers[program]!,
     nutrition: usualNutrition,
-    medical: { conditions: [condition], medications: medications[condition] ?? [] },
+    medical: { conditions: [condition], medications },
     workoutPlans: [
       {
         createdDaysAgo: requestedDaysAgo,

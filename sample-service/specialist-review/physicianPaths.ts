@@ -13,7 +13,7 @@ import { openPhysicianCases } from './physicianCases';
 import { onlyFor } from './queue';
 
 /** So long may a member wait. */
-const DUE = 3 * DAY;
+const DUE = 14 * DAY;
 
 const queueQuery = record({ view: oneOf('pending', 'claimed', 'approved') });
 const decision = record({
