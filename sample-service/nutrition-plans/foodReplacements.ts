@@ -25,13 +25,13 @@ export function foodReplacements(
   foods: Foods,
   meal: NutritionPlanMeal,
   foodId: string,
-  refused: ReadonlySet<string>,
+  isRefused: (id: string) => boolean,
 ): NutritionPlanFood[] {
   const food = foodOf(meal, foodId);
   const known = foods.byId(foodId)!;
   return foods
     .search({ category: known.category })
-    .filter((other) => other.price && !refused.has(other.id) && !meal.foods.some(({ food_id }) => food_id === other.id))
+    .filter((other) => other.price && !isRefused(other.id) && !meal.foods.some(({ food_id }) => food_id === other.id))
     .map((other) => sameEnergy(foods, food, other));
 }
 

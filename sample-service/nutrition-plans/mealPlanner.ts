@@ -3,11 +3,12 @@ import {
   type NutritionPlanFood,
   type NutritionPlanMeal,
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 import { type MealCategory } from '@/profile-onboarding/catalogue/catalogueRecords';
 import { costOf, type Food, type Meal, nutrientsOf, type openFoods, sumOfNutrients } from '../foods/foods';
 import { type Profile } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';
-import { proteinTarget } from './targets';
+import { measuredNutrients } from './planNutrients';
 
 type Foods = ReturnType<typeof openFoods>;
 type Slot = { category: MealCategory; role: 'main_meal' | 'snack'; index: number; share: number };
@@ -16,6 +17,10 @@ export type PlanRole = 'ideal' | 'budget';
 
 /** The smallest step in which food is weighed out. */
 const STEP = 5;
+/** How far inside its limits a plan tries to stay. */
+const ROOM = 0.15;
+/** In usual portions. Whatever is above it counts against a meal. */
+export const LARGE_PORTION = 1.7;
 
 function slotsOf({ nutrition }: Profile): Slot[] {
   const mains = nutrition?.meals_per_day ?? 3;
@@ -26,7 +31,7 @@ function slotsOf({ nutrition }: Profile): Slot[] {
   const weights = Array.from({ length: mains }, (_, index) => (index === 0 && mains > 2 ? 0.8 : 1));
   const total = weights.reduce((sum, weight) => sum + weight, 0);
   const meals = weights.map((weight, index): Slot => ({
-    category: categories[index] ?? 'dinner',
+    category: categories[index] ?? 'lunch',
     role: 'main_meal',
     index,
     share: (mainShare * weight) / total,
@@ -77,6 +82,17 @@ export const dayWithTotals = (day: NutritionPlanDay): NutritionPlanDay => ({
 const rounded = (totals: Record<string, number>) =>
   Object.fromEntries(Object.entries(totals).map(([code, amount]) => [code, Math.round(amount * 10) / 10]));
 
+/** A meal as it is usually served: the middle of each range. */
+const usualParts = (foods: Foods, { items }: Meal) =>
+  items.map((item) => ({
+    food: foods.byId(item.food_id)!,
+    grams: (Number(item.min_grams) + Number(item.max_grams)) / 2,
+  }));
+
+/** How many usual portions of a meal bring this energy. */
+export const portionsOf = (foods: Foods, meal: Meal, energy: number): number =>
+  energy / usualParts(foods, meal).reduce((sum, { food, grams }) => sum + energyOf(food, grams), 0);
+
 /** A meal of the catalogue in the amounts that bring its share of the day's energy. */
 export function servedMeal(
   foods: Foods,
@@ -84,17 +100,7 @@ export function servedMeal(
   energy: number,
   place: Pick<NutritionPlanMeal, 'id' | 'slot_role' | 'slot_index'>,
 ) {
-  const parts = meal.items.map((item) => ({
-    food: foods.byId(item.food_id)!,
-    min: Number(item.min_grams),
-    max: Number(item.max_grams),
-  }));
-  const middle = parts.reduce((sum, { food, min, max }) => sum + energyOf(food, (min + max) / 2), 0);
-  const factor = middle > 0 ? energy / middle : 1;
-  const served = parts.map(({ food, min, max }) => {
-    const grams = Math.min(max * 1.3, Math.max(min * 0.8, ((min + max) / 2) * factor));
-    return planFood(food, Math.max(STEP, Math.round(grams / STEP) * STEP));
-  });
+  const portions = portionsOf(foods, meal, energy);
   return withTotals(foods, {
     ...place,
     meal_code: meal.code,
@@ -105,83 +111,106 @@ export function servedMeal(
     cost_irr: 0,
     nutrient_totals: {},
     target_distribution: { goal_calories: Math.round(energy) },
-    foods: served,
+    foods: usualParts(foods, meal).map(({ food, grams }) =>
+      planFood(food, Math.max(STEP, Math.round((grams * portions) / STEP) * STEP)),
+    ),
   });
 }
 
-/** The ids of all foods and meals that this member can't or won't eat. */
-export const refusedItems = (nutrition: Profile['nutrition']) =>
-  new Set(
-    [
-      ...(nutrition?.allergy_catalogue_items ?? []),
-      ...(nutrition?.intolerance_catalogue_items ?? []),
-      ...(nutrition?.disliked_catalogue_items ?? []),
-    ].map(({ target_id }) => target_id),
-  );
+const idsOf = (items?: readonly { target_id: string }[] | null) => items?.map(({ target_id }) => target_id) ?? [];
 
-/** The catalogue's meals that this member can eat. */
+/** Returns whether this member can't or won't eat the food or meal with an id. */
+export function refusalOf(foods: Foods, nutrition: Profile['nutrition']): (id: string) => boolean {
+  const reactions = [...idsOf(nutrition?.allergy_catalogue_items), ...idsOf(nutrition?.intolerance_catalogue_items)];
+  const refused = new Set([...reactions, ...idsOf(nutrition?.disliked_catalogue_items)]);
+  return (id) => refused.has(id);
+}
+
+/** The catalogue's meals that this member can eat; lunches where the category has none. */
 export function suitableMeals(foods: Foods, { nutrition }: Profile, category: MealCategory): Meal[] {
-  const refused = refusedItems(nutrition);
-  const avoided: Record<string, string[]> = {
-    vegetarian: ['poultry', 'گوشت_قرمز', 'ماهی_و_میگو'],
-    vegan: ['poultry', 'گوشت_قرمز', 'ماهی_و_میگو', 'dairy', 'تخم‌مرغ'],
-  };
-  const avoidedCategories = avoided[nutrition?.dietary_pattern ?? ''] ?? [];
-  return foods
+  const isRefused = refusalOf(foods, nutrition);
+  const suitable = foods
     .meals()
     .filter(
-      (meal) =>
-        meal.category === category &&
-        meal.verification_status === 'verified' &&
-        !refused.has(meal.id) &&
-        meal.items.every(
-          ({ food_id }) => !refused.has(food_id) && !avoidedCategories.includes(foods.byId(food_id)!.category),
-        ),
+      ({ id, items, verification_status }) =>
+        verification_status === 'verified' && !isRefused(id) && !items.some(({ food_id }) => isRefused(food_id)),
     );
+  const own = suitable.filter((meal) => meal.category === category);
+  return own.length > 0 ? own : suitable.filter((meal) => meal.category === 'lunch');
 }
 
-const usualCost = (foods: Foods, meal: Meal) =>
-  meal.items.reduce(
-    (sum, item) => sum + costOf(foods.byId(item.food_id)!, (Number(item.min_grams) + Number(item.max_grams)) / 2),
-    0,
-  );
-
-/** Grams for each kilocalorie. */
-function proteinShare(foods: Foods, meal: Meal): number {
-  const { protein_g = 0, energy_kcal = 1 } = sumOfNutrients(
-    meal.items.map((item) =>
-      nutrientsOf(foods.byId(item.food_id)!, (Number(item.min_grams) + Number(item.max_grams)) / 2),
-    ),
-  );
-  return protein_g / energy_kcal;
-}
-
-const sortedBy = (meals: readonly Meal[], rank: (meal: Meal) => number): Meal[] =>
-  meals
-    .map((meal) => ({ meal, place: rank(meal) }))
+/** Sorts by rank, the lowest first. */
+export const sortedBy = <Item>(items: readonly Item[], rank: (item: Item) => number): Item[] =>
+  items
+    .map((item) => ({ item, place: rank(item) }))
     .sort((one, other) => one.place - other.place)
-    .map(({ meal }) => meal);
+    .map(({ item }) => item);
 
-type Wishes = { profile: Profile; energy: number; role: PlanRole; seed: string };
+type Wishes = { profile: Profile; targets: NutritionEstimate['targets']; role: PlanRole; seed: string };
 
-/** One day of the week pattern. The same seed makes the same day. */
-export function plannedDay(foods: Foods, { profile, energy, role, seed }: Wishes, dayIndex: number): NutritionPlanDay {
-  const start = parseInt(sampleId(seed).slice(0, 6), 16);
-  const wantedShare = proteinTarget(profile) / energy;
-  const meals = slotsOf(profile).map((slot) => {
-    const suitable = suitableMeals(foods, profile, slot.category);
-    const byCost = sortedBy(suitable, (meal) => usualCost(foods, meal));
-    const affordable = byCost.slice(0, Math.ceil(byCost.length * (role === 'budget' ? 0.3 : 0.8)));
-    const byWish = sortedBy(affordable, (meal) => Math.abs(proteinShare(foods, meal) - wantedShare));
-    const choices = byWish.slice(0, Math.ceil(affordable.length * 0.5));
-    // A step without a common divisor visits every meal before one returns.
-    const step = choices.length % 5 === 0 ? 7 : 5;
-    const meal = choices[(start + dayIndex * step + slot.index * 3) % choices.length]!;
-    return servedMeal(foods, meal, energy * slot.share, {
-      id: sampleId(seed, dayIndex, slot.role, slot.index),
-      slot_role: slot.role,
-      slot_index: slot.index,
+/** A week whose average day keeps the limits. The same seed makes the same week. */
+export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wishes): NutritionPlanDay[] {
+  const energy = targets.goal_calories?.preferred ?? 2000;
+  const slots = slotsOf(profile);
+  const menus = new Map(
+    slots.map(({ category }) => [category, suitableMeals(foods, profile, category).map(asWholeDay)]),
+  );
+  const timesServed = new Map<string, number>();
+  let daysSoFar = 0;
+  let totals: Record<string, number> = {};
+
+  /** What a day would bring and cost if this meal gave all of its energy. */
+  function asWholeDay(meal: Meal) {
+    const portions = portionsOf(foods, meal, energy);
+    const parts = usualParts(foods, meal).map(({ food, grams }) => ({ food, grams: grams * portions }));
+    return {
+      meal,
+      portions,
+      nutrients: sumOfNutrients(parts.map(({ food, grams }) => nutrientsOf(food, grams))),
+      cost: parts.reduce((sum, { food, grams }) => sum + costOf(food, grams), 0),
+      // Another seed makes another plan.
+      chance: parseInt(sampleId(seed, meal.code).slice(0, 4), 16) / 0xffff,
+    };
+  }
+
+  /** What counts against a meal: above all, by how many days' worth the week so far would miss each limit with it. */
+  function drawbacks(
+    { meal, portions, nutrients, cost, chance }: ReturnType<typeof asWholeDay>,
+    share: number,
+  ): number {
+    const misses = measuredNutrients.map(([target, total]) => {
+      const { minimum, maximum } = targets[target] ?? {};
+      const planned = (totals[total] ?? 0) + (nutrients[total] ?? 0) * share;
+      const under = minimum ? daysSoFar - planned / (minimum * (1 + ROOM)) : 0;
+      const over = maximum ? planned / (maximum * (1 - ROOM)) - daysSoFar : 0;
+      return Math.max(0, under, over) ** 2;
     });
+    return (
+      misses.reduce((sum, miss) => sum + miss, 0) +
+      Math.max(0, portions * share - LARGE_PORTION) +
+      // In Rial a day.
+      (role === 'budget' ? cost / 7_000_000 : 0) +
+      chance * 0.2 +
+      // No meal returns as long as there are others.
+      (timesServed.get(meal.code) ?? 0) * 1000
+    );
+  }
+
+  return Array.from({ length: 7 }, (_, dayIndex) => {
+    const meals = slots.flatMap((slot) => {
+      daysSoFar += slot.share;
+      const [best] = sortedBy(menus.get(slot.category)!, (dish) => drawbacks(dish, slot.share));
+      // Empty for a member who refuses nearly everything.
+      if (!best) return [];
+      timesServed.set(best.meal.code, (timesServed.get(best.meal.code) ?? 0) + 1);
+      const served = servedMeal(foods, best.meal, energy * slot.share, {
+        id: sampleId(seed, dayIndex, slot.role, slot.index),
+        slot_role: slot.role,
+        slot_index: slot.index,
+      });
+      totals = sumOfNutrients([totals, served.nutrient_totals]);
+      return served;
+    });
+    return dayWithTotals({ day_index: dayIndex, plan_date: '', cost_irr: 0, nutrient_totals: {}, meals });
   });
-  return dayWithTotals({ day_index: dayIndex, plan_date: '', cost_irr: 0, nutrient_totals: {}, meals });
 }

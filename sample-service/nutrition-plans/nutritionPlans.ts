@@ -11,7 +11,7 @@ import { type Person } from '../people';
 import { conflict, notFound } from '../problem';
 import { openProfiles, safetyVerdict } from '../profile-onboarding/profiles';
 import { type ServiceContext } from '../serviceContext';
-import { dayWithTotals, plannedDay, type PlanRole, withTotals } from './mealPlanner';
+import { dayWithTotals, plannedWeek, type PlanRole, sortedBy, suitableMeals, withTotals } from './mealPlanner';
 import { planRecord, weeklyBudget, weeklyCost } from './planRecord';
 import { type NutritionReview, type Revision } from './planRevisions';
 import { openTargets } from './targets';
@@ -31,11 +31,8 @@ export function openNutritionPlans(context: ServiceContext) {
 
   const dateOf = (daysAgo: number) => dateAt(openedAt - daysAgo * DAY);
 
-  const planDays = (member: Person, role: PlanRole, seed: string) => {
-    const profile = profiles.of(member);
-    const energy = targets.current(member.id)?.targets.goal_calories?.preferred ?? 2000;
-    return Array.from({ length: 7 }, (_, index) => plannedDay(foods, { profile, energy, role, seed }, index));
-  };
+  const planDays = (member: Person, role: PlanRole, seed: string) =>
+    plannedWeek(foods, { profile: profiles.of(member), targets: targets.current(member.id)!.targets, role, seed });
 
   /** The oldest of a member first. */
   const revisions: Revision[] = lives.flatMap((life) =>
@@ -193,6 +190,9 @@ export function openNutritionPlans(context: ServiceContext) {
     if (outcome === 'physician_manual_plan_required') {
       return { outcome: 'safety_blocked', reason_codes: ['PHYSICIAN_MANUAL_PLAN_REQUIRED'] };
     }
+    if (suitableMeals(foods, profiles.of(member), 'lunch').length === 0) {
+      return { outcome: 'infeasible', reason_codes: [] };
+    }
     targets.generate(member.id);
     const create = (role: PlanRole, revision: number): Revision => {
       const id = randomUUID();
@@ -282,21 +282,25 @@ export function openNutritionPlans(context: ServiceContext) {
       const offered = bundle(plan.member.id);
       if (offered?.selected === null && offered[plan.role] === plan) select(offered.id, plan.member, plan.role);
     },
-    /** The day that a partial regeneration puts in place of the present one: locked meals stay. */
-    anotherDay(plan: Revision, day: NutritionPlanDay): NutritionPlanDay {
-      const energy = targets.current(plan.member.id)?.targets.goal_calories?.preferred ?? 2000;
-      const wishes = { profile: profiles.of(plan.member), energy, role: plan.role, seed: randomUUID() };
-      const fresh = plannedDay(foods, wishes, day.day_index);
-      return {
-        ...day,
-        meals: day.meals.map((meal) => {
-          if (meal.is_locked) return meal;
-          const same = fresh.meals.find(
-            ({ slot_role, slot_index }) => slot_role === meal.slot_role && slot_index === meal.slot_index,
-          );
-          return same ?? meal;
-        }),
-      };
+    /** Puts other days in place of these, those with the fewest meals that the plan already has. Locked meals stay. */
+    withOtherDays(plan: Revision, dayIndexes: readonly number[]): NutritionPlanDay[] {
+      const planned = new Set(plan.days.flatMap(({ meals }) => meals.map(({ meal_code }) => meal_code)));
+      const known = ({ meals }: NutritionPlanDay) => meals.filter(({ meal_code }) => planned.has(meal_code)).length;
+      const fresh = sortedBy(planDays(plan.member, plan.role, randomUUID()), known);
+      return plan.days.map((day) => {
+        if (!dayIndexes.includes(day.day_index)) return day;
+        const others = fresh.shift()!.meals;
+        return {
+          ...day,
+          meals: day.meals.map((meal) => {
+            if (meal.is_locked) return meal;
+            const same = others.find(
+              ({ slot_role, slot_index }) => slot_role === meal.slot_role && slot_index === meal.slot_index,
+            );
+            return same ?? meal;
+          }),
+        };
+      });
     },
   };
 }

@@ -1,7 +1,8 @@
 import { type NutritionPlanDay, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 
-const measured: [target: string, total: string, code?: string][] = [
+/** What a plan is measured by: the names of its target and of its total. */
+export const measuredNutrients: [target: string, total: string, code?: string][] = [
   ['goal_calories', 'energy_kcal'],
   ['protein', 'protein_g'],
   ['carbohydrate', 'carbohydrate_g'],
@@ -20,7 +21,7 @@ function statusOf(planned: number, { minimum, preferred, maximum }: NonNullable<
 
 /** What an average day of the plan brings, beside what it should. */
 export function planNutrients(days: readonly NutritionPlanDay[], { targets }: NutritionEstimate) {
-  const entries = measured.flatMap(([name, total, code = name]): [string, NutritionPlanNutrient][] => {
+  const entries = measuredNutrients.flatMap(([name, total, code = name]): [string, NutritionPlanNutrient][] => {
     const target = targets[name];
     if (!target || days.length === 0) return [];
     const sum = days.reduce((amount, { nutrient_totals }) => amount + (nutrient_totals[total] ?? 0), 0);

@@ -8,7 +8,7 @@ import { type SignedIn, type Subject } from '../serviceContext';
 import { onceForEachKey, sendFile } from '../uploads';
 import { openFoods } from '../foods/foods';
 import { openProfiles } from '../profile-onboarding/profiles';
-import { refusedItems, servedMeal, suitableMeals } from './mealPlanner';
+import { LARGE_PORTION, portionsOf, refusalOf, servedMeal, sortedBy, suitableMeals } from './mealPlanner';
 import { foodReplacements, replacedFood } from './foodReplacements';
 import { openNutritionPlans } from './nutritionPlans';
 import { nutritionPlanPdf } from './planPdf';
@@ -161,7 +161,9 @@ export const planPaths: Subject = (context) => {
     const own = foods.meals().find(({ code }) => code === meal.meal_code);
     const energy = meal.nutrient_totals.energy_kcal ?? 500;
     const place = { id: meal.id, slot_role: meal.slot_role, slot_index: meal.slot_index };
-    return suitableMeals(foods, profiles.of(plan.member), own?.category ?? 'lunch')
+    const options = suitableMeals(foods, profiles.of(plan.member), own?.category ?? 'lunch');
+    // Rather a richer dish than a huge plate.
+    return sortedBy(options, (option) => Math.max(LARGE_PORTION, portionsOf(foods, option, energy)))
       .filter((option) => option !== own)
       .slice(0, OPTIONS)
       .map((option) => ({ option, served: servedMeal(foods, option, energy, place) }));
@@ -183,8 +185,8 @@ export const planPaths: Subject = (context) => {
   api.get('/nutrition/plans/:id/food-replacement-options', signedIn, (c) => {
     const { meal_id, food_id } = readQuery(c, foodQuery);
     const meal = plans.requireMeal(ownPlan(c), meal_id);
-    const refused = refusedItems(profiles.of(c.var.person).nutrition);
-    const options = foodReplacements(foods, meal, food_id, refused).slice(0, OPTIONS);
+    const isRefused = refusalOf(foods, profiles.of(c.var.person).nutrition);
+    const options = foodReplacements(foods, meal, food_id, isRefused).slice(0, OPTIONS);
     return c.json({
       options: options.map(({ food_id: id, name_fa, name_en, image_url, cost_irr }) => ({
         food_id: id,
@@ -200,7 +202,7 @@ export const planPaths: Subject = (context) => {
     const { expected_plan_revision_id, day_indexes } = await readBody(c, regeneration, 'INVALID_DAY_SELECTION');
     const plan = plans.requireNewest(c.req.param('id'), expected_plan_revision_id, c.var.person);
     if (plan.lifecycle === 'in_review') throw conflict('The physician has the plan.', 'PLAN_REVIEW_IN_PROGRESS');
-    const days = plan.days.map((day) => (day_indexes.includes(day.day_index) ? plans.anotherDay(plan, day) : day));
+    const days = plans.withOtherDays(plan, day_indexes);
     return c.json(plans.record(plans.revise(plan, days, 'days_regenerated', 'member')));
   });
 

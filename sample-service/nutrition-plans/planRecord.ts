@@ -2,10 +2,11 @@ import { korvantaWeekdayFromIsoDate } from '@/core/calendar/tehranTime';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { addDays, dateAt } from '../days';
 import { type NutritionReviewStatus } from '../lives/life';
+import { openFoods } from '../foods/foods';
 import { openProfiles, type Profile } from '../profile-onboarding/profiles';
 import { reviewProfileSummary } from '../profile-onboarding/reviewProfileSummary';
 import { type ServiceContext } from '../serviceContext';
-import { refusedItems } from './mealPlanner';
+import { refusalOf } from './mealPlanner';
 import { planNutrients } from './planNutrients';
 import { type Revision } from './planRevisions';
 import { openTargets } from './targets';
@@ -41,7 +42,7 @@ export function planRecord(context: ServiceContext, plan: Revision): NutritionPl
   const cost = weeklyCost(plan);
   const profile = context.shared(openProfiles).of(member);
   const budget = weeklyBudget(profile);
-  const refused = refusedItems(profile.nutrition);
+  const isRefused = refusalOf(context.shared(openFoods), profile.nutrition);
   const plannedFoods = plan.days.flatMap(({ meals }) => meals.flatMap(({ foods }) => foods));
   const isApproved = review?.status === 'approved';
   const saturday = shownSaturday(plan, dateAt(context.now()));
@@ -57,7 +58,7 @@ export function planRecord(context: ServiceContext, plan: Revision): NutritionPl
     review_status: review?.status ?? 'not_required',
     physician_user_visible_notes: review?.userVisibleNotes ?? null,
     physician_change_summary: plan.changes,
-    preference_refresh_required: plannedFoods.some(({ food_id }) => food_id && refused.has(food_id)),
+    preference_refresh_required: plannedFoods.some(({ food_id }) => food_id && isRefused(food_id)),
     start_date: plan.startDate,
     warning_codes: review && !isApproved && review.status !== 'rejected' ? ['PHYSICIAN_REVIEW_REQUIRED'] : [],
     budget_status: cost <= budget ? 'within_budget' : cost <= budget * 1.15 ? 'flexible_overage' : 'over_budget',

@@ -47,9 +47,6 @@ function trainingFactor({ exercise, training }: Profile): number {
 const keepsWeight = ({ safety }: Pick<Profile, 'safety'>) =>
   safety !== null && safetyVerdict(safety).outcome === 'physician_manual_plan_required';
 
-/** Grams a day that keep muscles while the weight changes. */
-export const proteinTarget = ({ shared }: Profile) => (shared?.current_weight_kg ?? 70) * 1.7;
-
 /** Energy by Mifflin and St Jeor, then the goal's change of weight, then what the rest of the day is shared into. */
 function estimateFor(profile: Profile, year: number, revision: number, correction: number): NutritionEstimate {
   const shared = profile.shared!;
@@ -73,7 +70,8 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
     whole((tdee + (applied * KCAL_PER_KG) / 7 + correction) / 10) * 10,
   );
 
-  const protein = whole(proteinTarget(profile));
+  // Enough to keep the muscles while the weight changes, but no more than a quarter of the energy.
+  const protein = whole(Math.min(weight * 1.7, (energy * 0.25) / 4));
   const fat = whole((energy * 0.3) / 9);
   const carbohydrate = whole((energy - protein * 4 - fat * 9) / 4);
   const column = sex === 'male' ? 2 : 1;
@@ -92,7 +90,7 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
       ),
       tdee: range({ preferred: tdee }, 'kcal/day'),
       bmr: range({ preferred: bmr }, 'kcal/day'),
-      protein: range({ minimum: whole(weight * 1.4), preferred: protein, maximum: whole(weight * 2.2) }),
+      protein: range({ minimum: whole(protein * 0.82), preferred: protein, maximum: whole(protein * 1.3) }),
       carbohydrate: range({ minimum: 130, preferred: carbohydrate, maximum: whole(carbohydrate * 1.25) }),
       total_fat: range({ minimum: whole(fat * 0.7), preferred: fat, maximum: whole(fat * 1.2) }),
       fibre: range({ minimum: LEAST_FIBRE, preferred: Math.max(LEAST_FIBRE, whole((energy / 1000) * 14)) }),

@@ -1,0 +1,118 @@
+import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { openTestService } from '../testing/openTestService';
+
+// The same plans in each run.
+jest.mock('node:crypto', () => {
+  let count = 0;
+  const randomUUID = () => `00000000-0000-4000-8000-${String((count += 1)).padStart(12, '0')}`;
+  return { ...jest.requireActual('node:crypto'), randomUUID };
+});
+
+const plans = '/api/v1/nutrition/plans';
+const physicianDesk = '/api/v1/nutrition/physician';
+
+const mealsOf = ({ days }: NutritionPlan) => days.flatMap(({ meals }) => meals);
+const missedLimits = ({ nutrients }: NutritionPlan) =>
+  Object.values(nutrients).filter(
+    ({ status }) => status !== 'within_target' && status !== 'below_preferred_but_acceptable',
+  );
+
+/** Changes the answers of a member who has both plans. */
+function openMember() {
+  const { call } = openTestService();
+  const as = 'both';
+  return {
+    get: async (path: string) => (await call(path, { as })).body,
+    post: async (path: string, body: object) => (await call(path, { as, body })).body,
+    putShared: (body: object) => call('/api/v1/profile/shared', { as, method: 'PUT', body }),
+    async putNutrition(change: object) {
+      const path = '/api/v1/nutrition/profile';
+      return call(path, { as, method: 'PUT', body: { ...(await call(path, { as })).body, ...change } });
+    },
+    async newPlans(): Promise<{ ideal_plan: NutritionPlan; budget_plan: NutritionPlan }> {
+      expect((await call(plans, { as, method: 'POST' })).body).toMatchObject({ outcome: 'success' });
+      return (await call('/api/v1/nutrition/plan-bundles/latest', { as })).body;
+    },
+  };
+}
+
+test.each([
+  {
+    who: 'a small woman who loses weight',
+    shared: {
+      sex: 'female',
+      birth_date: '1992-05-01',
+      height_cm: 156,
+      current_weight_kg: 61,
+      fitness_goal: 'fat_loss',
+    },
+    nutrition: { daily_activity_level: 'sedentary', meals_per_day: 3, snacks_per_day: 1 },
+  },
+  {
+    who: 'a man who builds muscle and eats six times a day',
+    shared: {
+      sex: 'male',
+      birth_date: '2001-05-01',
+      height_cm: 180,
+      current_weight_kg: 74,
+      fitness_goal: 'build_muscle',
+    },
+    nutrition: { daily_activity_level: 'light', meals_per_day: 4, snacks_per_day: 2 },
+  },
+  {
+    who: 'an older man who eats twice a day',
+    shared: {
+      sex: 'male',
+      birth_date: '1957-05-01',
+      height_cm: 172,
+      current_weight_kg: 88,
+      fitness_goal: 'lose_weight',
+    },
+    nutrition: { daily_activity_level: 'light', meals_per_day: 2, snacks_per_day: 0 },
+  },
+  {
+    who: 'a thin woman who gains weight',
+    shared: {
+      sex: 'female',
+      birth_date: '1998-05-01',
+      height_cm: 170,
+      current_weight_kg: 50,
+      fitness_goal: 'gain_weight',
+    },
+    nutrition: { daily_activity_level: 'light', meals_per_day: 3, snacks_per_day: 3 },
+  },
+])('$who gets plans within all limits, one of them for 6 million toman a month', async ({ shared, nutrition }) => {
+  const { putShared, putNutrition, newPlans } = openMember();
+  await putShared({ ...shared, display_name: 'مریم' });
+  const budget = { individual_monthly_food_budget_irr: 60_000_000, budget_style: 'strict' };
+  await putNutrition({ ...nutrition, ...budget });
+  const { ideal_plan, budget_plan } = await newPlans();
+  for (const plan of [ideal_plan, budget_plan]) {
+    expect(missedLimits(plan)).toEqual([]);
+    const codes = mealsOf(plan).map(({ meal_code }) => meal_code);
+    expect(codes).toHaveLength((nutrition.meals_per_day + nutrition.snacks_per_day) * 7);
+    expect(new Set(codes).size).toBe(codes.length);
+  }
+  expect(budget_plan.budget_status).toBe('within_budget');
+});
+
+test('what physicians have approved keeps its limits', async () => {
+  const { call } = openTestService();
+  const get = async (path: string) => (await call(`${physicianDesk}${path}`, { as: 'physician' })).body;
+  const approved: { plan_id: string }[] = await get('/reviews?view=approved');
+  expect(approved.length).toBeGreaterThan(5);
+  for (const { plan_id } of approved) expect(missedLimits(await get(`/plans/${plan_id}`))).toEqual([]);
+});
+
+test('other days bring meals that the plan hardly has yet, and keep the limits', async () => {
+  const { get, post } = openMember();
+  const plan: NutritionPlan = await get(`${plans}/active`);
+  const body = { expected_plan_revision_id: plan.id, day_indexes: [1, 4] };
+  const changed: NutritionPlan = await post(`${plans}/${plan.id}/edits/partial-regenerate`, body);
+  expect(missedLimits(changed)).toEqual([]);
+  const known = new Set(mealsOf(plan).map(({ meal_code }) => meal_code));
+  const otherDays = changed.days.filter(
+    ({ meals }) => meals.filter(({ meal_code }) => !known.has(meal_code)).length >= 4,
+  );
+  expect(otherDays.map(({ day_index }) => day_index)).toEqual([1, 4]);
+});
