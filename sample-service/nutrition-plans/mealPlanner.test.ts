@@ -1,4 +1,8 @@
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import { foodId } from '../foods/foods';
+import foodData from '../foods/data/foods.json';
+import mealData from '../foods/data/meals.json';
+import { sampleId } from '../sampleId';
 import { openTestService } from '../testing/openTestService';
 
 // The same plans in each run.
@@ -115,4 +119,36 @@ test('other days bring meals that the plan hardly has yet, and keep the limits',
     ({ meals }) => meals.filter(({ meal_code }) => !known.has(meal_code)).length >= 4,
   );
   expect(otherDays.map(({ day_index }) => day_index)).toEqual([1, 4]);
+});
+
+test('whoever is allergic to eggs gets none: in no plan, and in place of no other food', async () => {
+  const { get, putNutrition, newPlans } = openMember();
+  const eggs = foodData.foods.filter(({ allergen_tags }) => (allergen_tags as string[]).includes('تخم‌مرغ'));
+  const eggSlugs = new Set(eggs.map(({ slug }) => slug));
+  const eggIds = new Set([
+    ...eggs.map(({ slug }) => foodId(slug)),
+    ...mealData
+      .filter(({ items }) => items.some(({ food }) => eggSlugs.has(food)))
+      .map(({ code }) => sampleId('meal', code)),
+  ]);
+  expect(await get(`${plans}/active`)).toMatchObject({ preference_refresh_required: false });
+  await putNutrition({
+    allergy_catalogue_items: [{ target_type: 'food', target_id: foodId('hard-boiled-egg'), details: null }],
+  });
+  expect(await get(`${plans}/active`)).toMatchObject({ preference_refresh_required: true });
+
+  const { ideal_plan, budget_plan } = await newPlans();
+  const planned = [ideal_plan, budget_plan].flatMap(mealsOf).flatMap(({ foods }) => foods);
+  expect(planned.filter(({ slug }) => eggSlugs.has(slug))).toEqual([]);
+
+  for (const meal of mealsOf(ideal_plan)) {
+    const path = `${plans}/${ideal_plan.id}`;
+    const replies: { options: { id?: string; food_id?: string }[] }[] = await Promise.all([
+      get(`${path}/meal-replacement-options?meal_id=${meal.id}`),
+      ...meal.foods.map(({ food_id }) => get(`${path}/food-replacement-options?meal_id=${meal.id}&food_id=${food_id}`)),
+    ]);
+    const offered = replies.flatMap(({ options }) => options.map(({ id, food_id }) => id ?? food_id!));
+    expect(offered.length).toBeGreaterThan(0);
+    expect(offered.filter((id) => eggIds.has(id))).toEqual([]);
+  }
 });
