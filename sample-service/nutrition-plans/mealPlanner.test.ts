@@ -152,3 +152,12 @@ test('whoever is allergic to eggs gets none: in no plan, and in place of no othe
     expect(offered.filter((id) => eggIds.has(id))).toEqual([]);
   }
 });
+
+test('refuses diets that no plan can follow yet', async () => {
+  const { get, putNutrition } = openMember();
+  expect(await putNutrition({ dietary_pattern: 'vegetarian' })).toMatchObject({
+    status: 409,
+    body: { code: 'DIETARY_PATTERN_NOT_SUPPORTED_V1' },
+  });
+  expect(await get('/api/v1/nutrition/profile')).toMatchObject({ dietary_pattern: 'omnivore' });
+});

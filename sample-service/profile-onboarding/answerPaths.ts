@@ -159,6 +159,9 @@ export const answerPaths: Subject = (context) => {
 
   api.put('/nutrition/profile', signedIn, async (c) => {
     const nutrition = await readBody(c, nutritionProfile);
+    if (nutrition.dietary_pattern !== 'omnivore') {
+      throw conflict('Other diets are not supported yet.', 'DIETARY_PATTERN_NOT_SUPPORTED_V1');
+    }
     const profile = profiles.of(c.var.person);
     profile.nutrition = nutrition;
     profile.updatedAt = new Date(now()).toISOString();
