@@ -1,4 +1,6 @@
+import { useId } from 'react';
 import { Image, type ImageSourcePropType, Pressable, StyleSheet, Text, View } from 'react-native';
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { AppIcon } from '@/design';
 import { type AppIconName } from '@/design/components/AppIcon';
 import { textStyles } from '@/design/text/textStyles';
@@ -30,13 +32,15 @@ export function QuickActionCard({ icon, title, subtitle, image, onPress }: Quick
           <AppIcon color={colors.aqua} name={icon} size={104} style={styles.faintIcon} />
         )}
       </View>
-      <View style={[styles.layer, styles.scrim]} />
+      <Scrim />
       <View style={[styles.corner, styles.startCorner]} />
       <View style={[styles.corner, styles.endCorner]} />
-      <View style={styles.scanLine} />
       <View style={styles.foot}>
-        <View style={styles.badge}>
-          <AppIcon color={colors.aqua} name={icon} size={26} />
+        <View>
+          <View style={styles.scanLine} />
+          <View style={styles.badge}>
+            <AppIcon color={colors.aqua} name={icon} size={26} />
+          </View>
         </View>
         <Text style={textStyles.name}>{title}</Text>
         <Text style={textStyles.label}>{subtitle}</Text>
@@ -45,10 +49,32 @@ export function QuickActionCard({ icon, title, subtitle, image, onPress }: Quick
   );
 }
 
+/** Darkest at the foot, where the texts stand. */
+function Scrim() {
+  const id = useId();
+  return (
+    <View style={styles.layer}>
+      <Svg height="100%" width="100%">
+        <Defs>
+          <LinearGradient id={id} x1="0" x2="0" y1="0" y2="1">
+            <Stop offset="0" stopColor={colors.canvas} stopOpacity={0.1} />
+            <Stop offset="0.55" stopColor={colors.canvas} stopOpacity={0.86} />
+            <Stop offset="1" stopColor={colors.canvas} stopOpacity={0.92} />
+          </LinearGradient>
+        </Defs>
+        <Rect fill={`url(#${id})`} height="100%" width="100%" />
+      </Svg>
+    </View>
+  );
+}
+
 const { colors, motion, radii, spacing } = korvantaTokens;
 
 const layer = { ...StyleSheet.absoluteFill, pointerEvents: 'none' } as const;
 const CORNER = 14;
+const BADGE = 36;
+/** The picture's own background, so that no edge shows beside it. */
+const PICTURE_GROUND = '#040c0d';
 
 const styles = StyleSheet.create({
   tile: {
@@ -62,11 +88,10 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.86, transform: [{ scale: motion.pressedScale }] },
   layer,
-  ground: { ...layer, alignItems: 'center', backgroundColor: colors.surface, justifyContent: 'center' },
+  ground: { ...layer, alignItems: 'center', backgroundColor: PICTURE_GROUND, justifyContent: 'center' },
   // Any wider, the figure would lose its head.
-  picture: { height: '100%', maxWidth: 200, width: '100%' },
+  picture: { alignSelf: 'flex-end', height: '100%', maxWidth: 200, width: '100%' },
   faintIcon: { opacity: 0.24 },
-  scrim: { backgroundColor: 'rgba(2,6,7,0.4)' },
   corner: {
     borderColor: colors.aqua,
     borderTopWidth: 2,
@@ -79,17 +104,17 @@ const styles = StyleSheet.create({
   },
   startCorner: { borderStartWidth: 2, start: spacing[3] },
   endCorner: { borderEndWidth: 2, end: spacing[3] },
+  // Through the badge, so that it never crosses a text.
   scanLine: {
     backgroundColor: colors.aqua,
-    end: spacing[3],
+    end: spacing[1],
     height: 1,
     opacity: 0.5,
-    pointerEvents: 'none',
     position: 'absolute',
-    start: spacing[3],
-    top: '54%',
+    start: spacing[1],
+    top: BADGE / 2,
   },
-  foot: { flexGrow: 1, justifyContent: 'flex-end', padding: spacing[3], pointerEvents: 'none' },
+  foot: { flexGrow: 1, justifyContent: 'flex-end', padding: spacing[2], pointerEvents: 'none' },
   badge: {
     alignItems: 'center',
     alignSelf: 'flex-start',
@@ -97,9 +122,9 @@ const styles = StyleSheet.create({
     borderColor: colors.lineStrong,
     borderRadius: radii.medium,
     borderWidth: 1,
-    height: 36,
+    height: BADGE,
     justifyContent: 'center',
     marginBottom: spacing[2],
-    width: 36,
+    width: BADGE,
   },
 });
