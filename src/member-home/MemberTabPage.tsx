@@ -1,5 +1,5 @@
 import { type ComponentProps, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { PageHeading } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
@@ -13,19 +13,13 @@ type MemberTabPageProps = Pick<ComponentProps<typeof PageHeading>, 'title' | 'su
 export function MemberTabPage({ children, ...heading }: MemberTabPageProps) {
   return (
     <Screen contentContainerStyle={styles.page} contentWidth="reading">
-      <View style={styles.link}>
-        <NotificationsLink />
-      </View>
+      <NotificationsLink />
       <PageHeading {...heading} />
       {children}
     </Screen>
   );
 }
 
-const { spacing } = korvantaTokens;
-
 const styles = StyleSheet.create({
-  page: { gap: spacing[5], paddingVertical: spacing[5] },
-  // As high as a finger needs, it would push the heading down.
-  link: { marginVertical: -spacing[4] },
+  page: { gap: korvantaTokens.spacing[5], paddingVertical: korvantaTokens.spacing[5] },
 });

@@ -5,7 +5,7 @@ import { useDirection } from '@/design/text/pageDirection';
 import { PageHeading } from '@/design/components/PageHeading';
 import { useWayBack } from './routing/useWayBack';
 
-type OpenedPageHeadingProps = Omit<ComponentProps<typeof PageHeading>, 'action'> & {
+type OpenedPageHeadingProps = Omit<ComponentProps<typeof PageHeading>, 'action' | 'style'> & {
   /** For a page with steps of its own; left out, the button leaves the page. */
   onBack?: () => void;
 };
@@ -22,5 +22,8 @@ export function OpenedPageHeading({ onBack, ...heading }: OpenedPageHeadingProps
       <FirstMoment />
     </>
   );
-  return <PageHeading {...heading} action={wayBack} />;
+  return <PageHeading {...heading} action={wayBack} style={heading.supportingText ? actionAtTop : undefined} />;
 }
+
+/** Beside several lines of text the way back keeps the height that it has on every other page. */
+export const actionAtTop = { alignItems: 'flex-start' } as const;

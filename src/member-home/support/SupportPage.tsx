@@ -27,8 +27,10 @@ export function SupportPage({ language, title, children }: SupportPageProps) {
       contentWidth="reading"
       direction={directionOf(language)}
     >
-      <View style={styles.top}>
+      <View style={styles.language}>
         <LanguageButton />
+      </View>
+      <View style={styles.top}>
         <OpenedPageHeading title={title} />
         <Ways language={language} />
       </View>
@@ -52,6 +54,8 @@ const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   page: { gap: spacing[5], paddingVertical: spacing[5] },
+  // Its touch target is higher than its text and would push the heading down.
+  language: { marginVertical: -spacing[4] },
   top: { gap: spacing[3] },
   ways: { flexWrap: 'wrap', gap: spacing[2] },
 });

@@ -25,5 +25,5 @@ export function ConversationScreen({ kind, reviewId }: { kind: RouteParam; revie
 }
 
 const styles = StyleSheet.create({
-  page: { gap: korvantaTokens.spacing[4], paddingVertical: korvantaTokens.spacing[4] },
+  page: { gap: korvantaTokens.spacing[4], paddingVertical: korvantaTokens.spacing[5] },
 });

@@ -18,6 +18,12 @@ export function NotificationsLink() {
 }
 
 const styles = StyleSheet.create({
-  link: { alignSelf: 'flex-end', borderColor: 'transparent', paddingHorizontal: 0 },
+  link: {
+    alignSelf: 'flex-end',
+    borderColor: 'transparent',
+    // Its touch target is higher than its text and would push the heading down.
+    marginVertical: -korvantaTokens.spacing[4],
+    paddingHorizontal: 0,
+  },
   label: { color: korvantaTokens.colors.muted },
 });

@@ -1,6 +1,7 @@
 import { Button, Notice, PageHeading, SegmentedControl } from '@/design';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { NotificationsLink } from '@/shell/notifications/NotificationsLink';
+import { actionAtTop } from '@/shell/OpenedPageHeading';
 import { DeskPage, useDeskBack } from '../desk/DeskPage';
 import { OpenCase } from '../desk/OpenCase';
 import { CoachQueue } from './CoachQueue';
@@ -30,6 +31,7 @@ export function CoachWorkoutReviewScreen() {
       <PageHeading
         action={<Button label="بازگشت" onPress={goBack} variant="ghost" />}
         eyebrow="میز کار مربی"
+        style={actionAtTop}
         supportingText="نسخه اولیه فعال می‌ماند تا نسخه تو با اعتبارسنجی کامل تأیید شود."
         title="بازبینی برنامه‌های تمرینی"
       />

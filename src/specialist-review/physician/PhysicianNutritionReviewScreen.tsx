@@ -6,6 +6,7 @@ import { useAndroidBackHandler } from '@/shell/androidBack';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState } from '@/shell/connectivity/viewState';
 import { NotificationsLink } from '@/shell/notifications/NotificationsLink';
+import { actionAtTop } from '@/shell/OpenedPageHeading';
 import { QueryState } from '@/shell/queries/QueryState';
 import { DeskPage, useDeskBack } from '../desk/DeskPage';
 import { OpenCase } from '../desk/OpenCase';
@@ -64,6 +65,7 @@ function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfir
           action={<Button label={item ? 'بازگشت به صف' : 'بازگشت'} onPress={goBack} quiet variant="ghost" />}
           compact={false}
           eyebrow="میز کار پزشک"
+          style={actionAtTop}
           supportingText="آزمایش‌ها، مکمل‌ها و نسخه را در یک پرونده بررسی کن."
           title="صف بررسی برنامه‌های تغذیه"
         />
