@@ -16,7 +16,7 @@ const RIGHT = 206;
 export function MiniTrend({ card }: { card: ProgressCard }) {
   return (
     <View accessibilityElementsHidden aria-hidden importantForAccessibility="no-hide-descendants">
-      <Svg height={80} viewBox="40 10 180 88" width={100}>
+      <Svg height={56} viewBox="40 10 180 88" width={100}>
         <Drawing {...card} />
       </Svg>
     </View>
