@@ -19,6 +19,15 @@ function openPrivacyPolicy() {
   openUrl(`${getMobileRuntimeConfig().frontendOrigin}/privacy`).catch(() => undefined);
 }
 
+const { colors, spacing } = korvantaTokens;
+
 const styles = StyleSheet.create({
-  links: { gap: korvantaTokens.spacing[3] },
+  // Apart from the form, whose next button the first one would seem to be.
+  links: {
+    borderTopColor: colors.line,
+    borderTopWidth: 1,
+    gap: spacing[3],
+    marginTop: spacing[4],
+    paddingTop: spacing[5],
+  },
 });
