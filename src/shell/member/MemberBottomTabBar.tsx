@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     borderTopWidth: BORDER_WIDTH,
     width: '100%',
   },
-  row: { ...RTL_ROW, height: ROW_HEIGHT },
+  row: { ...RTL_ROW, height: ROW_HEIGHT, paddingHorizontal: korvantaTokens.spacing[2] },
   item: {
     flex: 1,
     justifyContent: 'center',
