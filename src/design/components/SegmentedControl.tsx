@@ -47,7 +47,8 @@ export function SegmentedControl<Value extends string>({
     testID,
   });
   const textDirection = useTextDirection(direction, 'center');
-  const inset = spacing[options.length > 3 ? 1 : 3];
+  // Of the border and the padding; three options have no point to spare at a width of 360.
+  const inset = spacing[options.length > 2 ? 1 : 3];
   return (
     <View {...group} style={[styles.control, { direction: useDirection(direction) }, style]}>
       <CellRows
@@ -55,7 +56,7 @@ export function SegmentedControl<Value extends string>({
         direction={direction}
         fontSize={typography.fontSize.sm}
         gap={spacing[1]}
-        inset={inset + 1}
+        inset={inset}
         texts={options.map(({ label }) => label)}
         cells={options.map((each) => (
           <Pressable
@@ -64,7 +65,7 @@ export function SegmentedControl<Value extends string>({
             aria-busy={loading}
             style={({ pressed }) => [
               styles.option,
-              { paddingHorizontal: inset },
+              { paddingHorizontal: inset - 1 },
               isSelected(each.value) && styles.selectedOption,
               pressed && styles.pressedOption,
               isDisabled && styles.disabledOption,
