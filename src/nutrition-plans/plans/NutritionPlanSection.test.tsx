@@ -107,6 +107,20 @@ test('while a newer version is ready, the followed one can be looked at, and the
   button(START);
 });
 
+test.each(['نسخه اقتصادی', 'نسخه ایده‌آل'])(
+  '«%s», chosen beside the followed plan, shows in its place',
+  async (version) => {
+    const app = await open('both');
+    await app.press('ساخت نسخه جدید');
+    await app.press('برنامه تغذیه');
+    await app.press(/^نسخه فعال/);
+    screen.getByText('فعال');
+    await app.press(new RegExp(`^${version}`));
+    expect(screen.queryByText('فعال')).toBeNull();
+    button(START);
+  },
+);
+
 test('the followed plan stays before the member until the physician has answered for the new one', async () => {
   const app = await open('nutrition');
   await app.press('ساخت نسخه جدید');

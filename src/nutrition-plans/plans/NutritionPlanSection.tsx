@@ -46,6 +46,11 @@ export function NutritionPlanSection() {
     showInView(place, scroller);
   }
 
+  function showChosen() {
+    generation.forget();
+    shown.leaveFollowed();
+  }
+
   const canGenerate = canGenerateNutritionEstimate(safety.data) && !isOffline;
   const isGenerating = generation.running !== undefined;
   const generate = () => generation.run(null);
@@ -58,7 +63,7 @@ export function NutritionPlanSection() {
           variant="ghost"
         />
       )}
-      <BundleChoice activePlanId={shown.activeId} onSelected={generation.forget} />
+      <BundleChoice activePlanId={shown.activeId} onSelected={showChosen} />
       <QueryState
         key={shown.turn}
         canRefresh

@@ -33,6 +33,8 @@ export function useShownPlan() {
   const pick = (id: string | null) =>
     setPicked(({ turn }) => ({ id, besides: id !== null && id === activeId ? standing : undefined, turn: turn + 1 }));
 
+  const leaveFollowed = () => setPicked((last) => (last.id === activeId ? { id: null, turn: last.turn + 1 } : last));
+
   const shows = useScreenShows();
   const [visit, setVisit] = useState({ shows, departures: 0 });
   if (shows !== visit.shows) {
@@ -66,6 +68,8 @@ export function useShownPlan() {
     /** Changes with each version that is opened, so that nothing of the one before is taken for the new one's. */
     turn: picked.turn,
     pick,
+    /** Ends the look at the followed plan only. */
+    leaveFollowed,
     /** How often the page has been left. */
     departures: visit.departures,
   };
