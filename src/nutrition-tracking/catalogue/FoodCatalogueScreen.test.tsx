@@ -1,4 +1,5 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
+import { Keyboard } from 'react-native';
 import { openUrl } from '@/platform/urlOpener';
 import { openScreen } from '@/testing/openScreen';
 import { FoodCatalogueScreen } from './FoodCatalogueScreen';
@@ -14,7 +15,8 @@ const names = () => screen.getAllByRole('header').map((header) => header.props.c
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const writes = ({ requests }: App) => requests.filter(({ method, path }) => method !== 'GET' && path.startsWith(ADMIN));
 
-test('a search keeps its category and begins on the first page', async () => {
+test('a search keeps its category, begins on the first page and uncovers what it finds', async () => {
+  const hideKeyboard = jest.spyOn(Keyboard, 'dismiss');
   const app = await open('nutrition');
   await app.press('بعدی');
   screen.getByText('\u200f۲ / ۸۵');
@@ -26,6 +28,7 @@ test('a search keeps its category and begins on the first page', async () => {
     `${FOODS}?q=${encodeURIComponent('عدس')}&category=legumes&page=1&page_size=24`,
   );
   expect(names()).toContain('عدس پخته');
+  expect(hideKeyboard).toHaveBeenCalled();
   expect(screen.queryByText('نتایج کاتالوگ تازه‌سازی نشده‌اند.')).toBeNull();
   expect(screen.queryByText('قیمت این هفته')).toBeNull();
 

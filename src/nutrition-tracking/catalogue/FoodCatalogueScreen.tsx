@@ -1,7 +1,7 @@
 import { queryOptions, useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button, EmptyState, PageHeading, TextField } from '@/design';
 import { RTL_MARK, RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
@@ -151,7 +151,10 @@ function FoodCatalogueToolbar({ search, onSearch }: FoodCatalogueToolbarProps) {
   // They stay while something else is looked for, so that the chosen one doesn't vanish under the finger.
   const [categories, setCategories] = useState<readonly string[]>([]);
   if (known && known !== categories) setCategories(known);
-  const submit = () => onSearch({ query: text.trim() });
+  function submit() {
+    Keyboard.dismiss();
+    onSearch({ query: text.trim() });
+  }
   return (
     <View style={styles.toolbar}>
       <View style={styles.search} testID="food-search-row">
