@@ -64,17 +64,29 @@ test('a check-in keeps its answers when it could not be saved, and asks which ex
   expect(screen.getByLabelText('توضیح درد یا محدودیت').props.value).toBe('زانو');
 });
 
-test('the last session of a cycle opens the feedback, whose answers outlive a failed try', async () => {
-  const app = await openPlans('training', {
+/** After the cycle's last date, with so many of its 22 open sessions done. */
+const openAtEnd = (done: number) =>
+  openPlans('training', {
     daysLater: 38,
-    // All sessions that are still open but the last one.
     before: async (call) => {
-      for (let session = 0; session < 21; session += 1) {
+      for (let session = 0; session < done; session += 1) {
         const { overdue_session } = (await call(TODAY, { as: 'training' })).body.workout;
         await call(`${CYCLE}/current/sessions/${overdue_session.id}/complete`, { as: 'training', method: 'POST' });
       }
     },
   });
+
+test('that all sessions are done is not said while a missed one is open', async () => {
+  const app = await openAtEnd(20);
+  await app.press('انجام امروز');
+  await app.wait(DOUBLE_PRESS);
+  await app.press('تکمیل جلسه');
+  screen.getByText('تمرین امروز کامل شد');
+  expect(screen.queryByText('همهٔ جلسه‌های این برنامه کامل شده‌اند.')).toBeNull();
+});
+
+test('the last session of a cycle opens the feedback, whose answers outlive a failed try', async () => {
+  const app = await openAtEnd(21);
   await app.press('بازخورد پایان دوره');
   screen.getByText(/^پس از اتمام دوره ۸ هفته‌ای/);
   await app.press('رد کردن جلسه');

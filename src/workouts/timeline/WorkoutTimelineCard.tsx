@@ -53,7 +53,9 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
         )}
         {state === 'completed' && (
           <TimelineHeading title="تمرین امروز کامل شد">
-            <NextSession session={nextSession} without="همهٔ جلسه‌های این برنامه کامل شده‌اند." />
+            {(nextSession || !timeline.overdue_session) && (
+              <NextSession session={nextSession} without="همهٔ جلسه‌های این برنامه کامل شده‌اند." />
+            )}
           </TimelineHeading>
         )}
         {state === 'legacy' && (
