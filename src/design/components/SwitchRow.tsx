@@ -7,6 +7,8 @@ import { korvantaTokens } from '../tokens';
 
 type SwitchRowProps = {
   label: string;
+  /** Written in place of the label. */
+  text?: string;
   value: boolean;
   onValueChange: (value: boolean) => void;
   disabled?: boolean;
@@ -15,7 +17,7 @@ type SwitchRowProps = {
 };
 
 /** A line that turns something on and off wherever it is pressed. */
-export function SwitchRow({ label, value, onValueChange, disabled = false, children }: SwitchRowProps) {
+export function SwitchRow({ label, text = label, value, onValueChange, disabled = false, children }: SwitchRowProps) {
   const row = getRowDirectionStyle(useDirection());
   const textDirection = useTextDirection();
   const control = (
@@ -27,7 +29,7 @@ export function SwitchRow({ label, value, onValueChange, disabled = false, child
       onPress={() => onValueChange(!value)}
       style={({ pressed }) => [styles.row, row, pressed && styles.pressed, disabled && styles.disabled]}
     >
-      {!children && <Text style={[styles.label, textDirection]}>{label}</Text>}
+      {!children && <Text style={[styles.label, textDirection]}>{text}</Text>}
       <View style={[styles.track, row, value && styles.trackOn]}>
         <View style={[styles.thumb, value && styles.thumbOn]} />
       </View>

@@ -48,6 +48,15 @@ test('a reply refills what was not touched in the other section, so that its sav
   expect(requests.findLast(({ method }) => method === 'PATCH')?.body).toEqual({ training_age_months: 31 });
 });
 
+test('beside the switch of the daily reminder stands whether it is on', async () => {
+  await openScreen(<ProfileScreen />, { as: 'both' });
+  openSection('تغذیه‌ای');
+  const reminder = () => screen.getByRole('switch', { name: 'یادآوری ثبت روزانه' });
+  expect(reminder()).toHaveTextContent('فعال');
+  fireEvent.press(reminder());
+  expect(reminder()).toHaveTextContent('غیرفعال');
+});
+
 describe('with every reading failing from the press on', () => {
   test.each([
     { as: 'training', section: 'شخصی', label: 'نام نمایشی', typed: ' نام تازه ', saved: 'نام تازه' },

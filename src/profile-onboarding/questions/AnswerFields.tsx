@@ -62,7 +62,7 @@ function AnswerField<Values extends FieldValues>({ answer, searchOptions, ...fie
     case 'several':
       return <ControlledMultiChoice {...question} emptyLabel={noneLabel} options={options} />;
     case 'switch':
-      return <ToggleField {...question} />;
+      return <ToggleField {...question} namesState={field.isOnPage} />;
     case 'foods':
     case 'constraints':
       if (!searchOptions) throw new Error('Foods are chosen with a search of the catalogue');

@@ -20,6 +20,7 @@ export function ControlledTextField<Values extends FieldValues>({
   return (
     <FormTextField
       autoCapitalize="none"
+      autoComplete={field.name === 'display_name' ? 'name' : undefined}
       numberOfLines={field.multiline ? 3 : 1}
       textDirection={normalizeDigits ? 'ltr' : 'rtl'}
       {...field}
@@ -119,7 +120,23 @@ function chosenAnswers(held: unknown): string[] | null {
   return Array.isArray(held) ? held.map(String) : null;
 }
 
-export function ToggleField<Values extends FieldValues>({ control, name, label }: FieldProps<Values>) {
+type ToggleFieldProps<Values extends FieldValues> = FieldProps<Values> & {
+  /** Writes beside the switch whether it is on, and the label above. */
+  namesState?: boolean;
+};
+
+export function ToggleField<Values extends FieldValues>({
+  control,
+  name,
+  label,
+  namesState,
+}: ToggleFieldProps<Values>) {
   const { field } = useController({ control, name });
-  return <SwitchRow label={label} onValueChange={field.onChange} value={Boolean(field.value)} />;
+  const toggle = { label, onValueChange: field.onChange, value: Boolean(field.value) };
+  if (!namesState) return <SwitchRow {...toggle} />;
+  return (
+    <FormField label={label}>
+      <SwitchRow {...toggle} text={toggle.value ? 'فعال' : 'غیرفعال'} />
+    </FormField>
+  );
 }
