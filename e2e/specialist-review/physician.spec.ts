@@ -38,7 +38,7 @@ test('a physician works through a case to its approval, while another device cha
   await page.getByRole('textbox', { name: 'گرم' }).first().fill('45');
   await page.getByRole('button', { name: 'ذخیره مقدار' }).first().click();
   await expect(page.getByText('مقدار ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.')).toBeInViewport();
-  await page.getByRole('button', { name: 'تخم‌مرغ آب‌پز' }).first().click();
+  await page.getByRole('button', { name: 'برنج ایرانی پخته' }).first().click();
   await expect(page.getByText('جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.')).toBeInViewport();
 
   await page.getByRole('radio', { name: 'آزمایش‌ها' }).click();

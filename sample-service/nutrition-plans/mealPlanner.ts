@@ -123,11 +123,8 @@ const idsOf = (items?: readonly { target_id: string }[] | null) => items?.map(({
 export function refusalOf(foods: Foods, nutrition: Profile['nutrition']): (id: string) => boolean {
   const reactions = [...idsOf(nutrition?.allergy_catalogue_items), ...idsOf(nutrition?.intolerance_catalogue_items)];
   const refused = new Set([...reactions, ...idsOf(nutrition?.disliked_catalogue_items)]);
-  const foodsOf = (id: string) =>
-    foods
-      .meals()
-      .find((meal) => meal.id === id)
-      ?.items.map(({ food_id }) => food_id) ?? [id];
+  const meals = foods.meals();
+  const foodsOf = (id: string) => meals.find((meal) => meal.id === id)?.items.map(({ food_id }) => food_id) ?? [id];
   // A reaction to one food is a reaction to all that share an allergen with it.
   const allergens = new Set(reactions.flatMap(foodsOf).flatMap((id) => foods.byId(id)?.allergen_tags ?? []));
   return (id) => refused.has(id) || (foods.byId(id)?.allergen_tags ?? []).some((tag) => allergens.has(tag));

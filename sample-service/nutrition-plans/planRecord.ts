@@ -1,8 +1,8 @@
 import { korvantaWeekdayFromIsoDate } from '@/core/calendar/tehranTime';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { addDays, dateAt } from '../days';
-import { type NutritionReviewStatus } from '../lives/life';
 import { openFoods } from '../foods/foods';
+import { type NutritionReviewStatus } from '../lives/life';
 import { openProfiles, type Profile } from '../profile-onboarding/profiles';
 import { reviewProfileSummary } from '../profile-onboarding/reviewProfileSummary';
 import { type ServiceContext } from '../serviceContext';

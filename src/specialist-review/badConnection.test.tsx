@@ -183,7 +183,7 @@ test.each([
   { button: 'ارسال برای تأیید کاربر', open: openCoachCase, shown: 'در انتظار تأیید کاربر' },
   { button: 'برگشت برای اصلاح', open: openExplainedCase, shown: 'برگشت‌داده‌شده برای اصلاح' },
   { button: 'ذخیره مقدار', open: openMeal, shown: 'نسخه در حال بررسی ۲' },
-  { button: 'تخم‌مرغ آب‌پز', open: openMeal, shown: 'نسخه در حال بررسی ۲' },
+  { button: 'برنج ایرانی پخته', open: openMeal, shown: 'نسخه در حال بررسی ۲' },
   { button: 'حذف وعده', open: openRemoval, shown: 'نسخه در حال بررسی ۲' },
   { button: 'تأیید این نسخه', open: openPhysicianCase, shown: 'تأییدشده' },
 ])('$button: the reply shows although nothing can be read after it', async ({ button, open, shown }) => {

@@ -194,7 +194,7 @@ test('another food takes the place of one, and a refusal is said beside it', asy
   const app = await openDesk();
   await openFirstCase(app);
   await app.press(/^روز ۱/);
-  await app.press(/^اسموتی/);
+  await app.press(/^اوتمیل/);
   const replace = async (name: string) => {
     fireEvent.press(within(screen.getByLabelText('جو دوسر پرک')).getByRole('button', { name }));
     await app.wait();
@@ -218,11 +218,11 @@ test('an edit of a plan that has moved on is not sent, and stays in its field', 
   screen.getByDisplayValue('90');
 });
 
-test.each([/^اسموتی/, /^روز ۱/])('a refusal is said although %s was folded meanwhile', async (folded) => {
+test.each([/^اوتمیل/, /^روز ۱/])('a refusal is said although %s was folded meanwhile', async (folded) => {
   const app = await openDesk();
   await openFirstCase(app);
   await app.press(/^روز ۱/);
-  await app.press(/^اسموتی/);
+  await app.press(/^اوتمیل/);
   app.service.fail({ path: DESK, method: 'POST', delay: 5000, times: 1 });
   fireEvent.press(within(screen.getByLabelText('جو دوسر پرک')).getByRole('button', { name: 'سینه مرغ کبابی' }));
   await app.press(folded);
