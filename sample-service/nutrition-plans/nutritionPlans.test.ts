@@ -144,14 +144,20 @@ test.each([
   },
 );
 
-test('a plan for later shows the week in which it begins, opened on its first day', async () => {
+test('before its start a plan is open on the day that it begins with', async () => {
   const { call } = openTestService();
-  const { id } = (await call('/api/v1/nutrition/plans/latest', { as: 'finishing' })).body;
+  const read = async (path: string) => (await call(`/api/v1/${path}`, { as: 'finishing' })).body;
+  const datesOf = ({ days }: { days: { plan_date: string }[] }) => days.map(({ plan_date }) => plan_date);
+  const today = async () => (await read('program-timeline/today?timezone=Asia/Tehran')).nutrition;
+  const plan = await read('nutrition/plans/latest');
+  // Made on the Friday before.
+  expect(datesOf(plan)).toEqual(datesFrom('2025-03-01', 7));
+  expect(await today()).toMatchObject({ state: 'ready_to_start', pattern_day_index: 0 });
+
   const body = { start_date: '2025-03-12', timezone: 'Asia/Tehran' };
-  const { days } = (await call(`/api/v1/nutrition/plans/${id}/start`, { as: 'finishing', body })).body;
-  expect(days.map(({ plan_date }: { plan_date: string }) => plan_date)).toEqual(datesFrom('2025-03-08', 7));
-  const today = (await call('/api/v1/program-timeline/today?timezone=Asia/Tehran', { as: 'finishing' })).body;
-  expect(today.nutrition).toMatchObject({ state: 'scheduled_start', pattern_day_index: 4 });
+  const started = await call(`/api/v1/nutrition/plans/${plan.id}/start`, { as: 'finishing', body });
+  expect(datesOf(started.body)).toEqual(datesFrom('2025-03-08', 7));
+  expect(await today()).toMatchObject({ state: 'scheduled_start', pattern_day_index: 4 });
 });
 
 test('a plan knows that its member has since come to avoid one of its foods', async () => {

@@ -28,10 +28,10 @@ export const weeklyCost = ({ days }: Pick<Revision, 'days'>) => days.reduce((sum
 export const weeklyBudget = ({ nutrition }: Profile) =>
   Math.round((nutrition?.individual_monthly_food_budget_irr ?? 0) / WEEKS_A_MONTH);
 
-/** A plan that runs shows this week, all others the week that they begin in. */
+/** This week, unless the plan begins later or is over. */
 function shownSaturday({ lifecycle, startDate, createdAt }: Revision, today: string): string {
   const start = startDate ?? dateAt(createdAt);
-  const day = lifecycle === 'active' && start < today ? today : start;
+  const day = lifecycle !== 'archived' && start < today ? today : start;
   return addDays(day, -korvantaWeekdayFromIsoDate(day));
 }
 

@@ -9,12 +9,12 @@ export function nutritionOn(context: ServiceContext, memberId: string, date: str
   const plans = context.shared(openNutritionPlans);
   const plan = plans.active(memberId) ?? plans.latest(memberId);
   if (!plan || plan.review?.status === 'rejected') return { state: 'no_plan' };
-  if (plan.lifecycle === 'in_review') return { state: 'pending_review', plan_id: plan.id };
-  if (plan.lifecycle === 'ready_to_start' || !plan.startDate) return { state: 'ready_to_start', plan_id: plan.id };
-  if (plan.startDate > date) {
-    const firstDay = korvantaWeekdayFromIsoDate(plan.startDate);
-    return { state: 'scheduled_start', plan_id: plan.id, pattern_day_index: firstDay };
-  }
+  // The day that the plan begins with: today, unless the member has chosen a later start.
+  const firstDate = plan.startDate && plan.startDate > date ? plan.startDate : date;
+  const first = { plan_id: plan.id, pattern_day_index: korvantaWeekdayFromIsoDate(firstDate) };
+  if (plan.lifecycle === 'in_review') return { state: 'pending_review', ...first };
+  if (plan.lifecycle === 'ready_to_start' || !plan.startDate) return { state: 'ready_to_start', ...first };
+  if (plan.startDate > date) return { state: 'scheduled_start', ...first };
   const day = plans.dayOn(memberId, date);
   const place = {
     absolute_day_number: daysBetween(plan.startDate, date) + 1,

@@ -77,7 +77,7 @@ export const coachPaths: Subject = (context) => {
 
   /** The case as the coach sees it. */
   function caseRecord(plan: PlanCase) {
-    const { template_selection, coach_quality_metrics } = plan.program;
+    const { template_selection } = plan.program;
     const scores = Object.values(template_selection.score);
     const review = reviewRecord(plan);
     return {
@@ -90,9 +90,9 @@ export const coachPaths: Subject = (context) => {
         ...template_selection,
         score: { ...template_selection.score, total: scores.reduce((sum, score) => sum + score, 0) },
       },
-      coach_quality_metrics: review.source_plan.warnings?.length
-        ? { hard_validation_status: 'VALID_WITH_CONSTRAINTS' }
-        : coach_quality_metrics,
+      coach_quality_metrics: {
+        hard_validation_status: review.source_plan.warnings?.length ? 'VALID_WITH_CONSTRAINTS' : 'VALID',
+      },
       exercise_options: exerciseOptions(context, plan).map(exerciseOption),
       lease_expires_at: instant(plan.leaseEndsAt),
     };
