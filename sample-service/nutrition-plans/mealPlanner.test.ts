@@ -157,7 +157,7 @@ test('refuses diets that no plan can follow yet', async () => {
   const { get, putNutrition } = openMember();
   expect(await putNutrition({ dietary_pattern: 'vegetarian' })).toMatchObject({
     status: 409,
-    body: { code: 'DIETARY_PATTERN_NOT_SUPPORTED_V1' },
+    body: { code: 'DIETARY_PATTERN_NOT_SUPPORTED_V1', fields: [{ field: 'dietary_pattern' }] },
   });
   expect(await get('/api/v1/nutrition/profile')).toMatchObject({ dietary_pattern: 'omnivore' });
 });

@@ -1,7 +1,7 @@
 import { type SharedProfileInput } from '@/core/profile/profileRecords';
 import { dateAt } from '../days';
 import { openFoods } from '../foods/foods';
-import { conflict, invalidFields, notFound } from '../problem';
+import { conflict, invalidFields, notFound, Problem } from '../problem';
 import { type Person } from '../people';
 import { readBody } from '../requests';
 import { type Subject } from '../serviceContext';
@@ -160,7 +160,9 @@ export const answerPaths: Subject = (context) => {
   api.put('/nutrition/profile', signedIn, async (c) => {
     const nutrition = await readBody(c, nutritionProfile);
     if (nutrition.dietary_pattern !== 'omnivore') {
-      throw conflict('Other diets are not supported yet.', 'DIETARY_PATTERN_NOT_SUPPORTED_V1');
+      // The field leads the app back to its question.
+      const fields = [{ field: 'dietary_pattern', code: 'value_error', message: 'Only omnivore' }];
+      throw new Problem(409, 'DIETARY_PATTERN_NOT_SUPPORTED_V1', 'Other diets are not supported yet.', { fields });
     }
     const profile = profiles.of(c.var.person);
     profile.nutrition = nutrition;

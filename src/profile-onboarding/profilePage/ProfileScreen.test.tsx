@@ -55,6 +55,8 @@ test('beside the switch of the daily reminder stands whether it is on', async ()
   expect(reminder()).toHaveTextContent('فعال');
   fireEvent.press(reminder());
   expect(reminder()).toHaveTextContent('غیرفعال');
+  fireEvent.press(screen.getByText('یادآوری ثبت روزانه', { includeHiddenElements: true }));
+  expect(reminder()).toHaveTextContent('فعال');
 });
 
 describe('with every reading failing from the press on', () => {

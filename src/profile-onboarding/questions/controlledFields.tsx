@@ -135,7 +135,7 @@ export function ToggleField<Values extends FieldValues>({
   const toggle = { label, onValueChange: field.onChange, value: Boolean(field.value) };
   if (!namesState) return <SwitchRow {...toggle} />;
   return (
-    <FormField label={label}>
+    <FormField label={label} onLabelPress={() => field.onChange(!toggle.value)}>
       <SwitchRow {...toggle} text={toggle.value ? 'فعال' : 'غیرفعال'} />
     </FormField>
   );
