@@ -1,4 +1,4 @@
-/** The endings of all files that members can send. */
+/** File extensions of all types that members can upload. */
 export const fileEndings = {
   'application/pdf': 'pdf',
   'image/gif': 'gif',
@@ -7,7 +7,7 @@ export const fileEndings = {
   'image/webp': 'webp',
 } as const;
 
-/** The type of a picked file: what the picker reports, else what the file's name says; null when it is none of `types`. */
+/** A picked file's MIME type, as reported by the picker or else by its extension; null if it isn't one of `types`. */
 export function pickedFileType<Type extends keyof typeof fileEndings>(
   types: readonly Type[],
   reported: string | null | undefined,

@@ -1,6 +1,6 @@
 import * as core from './index';
 
-// Whoever loads the core needs no phone. Its one native package goes unused where the runtime has a `crypto` of its own.
+// The core must load without React Native. Its one native package is unused where the runtime has its own `crypto`.
 jest.mock('expo-crypto', () => ({}));
 jest.mock('react-native', () => {
   throw new Error('The core has reached for React Native.');

@@ -99,8 +99,8 @@ export { diagnosticWorkflow } from '@/session/diagnostics/diagnosticWorkflow';
 export { safeClientException } from '@/session/diagnostics/safeClientException';
 export { createGenerationRequestKeys } from '@/session/transport/generationRequestKeys';
 
-// Each feature keeps its own list of what the core passes on, by name: `export { … } from './subject'`. So this costs the
-// six short lists, and a module loads when somebody uses its names. What it loads needs no phone.
+// Each feature lists the names that the core re-exports in its `coreNames.ts`. Importing the core loads only these six
+// lists; a module behind them loads when one of its names is first used, and must not need React Native.
 export * from '@/profile-onboarding/coreNames';
 export * from '@/workouts/coreNames';
 export * from '@/nutrition-plans/coreNames';

@@ -1,20 +1,19 @@
 import { latinDigits } from './digits';
 
-/** Thousands may be grouped. Any other comma could be meant as a decimal point, so such a text is no number. */
+/** Commas may group thousands. Any other comma might be meant as a decimal point, so the text is invalid. */
 const GROUPED = /^[+-]?\d+([,٬]\d{3})+(\.\d*)?$/;
 const NUMBER = /^[+-]?(\d+\.?\d*|\.\d+)$/;
 
-/** What was typed in Persian, Arabic or Latin digits, as the service reads it; any other text stays as it is. */
+/** Converts a typed number to ASCII digits without grouping, as the service expects it. Doesn't validate it. */
 export function plainNumberText(text: string): string {
   const typed = latinDigits(text).replace(/٫/g, '.').trim();
   return GROUPED.test(typed) ? typed.replace(/[,٬]/g, '') : typed;
 }
 
-/** The typed number: 0 for an empty text, NaN for one that is no number. */
+/** Returns 0 for an empty text and NaN for an invalid one. */
 export function numericValue(text: string): number {
   const typed = plainNumberText(text);
   return typed === '' || NUMBER.test(typed) ? Number(typed) : NaN;
 }
 
-/** Whether there can be so much of something that is eaten or taken. */
 export const isAmount = (value: number): boolean => Number.isFinite(value) && value > 0;

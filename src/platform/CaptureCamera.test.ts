@@ -3,7 +3,7 @@ import { usePhotoOutput } from './CaptureCamera';
 import { deleteFile } from './files';
 import { composeJpeg } from './pictureComposer';
 
-// The library answers with a path, not a URI (HybridPhotoOutput.kt).
+// The library returns a path, not a URI (HybridPhotoOutput.kt).
 const mockOutput = { capturePhotoToFile: jest.fn(async () => ({ filePath: '/cache/VisionCamera_1.jpg' })) };
 const taken = 'file:///cache/VisionCamera_1.jpg';
 

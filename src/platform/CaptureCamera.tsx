@@ -33,7 +33,7 @@ export function useCameraPermission(): CameraPermission {
   return { isGranted: hasPermission, canAsk: canRequestPermission, ask: requestPermission };
 }
 
-/** Undefined where there is no such camera. */
+/** Undefined if the device has no such camera. */
 export function useCaptureDevice(position: CameraPosition): CaptureDevice | undefined {
   return useCameraDevice(position);
 }
@@ -50,7 +50,7 @@ export function usePhotoOutput(): PhotoOutput {
   return useMemo(() => ({ native, takePhoto: () => takePhoto(native) }), [native]);
 }
 
-/** Fills its container with the camera's picture. */
+/** The camera preview; fills its container. */
 export function CaptureCamera({ onFrame, ...props }: Props) {
   return onFrame ? <WatchedCamera {...props} onFrame={onFrame} /> : <PlainCamera {...props} outputs={[]} />;
 }
@@ -63,7 +63,7 @@ function WatchedCamera({ onFrame, onFrameDropped, ...props }: Props & Required<P
     pixelFormat: 'yuv',
     enablePreviewSizedOutputBuffers: true,
     onFrame,
-    // Without a listener each dropped frame is a warning on the console.
+    // Without a listener, each dropped frame logs a warning.
     onFrameDropped: () => onFrameDropped?.(),
   });
   return <PlainCamera {...props} outputs={[frames]} />;
@@ -98,7 +98,7 @@ async function takePhoto(output: CameraPhotoOutput): Promise<CameraPhoto> {
   }
 }
 
-/** Few cameras have pictures of the shape that was asked for, and the preview hides what lies beyond it. */
+/** Crops to the requested aspect ratio, which few cameras deliver; the preview doesn't show the rest either. */
 function cutToSize(uri: string): Promise<string> {
   return composeJpeg(uri, ({ width, height }) => ({
     canvas: PHOTO_SIZE,

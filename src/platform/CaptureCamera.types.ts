@@ -2,18 +2,18 @@ export type CameraPosition = 'front' | 'back';
 
 export type CameraPermission = {
   isGranted: boolean;
-  /** False once only the system's settings can allow it. */
+  /** False if only the system settings can still grant the permission. */
   canAsk: boolean;
-  /** Whether the camera may be used now. */
+  /** Requests the permission and resolves to whether it is granted. */
   ask(): Promise<boolean>;
 };
 
-/** In pixels, as the photo is shown. */
+/** `width` and `height` are the pixels of the upright photo. */
 export type CameraPhoto = { uri: string; width: number; height: number };
 
 export type PhotoTaking = {
   /**
-   * A photo of what the preview shows, not mirrored, in a file that belongs to the caller. Rejects with an error named
+   * Takes a photo of what the preview shows, not mirrored; the caller owns the file. Rejects with an error named
    * "PhotoCaptureError".
    */
   takePhoto(): Promise<CameraPhoto>;
@@ -21,24 +21,24 @@ export type PhotoTaking = {
 
 export type CaptureCameraProps<Device, PhotoOutput, Frame> = {
   device: Device;
-  /** From `usePhotoOutput`; its photos come from this camera while it is shown. */
+  /** From `usePhotoOutput`; takes its photos from this camera while the preview runs. */
   photoOutput: PhotoOutput;
   isActive: boolean;
   /**
-   * Gets small pictures of the preview, one after another, and must dispose of each. On the phone it runs on the camera's own
-   * thread and must be a worklet, the same from one drawing to the next.
+   * Receives small preview frames and must dispose of each. On the phone it runs on the camera thread, so it must be a
+   * worklet, and the same one on every render.
    */
   onFrame?(frame: Frame): void;
-  /** A frame came while the last one was still worked on. */
+  /** A frame arrived while the last one was still being processed. */
   onFrameDropped?(): void;
   onError(error: unknown): void;
   onPreviewStarted(): void;
   onPreviewStopped(): void;
 };
 
-/** What `onFrame` gets in a browser: the middle of the webcam's picture, two by three. */
+/** A frame in the browser: the centre of the webcam's picture, cropped to 2:3. */
 export type WebcamFrame = {
-  /** On the camera's clock, in nanoseconds. */
+  /** In nanoseconds. */
   timestamp: number;
   toBitmap(size: { width: number; height: number }): Promise<ImageBitmap>;
   dispose(): void;

@@ -13,7 +13,7 @@ import { closeWebcam, openWebcam, uprightPart } from './webcam';
 export { type CameraPosition } from './CaptureCamera.types';
 export type CaptureDevice = { position: CameraPosition };
 export type PhotoOutput = PhotoTaking & {
-  /** From then on the photos come from that preview; null when it ends. */
+  /** Sets the preview that photos are taken from; null when it ends. */
   connect(video: HTMLVideoElement | null): void;
 };
 export type CameraFrame = WebcamFrame;
@@ -24,7 +24,7 @@ export function useCameraPermission(): CameraPermission {
   useEffect(() => {
     let status: PermissionStatus | null = null;
     const update = () => status && setState(status.state);
-    // Some browsers don't tell; there the first try shows it.
+    // Rejects in browsers that can't query this permission; the state then stays "prompt" until access is granted.
     const query = navigator.permissions.query({ name: 'camera' as PermissionName });
     query.then(
       (answer) => {
@@ -52,7 +52,7 @@ export function useCameraPermission(): CameraPermission {
   };
 }
 
-/** A webcam serves for both positions; only a page that has none at all has no camera. */
+/** One webcam serves both positions; undefined only if there is no webcam at all. */
 export function useCaptureDevice(position: CameraPosition): CaptureDevice | undefined {
   const [hasCamera, setHasCamera] = useState(true);
 
@@ -96,7 +96,7 @@ function createPhotoOutput(): PhotoOutput {
 
 type Props = CaptureCameraProps<CaptureDevice, PhotoOutput, CameraFrame>;
 
-/** Fills its container with the webcam's picture. */
+/** The webcam preview; fills its container. */
 export function CaptureCamera(props: Props) {
   const { device, isActive, photoOutput } = props;
   const element = useRef<HTMLVideoElement>(null);

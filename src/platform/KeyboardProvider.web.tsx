@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 
-/** A browser moves the page above its keyboard by itself. */
+/** Renders only its children: browsers move the page above the keyboard themselves. */
 export function KeyboardProvider({ children }: { children: ReactNode }) {
   return children;
 }

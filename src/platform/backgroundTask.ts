@@ -1,7 +1,7 @@
 import * as BackgroundTask from 'expo-background-task';
 import * as TaskManager from 'expo-task-manager';
 
-/** Tells the system's scheduler what to run under that name; running it has to be asked for separately. */
+/** Only defines the task; `scheduleBackgroundTask` makes the system run it. */
 export function defineBackgroundTask(name: string, task: () => Promise<'success' | 'failure'>) {
   TaskManager.defineTask(name, async () =>
     (await task()) === 'success'

@@ -1,4 +1,4 @@
-/** A page has no work of its own once it is closed, so there is nothing to define or to schedule. */
+/** These functions do nothing: a browser runs no tasks for a closed page. */
 export function defineBackgroundTask(_name: string, _task: () => Promise<'success' | 'failure'>) {}
 
 export async function scheduleBackgroundTask(_name: string, _minimumIntervalMinutes: number) {}

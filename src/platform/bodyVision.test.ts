@@ -34,7 +34,7 @@ const upright = Array.from({ length: 60 }, (_, y) =>
 /** The right column becomes the top row. */
 const turnedAnticlockwise = (rows: Yuv[][]) => rows[0]!.map((_, x) => rows.map((row) => row[x]!)).reverse();
 
-/** As Android hands it over: still to be turned clockwise by `degrees`, and with rows longer than their pixels. */
+/** A frame as Android delivers it: it must be rotated clockwise by `degrees`, and its rows are padded. */
 function frameOf(degrees: number, orientation: string, colourStride = 2) {
   let rows = upright;
   for (let turned = 0; turned < degrees; turned += 90) rows = turnedAnticlockwise(rows);
@@ -46,7 +46,7 @@ function frameOf(degrees: number, orientation: string, colourStride = 2) {
         bytes[Math.floor(y / every) * bytesPerRow + Math.floor(x / every) * pixelStride] = pixel[part];
       }),
     );
-    // The library's width of a plane counts the unused end of a row too.
+    // The library's plane width includes the row's padding.
     return { bytesPerRow, width: bytesPerRow / pixelStride, getPixelBuffer: () => bytes.buffer };
   };
   return {
@@ -59,7 +59,7 @@ function frameOf(degrees: number, orientation: string, colourStride = 2) {
   } as unknown as Frame;
 }
 
-/** Red, green and blue at the left edge of a model's square, then in the four quarters around its middle. */
+/** The RGB values that a model got: at the left edge of its square, then in the four quarters around the centre. */
 function coloursSeen(model: keyof typeof mockModels, size: number) {
   const input = new Float32Array(mockModels[model].mock.lastCall![0][0]!);
   expect(input).toHaveLength(size * size * 3);
@@ -77,7 +77,7 @@ async function watchedVision() {
   return { onFrame: vision.onFrame, ...watcher };
 }
 
-// The names are those of `fromDegrees` in the camera library's CameraOrientation+degrees.kt.
+// Orientations are named as in `fromDegrees` of the camera library's CameraOrientation+degrees.kt.
 test.each([
   { degrees: 0, orientation: 'up', colourStride: 2 },
   { degrees: 90, orientation: 'left', colourStride: 2 },

@@ -17,10 +17,10 @@ import {
 
 export { type BodyVision, type BodyVisionResult } from './bodyVision.types';
 
-/** One of a frame's planes: brightness, or one of the two colours at half the size. */
+/** One plane of a YUV frame: brightness, or one of the two colour channels at half the resolution. */
 type Plane = { bytes: Uint8Array; bytesPerRow: number; step: number };
 
-/** Cuts a square out of the frame, turned upright and black beyond its edges, as red, green and blue. */
+/** Crops a square from the frame as upright RGB values, black outside the frame. */
 function readSquare(frame: Frame, { x, y, side }: Square, size: number, low: number): Float32Array {
   'worklet';
   const { width, height, orientation } = frame;
@@ -32,14 +32,14 @@ function readSquare(frame: Frame, { x, y, side }: Square, size: number, low: num
   const isLying = orientation === 'left' || orientation === 'right';
   const isTurned = orientation === 'down';
 
-  // Each place of the square lies in one column and one row of the frame, whatever the other coordinate is.
+  // Maps each column or row of the square to a column or row of the frame, or to -1 outside it.
   const placesOf = (middle: number, length: number, isBackwards: boolean) =>
     Array.from({ length: size }, (_, index) => {
       const place = Math.floor(middle + side * ((index + 0.5) / size - 0.5));
       if (place < 0 || place >= length) return -1;
       return isBackwards ? length - 1 - place : place;
     });
-  // The camera library calls a buffer "left" that has to be turned clockwise by 90°.
+  // In the camera library, "left" means that the buffer must be rotated clockwise by 90°.
   const across = isLying ? placesOf(x, height, orientation === 'left') : placesOf(x, width, isTurned);
   const down = isLying ? placesOf(y, width, orientation === 'right') : placesOf(y, height, isTurned);
 
@@ -56,7 +56,7 @@ function readSquare(frame: Frame, { x, y, side }: Square, size: number, low: num
       const r = light + 1.402 * v;
       const g = light - 0.344 * u - 0.714 * v;
       const b = light + 1.772 * u;
-      // For each point of each frame, Math.min and Math.max would take as long as all the rest.
+      // In this loop, `Math.min` and `Math.max` would take as long as everything else.
       input[at] = low + scale * (r < 0 ? 0 : r > 255 ? 255 : r);
       input[at + 1] = low + scale * (g < 0 ? 0 : g > 255 ? 255 : g);
       input[at + 2] = low + scale * (b < 0 ? 0 : b > 255 ? 255 : b);
@@ -72,7 +72,7 @@ function run(model: TfliteModel, input: Float32Array): Float32Array[] {
 
 async function loadModel(file: number): Promise<TfliteModel> {
   const { localUri } = await Asset.fromModule(file).downloadAsync();
-  // Given the file itself, it would not find it in a release build.
+  // Given the asset itself, `loadTensorflowModel` would not find the file in a release build.
   return loadTensorflowModel({ url: localUri! }, []);
 }
 
@@ -115,7 +115,7 @@ export async function openBodyVision(): Promise<BodyVision<Frame>> {
         if (watcher === next) watcher = null;
       };
     },
-    // The camera's thread may still be at work with the models; they go when nobody knows them any more.
+    // The camera thread may still be using the models; they are freed once nothing refers to them.
     close() {},
   };
 }

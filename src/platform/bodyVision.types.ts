@@ -1,23 +1,22 @@
-/** In parts of the frame, from its upper left corner. */
+/** Relative to the frame: 0, 0 is its top left corner and 1, 1 its bottom right one. */
 export type BodyPoint = { x: number; y: number; z: number; visibility: number };
 
-/** What is found in one picture of the camera. */
 export type BodyVisionResult = {
-  /** The 33 points of each person. */
+  /** The 33 landmarks of each person. */
   landmarks: BodyPoint[][];
-  /** How sure it is, from 0 to 1, that a body covers each cell of the first person's square. */
+  /** The probability, from 0 to 1, that a body covers each cell of the first person's square. */
   mask: { width: number; height: number; values: ArrayBuffer | Float32Array | number[] };
-  /** The timestamp is on the camera's clock, in nanoseconds. */
+  /** `timestamp` is the camera's, in nanoseconds. */
   frame: { width: number; height: number; timestamp: number };
 };
 
 export type BodyWatcher = { onResult: (result: BodyVisionResult) => void; onError: () => void };
 
-/** Finds people in the camera's pictures. */
+/** Detects people in camera frames. */
 export type BodyVision<Frame> = {
-  /** For the camera's property of that name. */
+  /** Pass it to `CaptureCamera` as `onFrame`. */
   onFrame: (frame: Frame) => void;
-  /** Tells of results now and then, on the app's own thread; answers how to stop. There is one watcher at a time. */
+  /** Reports throttled results on the JavaScript thread; returns the function that stops it. One watcher at a time. */
   watch(watcher: BodyWatcher): () => void;
   close(): void;
 };

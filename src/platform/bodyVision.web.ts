@@ -13,7 +13,7 @@ const FRAME = { width: 320, height: 480 };
 
 const addressOf = (file: number) => new URL(Asset.fromModule(file).uri, location.href).href;
 
-/** Loads some 15 MB. The work is done beside the page, which never waits for it. */
+/** Loads some 15 MB. The models run in a web worker, so they never block the page. */
 export async function openBodyVision(): Promise<BodyVision<WebcamFrame>> {
   const worker = new Worker(new URL('./bodyVision.worker', location.href));
   const start: WorkerStart = {

@@ -2,7 +2,7 @@ import { loadAndCompile, loadLiteRt, Tensor } from '@litertjs/core';
 import ModuleFactory from '@litertjs/core/wasm/litert_wasm_compat_internal.js';
 import { type BodyMemory, type BodyModels, findBodies, PEOPLE_SIZE, POSE_SIZE, type Square } from './findBodies';
 
-/** Where the page has found the files. */
+/** The URLs of the files, resolved by the page. */
 export type WorkerStart = { runtime: string; people: string; pose: string };
 export type WorkerFrame = { bitmap: ImageBitmap; timestamp: number };
 
@@ -16,7 +16,7 @@ const scope = globalThis as unknown as {
   postMessage: (message: unknown) => void;
 };
 
-// The page hears of failures only when they are thrown.
+// The page's `onerror` handler only receives thrown errors, not unhandled rejections.
 scope.onunhandledrejection = ({ reason }) => {
   throw reason;
 };
@@ -34,10 +34,10 @@ scope.onmessage = async ({ data }) => {
 };
 
 async function loadModels({ runtime, people, pose }: WorkerStart): Promise<BodyModels> {
-  // The runtime's notes would be errors on the console.
+  // Silences the runtime's log output, which would show up as console errors.
   const Module = { locateFile: () => runtime, print() {}, printErr() {} };
   Object.assign(globalThis, { ModuleFactory, Module });
-  // Nothing to fetch: the runtime's script is part of this one.
+  // An empty script, since the runtime's own one is bundled with this worker.
   await loadLiteRt('data:text/javascript,//.js');
   const [peopleModel, poseModel] = await Promise.all(
     [people, pose].map((url) => loadAndCompile(url, { accelerator: 'wasm' })),
@@ -59,18 +59,18 @@ async function loadModels({ runtime, people, pose }: WorkerStart): Promise<BodyM
 type Model = Awaited<ReturnType<typeof loadAndCompile>>;
 type CompiledModel = { run(signature: number, inputs: unknown[]): ConstructorParameters<typeof Tensor>[0][] };
 
-/** At once, as the phone does it too. */
+/** Runs synchronously, as on the phone; the library's public `run` is asynchronous. */
 function run(model: Model, input: Float32Array, size: number): Float32Array[] {
   const tensor = new Tensor(input, [1, size, size, 3]);
   const compiled: CompiledModel = model['liteRtCompiledModel'];
   const outputs = compiled.run(0, [tensor.liteRtTensorBuffer]).map((buffer) => new Tensor(buffer as never));
   const values = outputs.map((output) => output.toTypedArray().slice() as Float32Array);
-  // They lie outside the memory that is tidied up by itself.
+  // Tensors aren't garbage-collected.
   for (const used of [tensor, ...outputs]) used.delete();
   return values;
 }
 
-/** Cuts squares out of the picture, black beyond its edges. */
+/** Crops squares from the picture, black outside it. */
 function squareReader(size: number, part: (value: number) => number) {
   const context = new OffscreenCanvas(size, size).getContext('2d', { willReadFrequently: true })!;
   const input = new Float32Array(size * size * 3);

@@ -3,7 +3,7 @@ declare module '@litertjs/core/wasm/litert_wasm_compat_internal.js' {
   export default ModuleFactory;
 }
 
-// Files of a package that go into the app as they are.
+// Package files that Metro bundles as assets.
 declare module '*.wasm' {
   const asset: number;
   export default asset;

@@ -1,4 +1,4 @@
-// For the browser's twins: pictures are cut and drawn on a canvas.
+// Canvas helpers for the `.web` files.
 
 export type Area = { x: number; y: number; width: number; height: number };
 
@@ -26,7 +26,7 @@ export function encode(canvas: HTMLCanvasElement, type: string, quality: number)
   );
 }
 
-/** That part of a picture, in its own size. */
+/** Crops the area out of a picture without scaling it. */
 export function cutOut(source: CanvasImageSource, { x, y, width, height }: Area, type: string): Promise<Blob> {
   const canvas = createCanvas(width, height);
   contextOf(canvas).drawImage(source, x, y, width, height, 0, 0, width, height);

@@ -4,15 +4,12 @@ import { deleteFile, openConnection } from './expoSqlite';
 
 export { type Database, type SqlValue, type Statements } from './database.types';
 
-/**
- * Opens the encrypted database of that file name and creates it if there is none. A wrong key shows itself only at the
- * first statement that reads or writes.
- */
+/** Opens the encrypted database, or creates it. A wrong key fails only at the first statement that reads or writes. */
 export async function openDatabase(fileName: string, key: string): Promise<Database> {
   const connection = await openConnection(fileName);
   try {
     await connection.execute(`PRAGMA key = '${key.replaceAll("'", "''")}'`);
-    // Plain SQLite ignores the key without a word and would store everything readable.
+    // Plain SQLite silently ignores the key and would store everything unencrypted.
     const cipher = await connection.first('PRAGMA cipher_version');
     if (!cipher) throw new Error('This build has no database encryption.');
   } catch (error) {
@@ -22,7 +19,7 @@ export async function openDatabase(fileName: string, key: string): Promise<Datab
   return takeTurns(fileName, connection);
 }
 
-/** All connections to the file must be closed. A file that does not exist counts as deleted. */
+/** All connections to the file must be closed first. A missing file is no error. */
 export async function deleteDatabase(fileName: string): Promise<void> {
   try {
     await deleteFile(fileName);

@@ -3,17 +3,17 @@ import { takeTurns } from './databaseTurns';
 
 export { type Database, type SqlValue, type Statements } from './database.types';
 
-// The browser's SQLite has room for six files. The rollback journal needs one, and one stays free.
+// The browser's SQLite can hold six files. The rollback journal needs one, and one stays free.
 const MOST_DATABASES = 4;
 const RECENT_DATABASES = 'korvanta.recent-databases';
 
-/** Comes with the first database, since the first screen has none. */
+/** Loaded with the first database, since the first screen needs none. */
 async function loadSqlite() {
   await completeFiles();
   return import('./expoSqlite');
 }
 
-/** SQLite makes its files only where it finds none: after a reload in that moment it would stay with fewer. */
+/** SQLite creates its six files only if there are none. If a reload interrupts that, this adds the missing ones. */
 async function completeFiles(): Promise<void> {
   const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('expo-sqlite', { create: true });
   const files = new Set<string>();
@@ -46,7 +46,7 @@ async function makeRoomFor(fileName: string): Promise<void> {
   rememberDatabases(names.slice(0, MOST_DATABASES));
 }
 
-/** The browser's SQLite opens no file whose name is longer than 54 letters, and a user's id alone has 36. */
+/** Hashes the name: the browser's SQLite allows at most 54 characters, and a user id alone has 36. */
 async function storedName(fileName: string): Promise<string> {
   const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(fileName));
   return Array.from(new Uint8Array(digest, 0, 16), (byte) => byte.toString(16).padStart(2, '0')).join('');

@@ -3,8 +3,8 @@ import { type Connection, type Database } from './database.types';
 const lastTurns = new Map<string, Promise<void>>();
 
 /**
- * Lets the connections to one file work one after another. Otherwise a statement could slip into somebody else's
- * transaction and vanish with its rollback, or meet a locked file.
+ * Serializes the work of all connections to one file. Otherwise a statement could end up in another caller's
+ * transaction and be rolled back with it, or fail because the file is locked.
  */
 export function takeTurns(fileName: string, connection: Connection): Database {
   function inTurn<Result>(task: () => Promise<Result>): Promise<Result> {
@@ -28,7 +28,7 @@ export function takeTurns(fileName: string, connection: Connection): Database {
           await connection.execute('COMMIT');
           return result;
         } catch (error) {
-          // SQLite ends some failed transactions by itself; what went wrong first is what the caller must hear.
+          // SQLite rolls back some failed transactions itself, so this may fail; the caller needs the original error.
           await connection.execute('ROLLBACK').catch(() => undefined);
           throw error;
         }

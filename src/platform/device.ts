@@ -7,10 +7,10 @@ export const applicationVersion: string | null = Constants.expoConfig?.version ?
 export const buildNumber: string | null = nativeBuildVersion;
 export const deviceName: string | null = nativeDeviceName ?? null;
 
-/** On Android the API level, "34" for instance. */
+/** On Android the API level, such as "34". */
 export const systemVersion: string | null = Platform.Version?.toString() ?? null;
 
-/** The "extra" block of the app configuration. */
+/** `extra` from the app configuration. */
 export function applicationExtra(): Record<string, unknown> {
   return Constants.expoConfig?.extra ?? {};
 }

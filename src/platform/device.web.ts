@@ -7,8 +7,8 @@ export const deviceName: string | null = Constants.deviceName ?? null;
 export const systemVersion: string | null = null;
 
 /**
- * The preview is served together with the service, so the page's own origin is the address of both, and the service's
- * sample accounts stand in for Google's.
+ * The web preview and the service share an origin, so it is the default address of both. The Google client ids are
+ * placeholders, since the preview signs in with the service's sample accounts.
  */
 export function applicationExtra(): Record<string, unknown> {
   const { origin } = window.location;

@@ -6,7 +6,7 @@ jest.mock('expo-document-picker', () => ({ getDocumentAsync: jest.fn() }));
 const file = { uri: 'file:///cache/DocumentPicker/1.pdf', name: 'lab.pdf' };
 const chosen = (mimeType: string | null) => ({ canceled: false, assets: [{ ...file, mimeType, size: null }] });
 
-// As the library's DocumentPickerResults.kt has them.
+// Results as in the library's DocumentPickerResults.kt.
 test.each([
   { what: 'a PDF', result: chosen('application/pdf'), picked: { ...file, mimeType: 'application/pdf' } },
   { what: 'a file of no known type', result: chosen(null), picked: { ...file, mimeType: null } },

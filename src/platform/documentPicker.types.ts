@@ -1,9 +1,9 @@
 export type PickedDocument = {
-  /** For `readFile` and the URL opener. */
+  /** For `readFile` and `openUrl`. */
   uri: string;
   name: string;
   mimeType: string | null;
 };
 
-/** Offers the files of those types and answers null when nothing was chosen. */
+/** Resolves to null if the user cancels. */
 export type PickDocument = (mimeTypes: readonly string[]) => Promise<PickedDocument | null>;

@@ -4,20 +4,20 @@ const EXIF = 0x45786966;
 const LITTLE_ENDIAN = 0x4949;
 const ORIENTATION = 0x0112;
 
-/** How a JPEG's pixels are to be turned when it is shown, 1 to 8; null when it doesn't say. */
+/** Returns a JPEG's EXIF orientation, 1 to 8; null if it has none. */
 export function exifOrientation(bytes: Uint8Array): number | null {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   try {
     if (view.getUint16(0) !== JPEG) return null;
     let segment = 2;
     while (view.getUint16(segment) !== EXIF_SEGMENT || view.getUint32(segment + 4) !== EXIF) {
-      // The picture itself follows the last segment that starts with such a mark.
+      // Image data (0xffda), or no marker at all: there is no EXIF segment.
       if (view.getUint8(segment) !== 0xff || view.getUint16(segment) === 0xffda) return null;
       segment += 2 + view.getUint16(segment + 2);
     }
     return orientationIn(view, segment + 10);
   } catch (error) {
-    if (error instanceof RangeError) return null; // cut off or damaged
+    if (error instanceof RangeError) return null; // truncated or damaged
     throw error;
   }
 }

@@ -1,2 +1,2 @@
-/** A folder of the cache; a file there names the purpose of the photo that the camera app is taking. */
+/** A cache folder. While the camera app takes a photo, a file in it is named after the photo's purpose. */
 export const EXPECTED_PHOTO = 'korvanta-expected-photo';

@@ -1,4 +1,4 @@
-/** For the browser's twins: the browser's own file chooser; null when it is closed without a choice. */
+/** Opens the browser's file chooser; resolves to null if the user cancels. */
 export function chooseFile(mimeTypes: readonly string[]): Promise<File | null> {
   const input = document.createElement('input');
   input.type = 'file';

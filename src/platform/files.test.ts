@@ -4,7 +4,7 @@ import { cacheFiles, deleteFile, deleteLeftFiles, readFile } from './files';
 
 const move = jest.mocked(moveAsync);
 
-// jest-expo keeps files in memory, but its legacy operations do nothing.
+// jest-expo mocks the file system in memory, but its legacy functions do nothing.
 beforeEach(() => {
   move.mockImplementation(({ from, to }) => new File(from).move(new File(to), { overwrite: true }));
 });

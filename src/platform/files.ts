@@ -6,24 +6,24 @@ import { randomUuid } from './random';
 
 export { type FileArea, type StoredFile } from './files.types';
 
-/** The system may empty it when the phone runs out of space. */
+/** The system may delete these files when the phone runs out of space. */
 export const cacheFiles: FileArea = fileArea(() => Paths.cache);
 export const documentFiles: FileArea = fileArea(() => Paths.document);
 
-/** Reads any file that the app was given a URI for, from a picker or the camera for instance. */
+/** Reads any file by its URI, such as one from a picker or the camera. */
 export function readFile(uri: string): Promise<Uint8Array> {
   return new File(uri).bytes();
 }
 
-/** Removes a file that a picker, the camera or the picture composer left; never fails, and one that is gone is no error. */
+/** Deletes a temporary file of a picker, the camera or the picture composer. Never rejects. */
 export async function deleteFile(uri: string): Promise<void> {
   discard(new File(uri));
 }
 
-// The image and the document picker, the camera and the picture composer leave their files in the cache under these names.
+// The names that the pickers, the camera and the picture composer give their temporary files in the cache.
 const LEFT_FILE = /^(ImagePicker|DocumentPicker|VisionCamera_.*|nitro_image_.*)$/;
 
-/** Removes every file that a picker, the camera or the picture composer has left. */
+/** Deletes all temporary files of the pickers, the camera and the picture composer. */
 export async function deleteLeftFiles(): Promise<void> {
   for (const entry of Paths.cache.list()) if (LEFT_FILE.test(entry.name)) discard(entry);
 }
@@ -40,7 +40,7 @@ function fileArea(root: () => Directory): FileArea {
       const partial = new File(folder, `.${target.name}.${randomUuid()}.partial`);
       try {
         partial.write(bytes);
-        // File.move would delete the target before it renames; this one replaces it in a single step.
+        // Replaces the target atomically; `File.move` would delete it before renaming.
         await moveAsync({ from: partial.uri, to: target.uri });
       } catch (error) {
         discard(partial);
@@ -69,6 +69,6 @@ function discard(file: File | Directory): void {
   try {
     if (file.exists) file.delete();
   } catch {
-    // Nobody sees the leftover, and the system clears it away when space runs out.
+    // A leftover does no harm, and the system clears the cache when space runs out.
   }
 }

@@ -1,19 +1,19 @@
 export type StoredFile = {
-  /** For a picture, `readFile` or the URL opener. In a browser it ends with the page, so it is asked for anew. */
+  /** For an image, `readFile` or `openUrl`. In a browser it expires with the page, so don't store it. */
   uri: string;
   byteSize: number;
 };
 
 /**
- * One of the app's own folders. A path names folders and file from there down, joined by "/"; each name is stored exactly
+ * One of the app's private folders. Paths are relative to it, with "/" between the names; each name is stored exactly
  * as written, percent signs included.
  */
 export type FileArea = {
-  /** Creates missing folders. A reader sees the file as it was before or whole, never a part of it. */
+  /** Creates missing folders, and replaces an existing file atomically. */
   write(path: string, bytes: Uint8Array): Promise<StoredFile>;
   find(path: string): Promise<StoredFile | null>;
-  /** The names in a folder; none when it does not exist. */
+  /** The names in a folder; empty if it doesn't exist. */
   list(folder: string): Promise<string[]>;
-  /** Removes a file, or a folder with all that it holds; nothing happens when there is none. */
+  /** Deletes a file, or a folder with its contents; does nothing if there is none. */
   remove(path: string): Promise<void>;
 };

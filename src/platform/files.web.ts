@@ -3,7 +3,7 @@ import { type FileArea, type StoredFile } from './files.types';
 
 export { type FileArea, type StoredFile } from './files.types';
 
-// The origin's private files: kept by the browser, seen by nobody else.
+// Stored in the browser's origin private file system.
 export const cacheFiles: FileArea = fileArea('korvanta-cache');
 export const documentFiles: FileArea = fileArea('korvanta-documents');
 
@@ -12,12 +12,12 @@ export async function readFile(uri: string): Promise<Uint8Array> {
   return new Uint8Array(await response.arrayBuffer());
 }
 
-/** What a picker, the camera or the picture composer left is held by its address alone. */
+/** Temporary files are blobs that only their object URL keeps alive. */
 export async function deleteFile(uri: string): Promise<void> {
   URL.revokeObjectURL(uri);
 }
 
-/** They end with the page. */
+/** Nothing to do: object URLs expire with the page. */
 export async function deleteLeftFiles(): Promise<void> {}
 
 function fileArea(rootName: string): FileArea {
@@ -52,7 +52,7 @@ function fileArea(rootName: string): FileArea {
   return {
     async write(path, bytes) {
       const handle = await fileHandle(path, true);
-      // The browser writes beside the file and replaces it when the stream is closed.
+      // The browser writes to a temporary file and replaces the target on `close`.
       const stream = await handle.createWritable();
       await stream.write(bytes as Uint8Array<ArrayBuffer>);
       await stream.close();
@@ -62,7 +62,7 @@ function fileArea(rootName: string): FileArea {
     async find(path) {
       const handle = await nullIfMissing(fileHandle(path, false));
       const file = await handle?.getFile();
-      // Where there was no file, a write that failed or still runs has left an empty one.
+      // `getFileHandle` creates an empty file, which stays empty if the first write is pending or has failed.
       return file?.size ? storedFile(path, file) : null;
     },
     async list(path) {

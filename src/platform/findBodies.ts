@@ -1,19 +1,19 @@
 import { type BodyPoint, type BodyVisionResult } from './bodyVision.types';
 
-// The phone runs this on its camera's thread, hence the worklets; each stands above those that call it. A browser runs it in
-// a worker.
+// On the phone this runs on the camera thread, hence the worklets; each must be defined above its callers. In a browser
+// it runs in a web worker.
 
-/** A part of the upright frame, in its pixels, around its middle. It may reach beyond the frame. */
+/** A square of the upright frame, in pixels; `x` and `y` are its centre. It may extend beyond the frame. */
 export type Square = { x: number; y: number; side: number };
 
 export type BodyModels = {
-  /** Twelve numbers and one score for each of 2254 places where a person may be. */
+  /** Twelve numbers and one score for each of the 2254 anchors where a person may be. */
   people(at: Square): { boxes: Float32Array; scores: Float32Array };
-  /** Five numbers for each of 39 points, how likely this is a body at all, and 256 × 256 cells of its shape. */
+  /** Five numbers for each of 39 landmarks, the probability that this is a body at all, and a mask of 256 × 256. */
   pose(at: Square): { points: Float32Array; score: number; mask: Float32Array };
 };
 
-/** Where bodies were last, so that they need not be searched in every frame. */
+/** Where bodies were last detected, so that not every frame needs a search. */
 export type BodyMemory = { squares: Square[]; searchedAt: number };
 
 export const PEOPLE_SIZE = 224;
@@ -23,9 +23,9 @@ const POINTS = 33;
 const POINT_LENGTH = 5;
 const MOST_BODIES = 3;
 const SECOND = 1e9;
-/** In parts of the frame: two squares that are nearer show the same person. */
+/** Relative to the frame's longer side: squares that are closer than this show the same person. */
 const SAME_PERSON = 0.12;
-/** The mask is handed on in fewer cells than the model gives. */
+/** The model's mask is reduced to this size. */
 const MASK_SIZE = 32;
 
 function odds(logit: number): number {
@@ -33,7 +33,7 @@ function odds(logit: number): number {
   return 1 / (1 + Math.exp(-logit));
 }
 
-/** The square around a body: `middle` of the hips and a point on a circle around it, in parts of the square before. */
+/** The square around a body, from its hip centre and a point on a circle around it; both relative to `at`. */
 function around(at: Square, middle: [number, number], edge: [number, number]): Square {
   'worklet';
   return {
@@ -54,7 +54,7 @@ function findPeople(models: BodyModels, at: Square): Square[] {
   const found: Square[] = [];
   for (let place = 0; place < scores.length; place++) {
     if (scores[place]! < 0) continue;
-    // Three grids, one finer than the other.
+    // The anchors lie on three grids, from fine to coarse.
     const [first, cells, perCell] = place < 1568 ? [0, 28, 2] : place < 1960 ? [1568, 14, 2] : [1960, 7, 6];
     const cell = Math.floor((place - first!) / perCell!);
     const column = (cell % cells!) + 0.5;
@@ -71,7 +71,7 @@ function readPoints(points: Float32Array, at: Square, width: number, height: num
   for (let start = 0; start < POINTS * POINT_LENGTH; start += POINT_LENGTH) {
     const x = (at.x + at.side * (points[start]! / POSE_SIZE - 0.5)) / width;
     const y = (at.y + at.side * (points[start + 1]! / POSE_SIZE - 0.5)) / height;
-    // The model goes on guessing beyond the frame; feet that are cut off would count as seen at its edge.
+    // The model also guesses landmarks outside the frame; without this check, cut-off feet would count as visible.
     const isInside = x >= 0 && x <= 1 && y >= 0 && y <= 1;
     read.push({
       x: Math.min(1, Math.max(0, x)),
@@ -107,7 +107,7 @@ export function findBodies(memory: BodyMemory, models: BodyModels, frame: FrameF
     for (const found of findPeople(models, whole)) {
       if (!isAmong(memory.squares, found, nearness)) memory.squares.push(found);
     }
-    // A body may be too near to be found, and still be seen by the other model.
+    // The people model may miss a body that is too close, but the pose model can still detect it.
     if (memory.squares.length === 0) memory.squares.push({ x: whole.x, y: whole.y, side: 1.4 * longer });
   }
 
@@ -131,7 +131,7 @@ export function findBodies(memory: BodyMemory, models: BodyModels, frame: FrameF
 
 const LIVE_RESULT_INTERVAL_SECONDS = 0.15;
 
-/** Whether the screen shall hear of a result: the first, and none too soon after the last, by the camera's clock. */
+/** Throttles the results for the screen by the camera's timestamps; the first one is always due. */
 export function isResultDue(handedOn: { at: number }, timestamp: number): boolean {
   'worklet';
   const seconds = timestamp / SECOND;

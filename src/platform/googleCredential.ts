@@ -1,7 +1,7 @@
 import { requireNativeModule } from 'expo';
 import { type GoogleAccountService } from './googleCredential.types';
 
-// The module of modules/google-credential, taken up by the first sign-in rather than at start-up.
+// The native module in modules/google-credential. Loaded by the first sign-in, not at start-up.
 const nativeModule = () => requireNativeModule<GoogleAccountService>('KorvantaGoogleCredential');
 
 export const GoogleOneTapSignIn: GoogleAccountService = {

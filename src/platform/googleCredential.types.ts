@@ -1,15 +1,15 @@
 export type OneTapResponse =
   { type: 'success'; data: { idToken?: string | null } } | { type: 'noSavedCredentialFound' } | { type: 'cancelled' };
 
-/** The platform's Google account service. Each step of a sign-in answers with a credential, none found, or cancelled. */
+/** The platform's Google sign-in. Each step resolves to a credential, to "none found" or to "cancelled". */
 export type GoogleAccountService = {
   configure(options: { webClientId: string }): void;
-  /** Rejects where Google's services cannot be used. */
+  /** Rejects if Google Play services are unavailable. */
   checkPlayServices(): Promise<void>;
-  /** Offers every Google account of the phone. */
+  /** Offers all Google accounts on the phone. */
   signIn(): Promise<OneTapResponse>;
-  /** The same once more, for when none was found. */
+  /** Repeats `signIn`, for when it found no credential. */
   createAccount(): Promise<OneTapResponse>;
-  /** Opens Google's own window, where an account can also be added. */
+  /** Opens Google's own dialog, where the user can also add an account. */
   presentExplicitSignIn(): Promise<OneTapResponse>;
 };

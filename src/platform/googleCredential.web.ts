@@ -3,7 +3,7 @@ import { element } from './pageDialog';
 
 type GoogleAccount = { name: string; email: string; id_token: string };
 
-/** The preview has no Google window; a plain chooser offers the sample service's accounts in its place. */
+/** The web preview has no Google sign-in; a simple dialog offers the sample service's accounts instead. */
 export const GoogleOneTapSignIn: GoogleAccountService = {
   configure: () => undefined,
   checkPlayServices: async () => undefined,
@@ -22,7 +22,7 @@ async function loadAccounts(): Promise<GoogleAccount[]> {
   return accounts;
 }
 
-/** Yields the chosen account's token, or an empty text when the window was closed without a choice. */
+/** Resolves to the chosen account's ID token, or to an empty string if the dialog is closed. */
 function chooseAccount(accounts: GoogleAccount[]): Promise<string> {
   const dialog = element(
     'dialog',
@@ -32,7 +32,7 @@ function chooseAccount(accounts: GoogleAccount[]): Promise<string> {
   dialog.dir = 'rtl';
   dialog.lang = 'fa';
   dialog.setAttribute('aria-label', 'انتخاب حساب گوگل');
-  // A button of such a form closes the dialog, which then carries the button's value.
+  // With this method, a button closes the dialog and sets `returnValue` to its own value.
   choices.method = 'dialog';
   choices.append(
     element('strong', 'font-size:18px;padding-bottom:8px', 'انتخاب حساب گوگل'),

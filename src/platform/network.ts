@@ -3,15 +3,16 @@ import { type NetworkState } from './network.types';
 
 export { type NetworkState } from './network.types';
 
-/** The listener hears the current state soon after subscribing, then every change; the result ends it. */
+/** Calls the listener with the current state soon after subscribing, then on every change. */
 export function subscribeToNetworkState(listener: (state: NetworkState) => void): () => void {
   return addEventListener((state) => {
-    // What the library says until Android has answered: no connection, of an unknown type.
+    // Until Android has responded, the library reports no connection of type "unknown".
     if (state.type !== 'unknown') listener(networkState(state));
   });
 }
 
 function networkState({ isConnected, isInternetReachable, type }: NetInfoState): NetworkState {
-  // Android judges by a check of Google's, which fails in networks where our service answers. Its "no" says nothing.
+  // Android checks reachability with a Google server, which fails in networks where our service is reachable. So false
+  // counts as unknown.
   return { isConnected, isInternetReachable: isInternetReachable || null, type };
 }

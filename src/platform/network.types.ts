@@ -1,4 +1,4 @@
-/** Null where the platform has not reported yet. */
+/** Null means unknown. */
 export type NetworkState = {
   isConnected: boolean | null;
   isInternetReachable: boolean | null;

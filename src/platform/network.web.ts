@@ -14,7 +14,7 @@ export function subscribeToNetworkState(listener: (state: NetworkState) => void)
   };
 }
 
-// A browser knows whether there is a network, not what lies behind it.
+// `navigator.onLine` tells whether there is a network, not whether it reaches the internet.
 function currentState(): NetworkState {
   const isConnected = navigator.onLine;
   return { isConnected, isInternetReachable: isConnected ? null : false, type: isConnected ? 'unknown' : 'none' };

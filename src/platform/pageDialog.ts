@@ -1,4 +1,4 @@
-// For the browser's twins: small windows over the page, where the phone shows one of its own.
+// Dialogs for the `.web` files, where the phone has native ones.
 
 const BUTTON = 'min-height:48px;padding:0 20px;border-radius:999px;font:inherit;font-weight:700;cursor:pointer;';
 const MAIN = `${BUTTON}background:#50dfce;color:#091817;border:0`;
@@ -7,7 +7,7 @@ const QUIET = `${BUTTON}background:transparent;color:#e8f4f1;border:1px solid rg
 type Dialog<Answer> = {
   title: string;
   content: (HTMLElement | string)[];
-  /** The button that answers; the other one, Escape and Back answer null. */
+  /** Its `answer` is the dialog's result; the cancel button, Escape and Back resolve to null. */
   confirm: { label: string; answer(): Answer | Promise<Answer> };
   cancel: string;
 };
@@ -37,7 +37,7 @@ export async function askInDialog<Answer>({ title, content, confirm, cancel }: D
       cancelButton.addEventListener('click', () => resolve(null));
       confirmButton.addEventListener('click', () => {
         confirmButton.disabled = true;
-        // Called within the press: only then may it open a new tab.
+        // Called synchronously in the click handler: only then may it open a new tab.
         Promise.resolve(confirm.answer()).then(resolve, reject);
       });
     });

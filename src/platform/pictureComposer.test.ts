@@ -5,7 +5,7 @@ jest.mock('./files', () => jest.requireActual('./testing/files'));
 
 type Pixels = string[][];
 
-/** Turns and draws letters as the phone's picture processor does pixels. */
+/** Mocks the native image library, with letters as pixels. */
 class mockImage {
   static stored: Pixels = [];
   static saved: Pixels = [];
@@ -60,7 +60,7 @@ jest.mock('react-native-nitro-image', () => ({
 
 const letters = (text: string) => text.split(' ').map((row) => [...row]);
 
-/** The beginning of a JPEG that a camera wrote, as far as its orientation. */
+/** The beginning of a camera's JPEG, up to its EXIF orientation. */
 function photo(orientation: number) {
   const exif = [0x45, 0x78, 0x69, 0x66, 0, 0, 0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1];
   return new Uint8Array([0xff, 0xd8, 0xff, 0xe0, 0, 4, 1, 1, 0xff, 0xe1, 0, 34].concat(exif, [1, 18, 0, 3, 0, 0, 0, 1, 0, orientation, 0, 0, 0, 0, 0, 0])); // prettier-ignore

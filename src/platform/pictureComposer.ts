@@ -5,7 +5,7 @@ import { type ComposeJpeg } from './pictureComposer.types';
 
 export { type PictureDrawing, type PictureSize } from './pictureComposer.types';
 
-/** By EXIF number: how the file's pixels are mirrored, then turned clockwise, to be upright. */
+/** By EXIF orientation: whether to mirror the file's pixels, and how far to rotate them clockwise afterwards. */
 const UPRIGHT = [
   { mirrored: false, degrees: 0 },
   { mirrored: false, degrees: 0 },
@@ -31,20 +31,20 @@ export const composeJpeg: ComposeJpeg = async (uri, draw) => {
     const { width, height } = loaded;
     const drawing = draw(degrees % 180 === 0 ? { width, height } : { width: height, height: width });
 
-    // Scaled first: a phone's photo is much larger than the canvas, and only this step smooths what it draws.
+    // Resized first: a photo is much larger than the canvas, and only this step smooths the result.
     const scaled = keep(await loaded.resizeAsync(pixels(width * drawing.scale), pixels(height * drawing.scale)));
     const unmirrored = mirrored ? keep(await scaled.mirrorHorizontallyAsync()) : scaled;
     const rotation = degrees + drawing.rotation;
     const turned = rotation % 360 === 0 ? unmirrored : keep(await unmirrored.rotateAsync(rotation));
 
     const [r, g, b] = drawing.background.map((part) => part / 255) as [number, number, number];
-    // Without an alpha channel the canvas would have 16 bits of colour, which shows as bands on skin.
+    // Without an alpha channel the canvas would have 16-bit colour, which causes banding on skin.
     const canvas = keep(
       await Images.createBlankImageAsync(drawing.canvas.width, drawing.canvas.height, true, { r, g, b, a: 1 }),
     );
     const left = Math.round(drawing.center.x - turned.width / 2);
     const top = Math.round(drawing.center.y - turned.height / 2);
-    // On Android the last two are the right and the lower edge, whatever their names say.
+    // On Android the last two arguments are the right and bottom edges, despite their names.
     const composed = keep(await canvas.renderIntoAsync(turned, left, top, left + turned.width, top + turned.height));
     return `file://${await composed.saveToTemporaryFileAsync('jpg', Math.round(drawing.quality * 100))}`;
   } finally {

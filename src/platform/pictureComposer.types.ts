@@ -1,13 +1,13 @@
 export type PictureSize = { width: number; height: number };
 
-/** How a picture is drawn on a plain canvas; lengths are pixels of the canvas. */
+/** How to draw a picture on a blank canvas; lengths are in canvas pixels. */
 export type PictureDrawing = {
   canvas: PictureSize;
-  /** Red, green and blue, 0 to 255, where the picture doesn't cover the canvas. */
+  /** RGB, 0 to 255; shows where the picture doesn't cover the canvas. */
   background: readonly [number, number, number];
-  /** The point on which the middle of the picture comes to lie. What reaches beyond the canvas is cut off. */
+  /** Where on the canvas the picture's centre goes. Whatever lies outside the canvas is cropped. */
   center: { x: number; y: number };
-  /** Over the picture's own size. */
+  /** Relative to the picture's own size. */
   scale: number;
   /** Clockwise, in degrees. */
   rotation: number;
@@ -16,7 +16,7 @@ export type PictureDrawing = {
 };
 
 /**
- * Draws the picture at that address and saves the result as a JPEG, whose address it answers with. The drawing is made for
- * the picture's size as it is shown, upright. The new file belongs to the caller.
+ * Draws a picture and resolves to the URI of the resulting JPEG, which the caller owns. `draw` receives the size of the
+ * upright picture.
  */
 export type ComposeJpeg = (uri: string, draw: (picture: PictureSize) => PictureDrawing) => Promise<string>;

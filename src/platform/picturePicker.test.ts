@@ -27,7 +27,7 @@ test.each([
 
 test('a photo taken while the app was closed behind the camera goes once, and only to who had asked for it', async () => {
   jest.mocked(getPendingResultAsync).mockResolvedValue(chosen());
-  jest.mocked(launchCameraAsync).mockReturnValueOnce(new Promise(() => {})); // the app ends here
+  jest.mocked(launchCameraAsync).mockReturnValueOnce(new Promise(() => {})); // the system kills the app here
   void picturePicker.photograph('meal of first/1');
   await new Promise(setImmediate);
 
@@ -59,7 +59,7 @@ test.each([
   await cacheFiles.remove('ImagePicker');
   await cacheFiles.write('ImagePicker/old.jpeg', new Uint8Array(3));
   jest.mocked(getPendingResultAsync).mockResolvedValue(null);
-  jest.mocked(launchCameraAsync).mockReturnValueOnce(new Promise(() => {})); // the app ends here
+  jest.mocked(launchCameraAsync).mockReturnValueOnce(new Promise(() => {})); // the system kills the app here
   void picturePicker.photograph('meal');
   await new Promise(setImmediate);
 

@@ -12,18 +12,18 @@ import { type PickedPicture, type PicturePicker } from './picturePicker.types';
 
 export { type PickedPicture } from './picturePicker.types';
 
-/** Where the library has the camera app write, and copies what was picked. */
+/** The cache folder where the library keeps camera photos and copies of picked files. */
 const PICKER_FOLDER = 'ImagePicker';
 
 export const picturePicker: PicturePicker = {
   async pick({ cropsToSquare = false } = {}) {
-    // What is picked now would pass for the expected photo.
+    // Otherwise the picture picked now could be mistaken for the expected photo.
     await cacheFiles.remove(EXPECTED_PHOTO);
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],
       exif: true,
       allowsEditing: cropsToSquare,
-      // A cut is encoded anew; at full quality it would often be larger than the picture it comes from.
+      // Cropping encodes the picture again; at full quality the result would often be larger than the original.
       ...(cropsToSquare && { aspect: [1, 1], quality: 0.8 }),
     });
     return pickedPicture(assets);
@@ -51,11 +51,11 @@ export const picturePicker: PicturePicker = {
   },
 };
 
-/** The library forgets its answer when the system ends the whole app, but the camera's file is there. */
+/** If the system kills the whole app, the library loses its pending result, but the camera's file still exists. */
 async function photosBeyond(known: string): Promise<ImagePickerAsset[]> {
   for (const name of await cacheFiles.list(PICKER_FOLDER)) {
     const file = await cacheFiles.find(`${PICKER_FOLDER}/${name}`);
-    // It is empty when no photo was taken.
+    // The file is empty if no photo was taken.
     if (file?.byteSize && !known.includes(name)) return [{ uri: file.uri, ...(await Image.getSize(file.uri)) }];
   }
   return [];
@@ -70,7 +70,7 @@ function pickedPicture(assets: ImagePickerAsset[] | null): PickedPicture | null 
   if (!asset) return null;
   const { uri, width, height, mimeType = null, fileName = null, exif } = asset;
   const orientation: unknown = exif?.Orientation;
-  // Android says 0 for every file that names none.
+  // Android reports 0 for a file without an orientation.
   const isKnown = typeof orientation === 'number' && orientation >= 1 && orientation <= 8;
   return { uri, width, height, mimeType, fileName, orientation: isKnown ? orientation : null };
 }

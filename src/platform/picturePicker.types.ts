@@ -1,27 +1,27 @@
 export type PickedPicture = {
-  /** For a picture on the screen and `readFile`. */
+  /** For an image and `readFile`. */
   uri: string;
-  /** In pixels, as the picture is shown; 0 where the system cannot read it. */
+  /** In pixels, as the picture is displayed; 0 if the system can't decode it. */
   width: number;
   height: number;
   mimeType: string | null;
   fileName: string | null;
-  /** The EXIF number, 1 to 8, by which the file's own pixels are turned when they are shown. */
+  /** The file's EXIF orientation, 1 to 8; null if it has none. */
   orientation: number | null;
 };
 
-/** Each answers null when nothing was chosen. */
+/** Each method resolves to null if there is no picture. */
 export type PicturePicker = {
-  /** One picture from the photo library; a square cut out of it by hand, if that is asked for. */
+  /** Picks one picture from the photo library; with `cropsToSquare`, the user crops it first. */
   pick(options?: { cropsToSquare?: boolean }): Promise<PickedPicture | null>;
   /**
-   * A new photo from the phone's camera app. Rejects with "Camera permission denied" when the camera may not be used. The
-   * purpose names the screen and its user, so that `takeInterrupted` hands a photo to nobody else.
+   * Takes a photo with the phone's camera app. Rejects with "Camera permission denied" without the permission.
+   * `purpose` identifies the screen and the user, so that `takeInterrupted` returns the photo to no one else.
    */
   photograph(purpose: string): Promise<PickedPicture | null>;
   /**
-   * The photo for that purpose which was taken while the system had closed the app behind the camera, once. To be asked for
-   * when the screen opens.
+   * Returns, once, the photo for that purpose that was taken after the system had killed the app behind the camera.
+   * Call it when the screen opens.
    */
   takeInterrupted(purpose: string): Promise<PickedPicture | null>;
 };

@@ -13,7 +13,7 @@ export const picturePicker: PicturePicker = {
     const file = await chooseFile(['image/*']);
     if (!file) return null;
     const picture = await createImageBitmap(file).catch(() => null);
-    // What the browser cannot show, the screen refuses by its type.
+    // The browser can't decode the file; the screen rejects it by its MIME type.
     if (!picture) return pickedPicture(file, { width: 0, height: 0 }, file.name);
     try {
       if (!cropsToSquare) return await pickedPicture(file, picture, file.name);
@@ -43,7 +43,7 @@ export const picturePicker: PicturePicker = {
       closeWebcam(stream);
     }
   },
-  // A page that is closed behind the camera takes its photo along.
+  // A photo is lost with the page that was taking it, so there is never one to return.
   takeInterrupted: async () => null,
 };
 

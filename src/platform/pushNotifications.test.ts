@@ -4,7 +4,7 @@ import NotificationsEmitter from 'expo-notifications/build/NotificationsEmitterM
 import PushTokenManager from 'expo-notifications/build/PushTokenManager';
 import { pushNotifications } from './pushNotifications';
 
-// Only the library's Android modules are replaced; they answer as its Kotlin and Java sources do.
+// Mocks only the library's native Android modules, which behave as in its Kotlin and Java sources.
 jest.mock('expo-notifications/build/NotificationChannelManager', () => ({ setNotificationChannelAsync: jest.fn() }));
 jest.mock('expo-notifications/build/NotificationPresenterModule', () => ({ dismissAllNotificationsAsync: jest.fn() }));
 jest.mock('expo-notifications/build/NotificationsEmitterModule', () => ({
@@ -61,7 +61,7 @@ test('the tap that launched the app comes with the data of its message', () => {
 test('a locked screen hides what the notifications of a channel say', async () => {
   const channel = { name: 'Health', description: '', lightColor: '#50dfce', vibrationPattern: [0, 250] };
   await pushNotifications.saveChannel({ id: 'health', ...channel });
-  // PRIVATE and DEFAULT in the library's NotificationVisibility and NotificationImportance.
+  // PRIVATE is 2 in the library's NotificationVisibility, DEFAULT is 5 in its NotificationImportance.
   expect(NotificationChannelManager.setNotificationChannelAsync).toHaveBeenCalledWith(
     'health',
     expect.objectContaining({ ...channel, lockscreenVisibility: 2, importance: 5 }),

@@ -1,4 +1,4 @@
-// File by file: the package's index also loads what nobody here uses, and starts a token listener of its own.
+// Imported file by file: the package's index also loads unused modules and starts a token listener of its own.
 import { dismissAllNotificationsAsync } from 'expo-notifications/build/dismissAllNotificationsAsync';
 import {
   AndroidImportance,
@@ -31,7 +31,7 @@ export const pushNotifications: PushNotifications = {
       enableVibrate: true,
     });
   },
-  // Not through getDevicePushTokenAsync: after one failure that repeats the same failure until the app is restarted.
+  // Calls the native module: after one failure, the library's own function fails until the app is restarted.
   readDeviceToken: async () => deviceToken(await PushTokenManager.getDevicePushTokenAsync?.()),
   subscribeToDeviceToken(listener) {
     const subscription = PushTokenManager.addListener('onDevicePushToken', ({ devicePushToken }) =>
@@ -42,7 +42,7 @@ export const pushNotifications: PushNotifications = {
   async withdraw() {
     await dismissAllNotificationsAsync();
     await PushTokenManager.unregisterForNotificationsAsync?.();
-    // One may have come in the meantime.
+    // Another notification may have arrived in the meantime.
     await dismissAllNotificationsAsync();
   },
   subscribeToTaps(listener) {

@@ -1,36 +1,35 @@
 export type PushPermission = { granted: boolean; canAskAgain: boolean };
 
-/** As the platform gives it; `type` names the platform. */
+/** `type` is the platform, `data` its native token. */
 export type DevicePushToken = { type: string; data: unknown };
 
-/** A group of notifications that the phone's owner can quieten on its own. */
+/** An Android notification channel, which users can silence separately. */
 type NotificationChannel = {
   id: string;
   name: string;
   description: string;
   lightColor: string;
-  /** Milliseconds: wait, vibrate, pause, vibrate. */
+  /** In milliseconds: wait, vibrate, pause, vibrate. */
   vibrationPattern: number[];
 };
 
-/** A notification that was tapped, with the data that the service sent along. */
+/** `data` is what the service sent along with the notification. */
 export type NotificationTap = { id: string; data: unknown };
 
 export type PushNotifications = {
   readPermission(): Promise<PushPermission>;
-  /** Shows the system's prompt where it still may. */
+  /** Shows the system's permission prompt if it is still allowed to. */
   askPermission(): Promise<PushPermission>;
-  /** Creates the channel or updates it; a locked screen hides what its notifications say. */
+  /** Creates or updates the channel; the lock screen hides the content of its notifications. */
   saveChannel(channel: NotificationChannel): Promise<void>;
-  /** Null where there is no push service. */
+  /** Null if the platform has no push service. */
   readDeviceToken(): Promise<DevicePushToken | null>;
-  /** The listener hears every new token until the result is called. */
   subscribeToDeviceToken(listener: (token: DevicePushToken) => void): () => void;
-  /** Takes away what is shown and gives up the token, so that pushes to it reach nobody. Fails without a connection. */
+  /** Dismisses all notifications and unregisters the push token, so that nothing more arrives. Rejects when offline. */
   withdraw(): Promise<void>;
   subscribeToTaps(listener: (tap: NotificationTap) => void): () => void;
-  /** The last tap, which may have launched the app. */
+  /** The last notification tap, which may have launched the app. */
   readLastTap(): NotificationTap | null;
-  /** Shows what arrives while the app is open just like everything else. */
+  /** Also shows notifications that arrive while the app is in the foreground. */
   presentInForeground(): void;
 };

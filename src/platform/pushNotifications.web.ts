@@ -4,7 +4,7 @@ export { type DevicePushToken, type NotificationTap } from './pushNotifications.
 
 const nothingToEnd = () => {};
 
-/** The service sends pushes to phones only: a browser page has no token to register and hears of no tap. */
+/** The service sends push notifications only to phones, so a browser has no token and no taps. */
 export const pushNotifications: PushNotifications = {
   readPermission: async () => ({ granted: false, canAskAgain: false }),
   askPermission: async () => ({ granted: false, canAskAgain: false }),

@@ -3,7 +3,7 @@ export function randomBytes(count: number): Uint8Array {
 }
 
 export function randomUuid(): string {
-  // Browsers offer randomUUID only to HTTPS pages and localhost; the app is also tried over a plain local network.
+  // `randomUUID` needs a secure context (HTTPS or localhost); the app is also tried over HTTP in a local network.
   return window.crypto.randomUUID?.() ?? uuidFromBytes(randomBytes(16));
 }
 

@@ -12,8 +12,8 @@ export function deleteSecret(name: string): Promise<void> {
   return deleteItemAsync(storedName(name));
 }
 
-// The store takes only letters, digits, ".", "-" and "_" in a name; names that carry a user id may hold others.
-// The underscore is the escape mark and is therefore escaped itself, so no two names meet.
+// expo-secure-store allows only letters, digits, ".", "-" and "_" in a name, and user ids may hold others. "_" marks an
+// escape, so it is escaped as well, and no two names collide.
 function storedName(name: string): string {
   return name.replace(/[^A-Za-z0-9.-]/g, (character) => `_${character.charCodeAt(0).toString(16)}_`);
 }

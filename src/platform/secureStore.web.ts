@@ -1,4 +1,4 @@
-// A browser has no keystore: what is written here is as private as the browser's own profile.
+// A browser has no keystore: these values are only as private as the browser's profile.
 export async function readSecret(name: string): Promise<string | null> {
   return window.localStorage.getItem(name);
 }

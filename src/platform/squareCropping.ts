@@ -6,7 +6,7 @@ const LARGEST_SIDE = 2048;
 const SMALLEST_SIDE = 128;
 const STEP = 0.05;
 
-/** For the browser's picture picker: lets a person cut a square out of the picture; null when they don't want to. */
+/** The browser's dialog for cropping a picture to a square; resolves to null if the user cancels. */
 export function cropToSquare(picture: ImageBitmap, type: string): Promise<Blob | null> {
   const shorter = Math.min(picture.width, picture.height);
   let side = shorter;

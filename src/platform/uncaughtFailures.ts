@@ -8,7 +8,7 @@ type RuntimeHooks = {
 
 const runtime = globalThis as unknown as RuntimeHooks;
 
-/** Tells of failures that nobody caught. The runtime's own handling goes on as before. */
+/** Reports uncaught errors and unhandled rejections. The runtime's own handlers still run. */
 export function subscribeToUncaughtFailures({ onError, onRejection }: UncaughtFailureListener): () => void {
   const stopErrors = listenToErrors(onError);
   const stopRejections = listenToRejections(onRejection);

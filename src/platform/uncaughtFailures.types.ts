@@ -1,4 +1,4 @@
-/** Neither may throw: an error in here would hide the one it is told of. */
+/** Neither may throw: that error would hide the reported one. */
 export type UncaughtFailureListener = {
   onError(error: unknown, isFatal: boolean): void;
   onRejection(reason: unknown): void;

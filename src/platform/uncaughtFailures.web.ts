@@ -2,7 +2,7 @@ import { type UncaughtFailureListener } from './uncaughtFailures.types';
 
 export function subscribeToUncaughtFailures({ onError, onRejection }: UncaughtFailureListener): () => void {
   const handleError = (event: ErrorEvent) => {
-    // Browsers also send their own notices here, such as a skipped resize observation; those carry no error.
+    // Browser notices, such as a skipped `ResizeObserver` notification, arrive here as well, but without an error.
     if (event.error) onError(event.error, false);
   };
   const handleRejection = (event: PromiseRejectionEvent) => onRejection(event.reason);

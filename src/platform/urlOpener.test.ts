@@ -10,7 +10,7 @@ jest.mock('expo-file-system', () => ({
 test('a file of ours is lent to a viewer, and any other address goes to the system', async () => {
   await openUrl('file:///plans/a.pdf');
   await openUrl('https://korvanta.example/privacy');
-  // Android refuses a "file:" address to another app. The flag is its FLAG_GRANT_READ_URI_PERMISSION.
+  // Android rejects a "file:" URI that is passed to another app. Flag 1 is FLAG_GRANT_READ_URI_PERMISSION.
   expect(jest.mocked(startActivityAsync).mock.calls).toEqual([
     ['android.intent.action.VIEW', { data: 'content://app/plans/a.pdf', type: 'application/pdf', flags: 1 }],
   ]);

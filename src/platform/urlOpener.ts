@@ -9,12 +9,12 @@ export async function openUrl(url: string): Promise<void> {
   await Linking.openURL(url);
 }
 
-/** The app's own page in the system settings. */
+/** Opens the app's own page in the system settings. */
 export function openSystemSettings(): Promise<void> {
   return Linking.openSettings();
 }
 
-// Other apps cannot see our folders; the viewer is lent this one file.
+// Other apps can't read our files, so the viewer gets read access to this one.
 async function showInViewer(file: File): Promise<void> {
   await startActivityAsync('android.intent.action.VIEW', {
     data: file.contentUri,

@@ -2,11 +2,11 @@ import { askInDialog } from './pageDialog';
 
 export async function openUrl(url: string): Promise<void> {
   const { protocol } = new URL(url, window.location.href);
-  // Telephone and mail links start another program; a new tab for them would stay empty.
+  // Phone, mail and text message links open another program; a new tab would stay empty.
   if (['tel:', 'mailto:', 'sms:'].includes(protocol)) return window.location.assign(url);
   if (!['http:', 'https:', 'blob:'].includes(protocol)) throw new Error('A browser cannot open this kind of address.');
   if (openTab(url)) return;
-  // Some seconds after a press the browser refuses a new tab. A file that took so long to come waits for another press.
+  // Browsers block a new tab some seconds after a click, so a file that took longer to load needs another click.
   const isOpen = protocol === 'blob:' && (await offerFile(url));
   if (isOpen === false) throw new Error('The browser did not open a new tab.');
 }
@@ -17,7 +17,7 @@ function openTab(url: string): boolean {
   return tab !== null;
 }
 
-/** Null when it is not wanted any more. */
+/** Resolves to null if the user closes the dialog. */
 function offerFile(url: string): Promise<boolean | null> {
   return askInDialog({
     title: 'فایل آماده است',

@@ -1,10 +1,10 @@
 import { type Area } from './canvas';
 
-// For the browser's twins: the webcam, and the part of its picture that the app uses.
+// Webcam helpers for the `.web` files.
 
-/** Rejects with the browser's own errors: "NotAllowedError" when the camera may not be used. */
+/** Rejects with the browser's own errors, such as "NotAllowedError" without permission. */
 export function openWebcam(position: 'front' | 'back'): Promise<MediaStream> {
-  // Browsers offer cameras only to HTTPS pages and localhost.
+  // `mediaDevices` exists only in secure contexts: HTTPS pages and localhost.
   const devices = navigator.mediaDevices as MediaDevices | undefined;
   if (!devices) return Promise.reject(new Error('This page may not use a camera.'));
   const facingMode = position === 'front' ? 'user' : 'environment';
@@ -19,7 +19,7 @@ export function wholePicture({ videoWidth: width, videoHeight: height }: HTMLVid
   return { x: 0, y: 0, width, height };
 }
 
-/** The middle of the picture, two by three: what a phone that is held upright would see. */
+/** The centre of the picture, cropped to 2:3 as on a phone held upright. */
 export function uprightPart({ videoWidth, videoHeight }: HTMLVideoElement): Area {
   const width = Math.min(videoWidth, Math.round((videoHeight * 2) / 3));
   const height = Math.min(videoHeight, Math.round((videoWidth * 3) / 2));

@@ -2,7 +2,7 @@ import { dateFormatter } from './formatters';
 
 beforeAll(() => {
   const { DateTimeFormat } = Intl;
-  // As on Android: every language has the Gregorian calendar, unless another is named.
+  // As on Android: every locale uses the Gregorian calendar unless another one is named.
   jest.spyOn(Intl, 'DateTimeFormat').mockImplementation((locale, options) => {
     const { calendar = 'gregory' } = new Intl.Locale(String(locale));
     return new DateTimeFormat(locale, { calendar, ...options });

@@ -1,16 +1,16 @@
-// Making a platform formatter costs some fifty times what using it does, so each is made once, when first needed.
+// Creating an `Intl` formatter takes some fifty times as long as using it, so each one is cached.
 
 export const PERSIAN_CALENDAR_LOCALE = 'fa-IR-u-ca-persian';
 
 const dateFormatters = new Map<string, Intl.DateTimeFormat>();
 const numberFormatters = new Map<string, Intl.NumberFormat>();
 
-/** Always with a zone: a formatter for the device's own would keep the zone of its first use. */
+/** `timeZone` is required: without it, a cached formatter would keep the device's time zone of its first use. */
 export function dateFormatter(
   locale: string,
   options: Intl.DateTimeFormatOptions & { timeZone: string },
 ): Intl.DateTimeFormat {
-  // Unless the calendar is named, Android writes Gregorian dates in Persian too.
+  // Without an explicit calendar, Android formats Persian dates in the Gregorian one.
   const withCalendar = locale === 'fa' || locale === 'fa-IR' ? PERSIAN_CALENDAR_LOCALE : locale;
   const key = withCalendar + JSON.stringify(options);
   return madeOnce(dateFormatters, key, () => new Intl.DateTimeFormat(withCalendar, options));

@@ -1,4 +1,4 @@
-/** A date or an instant of the service as `format` writes it; null where there is none, or none that can be read. */
+/** Formats a date or timestamp from the service; null if it is missing or invalid. */
 export function inWords(time: string | null | undefined, format: (time: string) => string): string | null {
   if (!time) return null;
   try {

@@ -1,11 +1,11 @@
-// The Jalali calendar by Borkowski's algorithm: leap years follow a 33-year cycle that is broken in the years below.
-// Dates meet on Julian Day Numbers, a plain count of days.
+// The Jalali calendar by Borkowski's algorithm: leap years follow a 33-year cycle, interrupted at the `BREAK_YEARS`.
+// Dates are converted through Julian Day Numbers, a plain count of days.
 
 type JalaaliDate = { jy: number; jm: number; jd: number };
 type GregorianDate = { gy: number; gm: number; gd: number };
 type JalaaliWeek = { saturday: JalaaliDate; friday: JalaaliDate };
 
-/** Where a Jalali year lies: it begins on the given day of March of the Gregorian year `gy`. */
+/** The first day of a Jalali year: `march` is the day of March in the Gregorian year `gy`. */
 type JalaaliYearStart = { gy: number; march: number };
 /** `leap` counts the years since the last leap year; 0 is a leap year itself. */
 type JalaaliYear = JalaaliYearStart & { leap: number };
@@ -29,7 +29,7 @@ export function toJalaali(yearOrDate: number | Date, gm = 1, gd = 1): JalaaliDat
   return d2j(g2d(yearOrDate.getFullYear(), yearOrDate.getMonth() + 1, yearOrDate.getDate()));
 }
 
-/** Only the year is checked: a day or month beyond its range counts on into the next. */
+/** Checks only the year: a day or month out of range overflows into the next one. */
 export function toGregorian(jy: number, jm: number, jd: number): GregorianDate {
   return d2g(j2d(jy, jm, jd));
 }
@@ -75,7 +75,7 @@ export function d2j(dayNumber: number): JalaaliDate {
         `[${MIN_JALAALI_YEAR}, ${MAX_JALAALI_YEAR}]`,
     );
   }
-  // The last days of the last year fall in a Gregorian year whose Jalali year is no longer supported.
+  // The last days of the last supported year fall in a Gregorian year that would map to an unsupported one.
   const jy = Math.min(d2g(dayNumber).gy - 621, MAX_JALAALI_YEAR);
   const { gy, march, leap } = jalCal(jy);
   const dayOfYear = dayNumber - g2d(gy, 3, march);
@@ -102,7 +102,7 @@ export function d2g(dayNumber: number): GregorianDate {
   return { gy: div(quarterDays, 1461) - 100100 + div(8 - gm, 6), gm, gd };
 }
 
-/** The moment on the device's own clock. */
+/** Interprets the date and time in the device's time zone. */
 export function jalaaliToDateObject(
   jy: number,
   jm: number,
@@ -116,14 +116,13 @@ export function jalaaliToDateObject(
   return new Date(gy, gm - 1, gd, hour, minute, second, millisecond);
 }
 
-/** The Saturday-to-Friday week that holds the date. */
 export function jalaaliWeek(jy: number, jm: number, jd: number): JalaaliWeek {
   const dayNumber = j2d(jy, jm, jd);
   const saturday = dayNumber - ((dayNumber + 2) % 7);
   return { saturday: d2j(saturday), friday: d2j(saturday + 6) };
 }
 
-/** The stretch between two break years that holds a year; `leapYears` is the running count where it starts. */
+/** The period between two break years that contains a given year; `leapYears` is the running count at its start. */
 type Period = { length: number; yearsSinceBreak: number; leapYears: number };
 
 function findPeriod(jy: number): Period {
@@ -161,10 +160,10 @@ function isSupportedYear(jy: number): boolean {
   return jy >= MIN_JALAALI_YEAR && jy <= MAX_JALAALI_YEAR;
 }
 
-// Read once: under Jest every read of a global is slow, and the tests go through a million days.
+// Cached: reading a global is slow under Jest, and the tests convert a million days.
 const { trunc } = Math;
 
-/** Whole quotient toward zero; the formulas above rely on that and on the sign that `%` keeps. */
+/** Integer division that truncates toward zero; the formulas above rely on that, and on `%` keeping the sign. */
 function div(a: number, b: number): number {
   return trunc(a / b);
 }

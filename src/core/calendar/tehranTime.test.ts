@@ -95,7 +95,7 @@ describe('Tehran time', () => {
     }
     expect(faults).toEqual([]);
     expect(changes).toBeGreaterThan(50);
-    // What the clock showed twice counts as the later of the two.
+    // A time that the clock showed twice converts to the later instant.
     expect(repeated).toContain(Date.UTC(2021, 8, 21, 19, 0));
     expect(repeated.length).toBeLessThanOrEqual(4 * changes);
   });

@@ -3,7 +3,6 @@ import { isValidJalaaliDate, jalaaliMonthLength, toGregorian, toJalaali } from '
 import { toPersianDigits } from './persianDigits';
 
 export type JalaliDateParts = { year: number; month: number; day: number };
-/** What calendar and clock show in Tehran. */
 export type TehranJalaliDateTime = JalaliDateParts & { hour: number; minute: number };
 
 type DateOptions = Intl.DateTimeFormatOptions;
@@ -41,7 +40,7 @@ const MEDIUM_DATE: DateOptions = { dateStyle: 'medium' };
 const MEDIUM_DATE_SHORT_TIME: DateOptions = { dateStyle: 'medium', timeStyle: 'short' };
 const HOUR_AND_MINUTE: DateOptions = { hour: '2-digit', minute: '2-digit' };
 const CLOCK_FIELDS: DateOptions = {
-  // Known to every engine, unlike `hourCycle`; midnight may then read as 24.
+  // Supported by every engine, unlike `hourCycle`, but may format midnight as 24.
   hour12: false,
   year: 'numeric',
   month: '2-digit',
@@ -51,10 +50,10 @@ const CLOCK_FIELDS: DateOptions = {
   second: '2-digit',
 };
 const CLOCK_TEXT = /(\d+)\D+(\d+)\D+(\d+)\D+(\d+)\D+(\d+)\D+(\d+)/;
-/** By zone alone: a key of all options, as `dateFormatter` makes it, takes as long to write as the date. */
+/** Keyed by time zone alone: building `dateFormatter`'s key from all options takes as long as formatting the date. */
 const clockFormatters = new Map<string, Intl.DateTimeFormat>();
 
-/** The zone the device is set to now, or Tehran's when the platform names none that it can use. */
+/** The device's current time zone, or Tehran's if the platform reports none or an unusable one. */
 export function resolvedIanaTimeZone(): string {
   try {
     const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
@@ -97,7 +96,7 @@ export function jalaliPartsToIsoDate(date: JalaliDateParts): string {
   return toIsoDate(midnightOf(date));
 }
 
-/** Also answers for what a form may hold before anything is chosen. */
+/** Null and undefined, which a form may hold before a date is chosen, are invalid. */
 export function isValidJalaliDate(date: JalaliDateParts | null | undefined): boolean {
   if (!date) return false;
   const { year, month, day } = date;
@@ -118,7 +117,7 @@ export function isoTimestampToTehranJalaliParts(timestamp: string): TehranJalali
   return { year, month, day, hour: clock.getUTCHours(), minute: clock.getUTCMinutes() };
 }
 
-/** Of an hour that Tehran's clock showed twice, the later one counts. */
+/** A time that occurred twice, because the clocks were set back, converts to the later instant. */
 export function tehranJalaliDateTimeToIso(dateTime: TehranJalaliDateTime): string {
   const { hour, minute } = dateTime;
   const midnight = midnightOf(dateTime);
@@ -127,8 +126,8 @@ export function tehranJalaliDateTimeToIso(dateTime: TehranJalaliDateTime): strin
   if (hour < 0 || hour > 23 || minute < 0 || minute > 59) throw new RangeError('Expected a valid time of day');
 
   const reading = midnight.setUTCHours(hour, minute);
-  // `reading` counts Tehran's time as if it were UTC: some hours late, perhaps past a change of the clock.
-  // So its offset gives only an estimate, and the offset at that estimate decides.
+  // `reading` is Tehran time taken as UTC: some hours late, perhaps past a clock change. So its offset only gives an
+  // estimate, and the offset at that estimate counts.
   const estimate = reading - tehranOffset(reading);
   const instant = reading - tehranOffset(estimate);
   if (instant + tehranOffset(instant) !== reading) {
@@ -176,21 +175,21 @@ function tehranClock(instant: Date): Date {
   return wallClock(instant, IRAN_TIME_ZONE);
 }
 
-/** How far Tehran's clock is ahead at the instant, by the time-zone database; all in milliseconds. */
+/** Tehran's UTC offset at an instant, both in milliseconds. */
 function tehranOffset(instant: number): number {
   const offset = tehranClock(new Date(instant)).getTime() - instant;
   if (Number.isNaN(offset)) throw new RangeError('Unable to resolve Tehran timezone offset');
   return offset;
 }
 
-/** A date whose UTC fields read what calendar and clock show in the zone at the instant. */
+/** Returns a `Date` whose UTC fields hold the zone's local time. */
 function wallClock(instant: Date, timeZone: string): Date {
   const formatter = madeOnce(
     clockFormatters,
     timeZone,
     () => new Intl.DateTimeFormat('en-US', { ...CLOCK_FIELDS, timeZone }),
   );
-  // American English keeps one order of date and time; `formatToParts` would take three times as long to say the same.
+  // The "en-US" format has a fixed field order, and parsing it takes a third of the time that `formatToParts` takes.
   const text = CLOCK_TEXT.exec(formatter.format(instant));
   const field = (position: number) => Number(text?.[position]);
   const clock = utcDate(field(3), field(1), field(2));
@@ -204,18 +203,18 @@ function midnightOf(date: JalaliDateParts): Date {
   return utcDate(gy, gm, gd);
 }
 
-/** Noon in UTC, so that the date stays the same whichever way it is shown. */
+/** Noon in UTC, so that the date stays the same when it is formatted. */
 function noonOf(isoDate: string): Date {
   const fields = /^(\d{4})-(\d{2})-(\d{2})$/.exec(isoDate);
   if (!fields) throw new RangeError('Expected an ISO date-only value');
   const noon = utcDate(Number(fields[1]), Number(fields[2]), Number(fields[3]));
-  // An impossible day has rolled over into the next month.
+  // An invalid day, such as 30 February, has rolled over into the next month.
   if (toIsoDate(noon) !== isoDate) throw new RangeError('Expected a real ISO date-only value');
   noon.setUTCHours(12);
   return noon;
 }
 
-/** Midnight in UTC. `Date.UTC` would take the years 0 to 99 for 1900 to 1999. */
+/** Midnight in UTC. `Date.UTC` would map the years 0 to 99 to 1900 to 1999. */
 function utcDate(year: number, month: number, day: number): Date {
   const date = new Date(0);
   date.setUTCFullYear(year, month - 1, day);

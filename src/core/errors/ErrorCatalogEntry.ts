@@ -12,6 +12,6 @@ export type ErrorCatalogEntry = {
   readonly title: BilingualText;
   readonly message: BilingualText;
   readonly action?: BilingualText;
-  /** Replaces single texts of the entry for one audience. */
+  /** Overrides single texts for one audience. */
   readonly audiences?: Readonly<Partial<Record<ErrorAudience, AudienceCopy>>>;
 };

@@ -48,7 +48,7 @@ const META_KEYS = [
   'current_state',
 ] as const;
 
-/** The service answered with a status outside 200 to 299. The message is for logs, never for the screen. */
+/** The service responded with a status outside 200 to 299. The message is for logs, never for the screen. */
 export class ApiError extends Error {
   override readonly name = 'ApiError';
   readonly status: number;
@@ -78,7 +78,7 @@ export class ApiError extends Error {
   }
 }
 
-/** The call got no reply at all. */
+/** The request got no response at all. */
 export class TransportError extends Error {
   override readonly name = 'TransportError';
   readonly kind: TransportErrorKind;
@@ -91,7 +91,7 @@ export class TransportError extends Error {
   }
 }
 
-/** A write was sent, and nothing tells whether the service has done it. */
+/** A write was sent, but it is unknown whether the service carried it out. */
 export class UnknownOutcomeError extends Error {
   override readonly name = 'UnknownOutcomeError';
 
@@ -100,7 +100,7 @@ export class UnknownOutcomeError extends Error {
   }
 }
 
-/** Makes an `ApiError` of any error reply; `body` is its parsed JSON, or null when it had none. */
+/** Converts any error response to an `ApiError`; `body` is its parsed JSON, or null if it had none. */
 export function parseApiErrorPayload(
   status: number,
   body: unknown,
@@ -115,13 +115,13 @@ export function parseApiErrorPayload(
 }
 
 export function createCorrelationId(): string {
-  // Hermes has no `crypto` of its own, and browsers offer `randomUUID` to secure pages only.
+  // Hermes has no `crypto`, and browsers offer `randomUUID` only in secure contexts (HTTPS, localhost).
   const source = globalThis.crypto as Partial<Crypto> | undefined;
   if (source?.randomUUID) return source.randomUUID();
   return `korvanta-${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 10)}`;
 }
 
-/** The request id as it may be logged and shown, or null when the value is no well-formed id. */
+/** Returns the value if it is a well-formed request id, which is safe to log and show; otherwise null. */
 export function safeRequestId(value: unknown): string | null {
   return typeof value === 'string' && /^[A-Za-z0-9._:-]{1,128}$/.test(value) ? value : null;
 }
@@ -177,13 +177,13 @@ function allowedMeta(value: unknown): ApiErrorMeta {
       const allowed = isRecord(value) ? toJsonValue(value[key]) : undefined;
       if (allowed !== undefined) meta[key] = allowed;
     } catch {
-      // A value nested too deeply to walk is dropped; the rest of the error still counts.
+      // Drops a value that is nested too deeply to read, and keeps the rest of the error.
     }
   }
   return meta;
 }
 
-/** The value as faithful JSON, or undefined when it is none. */
+/** Returns a copy of a JSON value; undefined if it isn't JSON. */
 function toJsonValue(value: unknown): JsonValue | undefined {
   if (value === null || typeof value === 'boolean' || typeof value === 'string') return value;
   if (typeof value === 'number') return Number.isFinite(value) ? value : undefined;

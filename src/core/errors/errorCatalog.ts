@@ -13,7 +13,7 @@ import { trainingLibraryErrors } from './catalog/trainingLibrary';
 import { workoutErrors } from './catalog/workouts';
 import { type ErrorCatalogEntry } from './ErrorCatalogEntry';
 
-/** What people are told about each error code. Without a prototype, so that only these codes match. */
+/** User-facing texts by error code. Has no prototype, so that a code like "constructor" finds nothing. */
 export const ERROR_CATALOG: Readonly<Record<string, ErrorCatalogEntry>> = Object.assign(
   Object.create(null),
   accountErrors,

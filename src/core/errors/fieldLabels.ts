@@ -27,5 +27,5 @@ const labels: Record<string, BilingualText> = {
   password: { fa: 'رمز عبور', en: 'Password' },
 };
 
-/** Names of form fields, by the name the service gives them. Without a prototype, so that only these names match. */
+/** Labels of form fields by the service's field names. Has no prototype, so that only these names match. */
 export const ERROR_FIELD_LABELS: Readonly<Record<string, BilingualText>> = Object.assign(Object.create(null), labels);

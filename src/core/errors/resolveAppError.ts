@@ -6,6 +6,6 @@ export { type AppErrorOptions, type FieldError, type ResolvedAppError } from './
 
 const ALL_TEXTS = { catalogue: ERROR_CATALOG, fieldLabels: ERROR_FIELD_LABELS };
 
-/** Knows what to say of every failure. Start-up does without these many texts and takes `resolveError`. */
+/** Uses the texts of the whole catalogue. Start-up calls `resolveError` instead, to load fewer texts. */
 export const resolveAppError = (error: unknown, options: AppErrorOptions): ResolvedAppError =>
   resolveError(error, options, ALL_TEXTS);

@@ -69,7 +69,7 @@ const FIELD_SENTENCES = {
 
 const UNNAMED_FIELD: BilingualText = { fa: 'این فیلد', en: 'This field' };
 
-/** What people are told, by the service's codes. */
+/** User-facing texts, keyed by the service's error codes and field names. */
 export type ErrorTexts = {
   catalogue: Readonly<Record<string, ErrorCatalogEntry>>;
   fieldLabels: Readonly<Record<string, BilingualText>>;
@@ -77,12 +77,12 @@ export type ErrorTexts = {
 
 const GENERAL_TEXTS: ErrorTexts = { catalogue: Object.assign(Object.create(null), requestErrors), fieldLabels: {} };
 
-/** Turns whatever was thrown into what a person is shown about it. Never throws itself. */
+/** Converts any thrown value to the error that the user sees. Never throws. */
 export function resolveError(error: unknown, options: AppErrorOptions, texts = GENERAL_TEXTS): ResolvedAppError {
   try {
     return resolve(error, options, texts);
   } catch {
-    // A value that cannot even be read counts as a failure that says nothing about itself.
+    // Even reading the value threw, so it is handled as an unknown error.
     return resolve(undefined, options, texts);
   }
 }
@@ -175,13 +175,13 @@ function copyFor(entry: ErrorCatalogEntry, { audience, locale }: AppErrorOptions
   };
 }
 
-/** Why no reply came, read from an error that no layer has converted; null when it tells of something else. */
+/** Tells from a raw error why no response came; null if it is another kind of failure. */
 function failureKind(error: unknown, networkState: AppErrorOptions['networkState']): TransportErrorKind | null {
   const { name, message } = nameAndMessage(error);
   if (name === 'AbortError') return 'aborted';
   if (networkState === 'offline') return 'offline';
   if (name === 'TimeoutError' || /timed? ?out/i.test(message)) return 'timeout';
-  // `fetch` reports every failure below HTTP as a TypeError, worded differently by each platform.
+  // `fetch` reports every network failure as a TypeError, with a different message on each platform.
   if (error instanceof TypeError || /network|connection|fetch failed|dns/i.test(message)) return 'network';
   return null;
 }

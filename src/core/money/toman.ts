@@ -1,15 +1,15 @@
 import { fromPersianDigits } from '../calendar/persianDigits';
 
-// The service counts in Rial, people in Toman: 1 Toman is 10 Rial.
+// The service counts in Rial, the app's users in Toman: 1 Toman is 10 Rial.
 
 const ROUNDING_STEP = 10_000;
 
-/** What was typed into a Toman field, with its digits grouped; empty when it holds none. */
+/** Groups the digits typed into a Toman field; empty if there are none. */
 export function formatTomanInput(text: string): string {
   return groupDigits(digitsOf(text));
 }
 
-/** Whether a typed amount is one: other signs, such as a decimal point, would change its size unseen. */
+/** Rejects characters such as a decimal point: `tomanToIrr` drops them, so that "1.5" would become 15. */
 export function isTomanText(text: string): boolean {
   return /^[0-9۰-۹٠-٩,،٬\s]*$/.test(text) && /[0-9۰-۹٠-٩]/.test(text);
 }
@@ -22,7 +22,7 @@ export function irrToToman(irr: number): string {
   return formatTomanInput(String(Math.floor(irr / 10)));
 }
 
-/** To whole ten-thousands; an amount too small for that still counts as one. */
+/** Rounds to a multiple of 10,000; a positive amount never becomes 0. */
 export function roundToTenThousandToman(toman: number): number {
   if (toman <= 0) return 0;
   return Math.max(Math.round(toman / ROUNDING_STEP), 1) * ROUNDING_STEP;

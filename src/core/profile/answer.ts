@@ -15,7 +15,7 @@ export type AnswerControl =
   | 'switch'
   | 'foods'
   | 'constraints'
-  /** Hangs together with others, so that a component of its own asks for it. */
+  /** Depends on other answers, so a component of its own renders it. */
   | 'own';
 
 type Question = {
@@ -24,30 +24,33 @@ type Question = {
   options?: readonly AnswerOption[];
   hint?: string;
   placeholder?: string;
-  /** Offers "none" as an answer of its own. */
+  /** The label of an additional "none" option. */
   noneLabel?: string;
 };
 
-/** What a member answers: how it is asked, how a form holds it, how the service stores it, and what can be wrong with it. */
+/**
+ * A question to the member: its control and texts, its value in the form (`Typed`) and in the record (`Stored`), and
+ * its validation.
+ */
 export type Answer<Typed, Stored> = Question & {
-  /** Where the profile page asks in another way than the onboarding. */
+  /** Overrides for the profile page, where they differ from the onboarding. */
   onPage?: Partial<Question>;
-  /** The switch that has to be on for it. */
+  /** The name of the switch that must be on for this question to show. */
   askedWith?: string;
-  /** The onboarding does without it. */
+  /** Asked only on the profile page, not during the onboarding. */
   isAskedLater?: boolean;
   unit?: string;
-  /** As long as nothing is answered. */
+  /** The form's value before the member has answered. */
   empty: Typed;
-  /** What a record holds of it; null for nothing, or for what can't be read. */
+  /** Parses the stored value; null if it is missing or invalid. */
   read(value: unknown): Stored | null;
   toForm(stored: NonNullable<Stored>): Typed;
   toRecord(typed: Typed): Stored;
-  /** Why the service would refuse it, as a code or in words. */
+  /** The validation error, as a code or a text; null if the service would accept the value. */
   problem(typed: Typed, now: Date): string | null;
 };
 
-/** By the names that the form and the record use. */
+/** Keyed by field name. The form and the record share it, unless `storedAs` gives the record another one. */
 export type Answers = Readonly<Record<string, Answer<unknown, unknown>>>;
 
 type StoredAs = { storedAs: string };
@@ -66,7 +69,7 @@ const copied = <Value>(value: Value): Value => (Array.isArray(value) ? ([...valu
 export const emptyForm = <Group extends Answers>(group: Group) =>
   Object.fromEntries(names(group).map((name) => [name, copied(group[name]!.empty)])) as Typed<Group>;
 
-/** What isn't stored counts as unanswered. */
+/** Missing and null fields get the `empty` value. */
 export const formOf = <Group extends Answers>(group: Group, record: object) =>
   Object.fromEntries(
     names(group).map((name) => {
@@ -81,7 +84,7 @@ export const recordOf = <Group extends Answers>(group: Group, form: Typed<Group>
     names(group).map((name) => [storedName(group, name), group[name]!.toRecord(form[name])]),
   ) as Stored<Group>;
 
-/** The answers of a group alone, out of a record that may hold more, and may lack any of them. */
+/** Reads only the group's answers from a record, which may lack any of them. */
 export const answersIn = <Group extends Answers>(group: Group, record: object) =>
   Object.fromEntries(
     names(group).map((name) => {
@@ -90,17 +93,17 @@ export const answersIn = <Group extends Answers>(group: Group, record: object) =
     }),
   ) as Stored<Group>;
 
-/** Whether a record holds any of the answers at all. */
+/** Whether the record has at least one of the group's fields. */
 export const holdsAnswers = (group: Answers, record: object): boolean =>
   names(group).some((name) => storedName(group, name) in record);
 
-/** The reason for each answer that can't be sent as it is. */
+/** The validation errors of a form, by field. */
 export function problemsOf<Group extends Answers>(group: Group, form: Typed<Group>, now = new Date()) {
   const problems = names(group).map((name) => [name, group[name]!.problem(form[name], now)] as const);
   return Object.fromEntries(problems.filter(([, problem]) => problem !== null)) as Partial<Record<keyof Group, string>>;
 }
 
-// The kinds of answers
+// Factories for the kinds of answers
 
 type Extras = Partial<Omit<Question, 'label' | 'control'>> & Pick<Answer<never, never>, 'onPage' | 'unit'>;
 
@@ -154,7 +157,7 @@ export const choice = (
   extras: Extras & { empty?: string } = {},
 ): Answer<string, string> => ({ ...base, label, control: 'choice', options, problem: missing, ...extras });
 
-/** Each option stands for a number. */
+/** A choice whose options are stored as numbers. */
 export const numberChoice = (
   label: string,
   options: readonly AnswerOption[],
@@ -196,7 +199,7 @@ export const wholeNumber = (
   ...extras,
 });
 
-/** A number that may be left out. */
+/** Makes a number optional: an empty field is stored as null. */
 const optional = ({
   problem,
   read,
@@ -219,10 +222,11 @@ export function optionalWholeNumber(label: string, rule: Range & Extras): Answer
 
 type Decimals = Range & {
   precisionCode: string;
-  /** Which of both a number that breaks both is told of. */ first?: 'precision';
+  /** Which error to show if a number is out of range and too precise; by default the range. */
+  first?: 'precision';
 };
 
-/** With two decimals at most. */
+/** At most two decimals. */
 export const decimalNumber = (
   label: string,
   { min, max, code, precisionCode, first, ...extras }: Decimals & Extras,
@@ -259,7 +263,7 @@ export const yesNo = (label: string, extras: Extras = {}): Answer<boolean, boole
   ...extras,
 });
 
-/** For a record that calls the answer something else than the form does. */
+/** For an answer whose field has another name in the record than in the form. */
 export const storedAs = <Name extends string, Given extends object>(name: Name, answer: Given) => ({
   ...answer,
   storedAs: name,

@@ -3,11 +3,11 @@ import { exerciseAnswers, preferenceAnswers, safetyAnswers, basicsAnswers } from
 import { profileAnswers } from './profileAnswers';
 
 export type AnswerFact = {
-  /** As the service's records call it. */
+  /** The field's name in the service's records. */
   field: string;
   label: string;
   unit?: string;
-  /** What the codes of a choice are called. */
+  /** The labels of a choice's options, by code. */
   optionLabels: ReadonlyMap<string, string>;
 };
 
@@ -19,7 +19,7 @@ const factsOf = (answers: Answers): AnswerFact[] =>
     optionLabels: new Map(answer.options?.map(({ value, label }) => [value, label])),
   }));
 
-/** How a member's answers read, for whoever shows them to somebody else. */
+/** Labels and units for showing a member's answers to coaches and physicians. */
 export const answerFacts = {
   profile: factsOf(profileAnswers),
   safety: factsOf(safetyAnswers),

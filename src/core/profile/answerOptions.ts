@@ -15,11 +15,10 @@ import {
   userSelectablePriorityMuscles,
 } from './profileOptions';
 
-// What a member can choose from: the codes of the service, each with its label.
+// The options of every choice: the service's codes with their labels.
 
 type Options = readonly AnswerOption[];
 
-/** The codes in their order, each with its label. */
 const labelled = <Code extends string>(codes: readonly Code[], labels: Record<Code, string>): Options =>
   codes.map((value) => ({ value, label: labels[value] }));
 
@@ -39,13 +38,13 @@ export const goalOptions = labelled(fitnessGoals, {
   strength: 'افزایش قدرت',
 });
 
-/** The profile page offers fewer answers, and calls one goal something else. */
+/** The profile page offers fewer options for sex, and labels one goal differently. */
 export const pageSexOptions = sexOptions.filter(({ value }) => value === 'female' || value === 'male');
 export const pageGoalOptions: Options = goalOptions.map((goal) =>
   goal.value === 'body_recomposition' ? { ...goal, label: 'ریکامپ' } : goal,
 );
 
-/** Older profiles may hold goals that nobody can choose any more. */
+/** Includes goals that can't be chosen any more, but that older profiles may hold. */
 export const goalLabels = new Map([
   ...pageGoalOptions.map(({ value, label }) => [value, label] as const),
   ['improve_fitness', 'بهبود آمادگی'],
@@ -152,7 +151,7 @@ export const priorityMuscleOptions = labelled(userSelectablePriorityMuscles, {
 
 export const weightRateOptions = labelled(['safe', 'user_override'], { safe: 'ایمن', user_override: 'انتخاب کاربر' });
 
-/** The last of them stands for more, too. */
+/** The last option also covers every higher count. */
 const counts = (numbers: readonly number[], unit: string): Options =>
   numbers.map((count, index) => {
     const label = `${toPersianDigits(count)} ${unit}`;

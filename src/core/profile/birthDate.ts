@@ -8,7 +8,7 @@ export function birthDateProblem(birthDate: string, now: Date): 'birthDateInvali
   return age < PROFILE_MIN_AGE || age > PROFILE_MAX_AGE ? 'ageRange' : null;
 }
 
-/** Of a year-month-day birth date, counted by the days of UTC. */
+/** Expects the birth date as year-month-day, and counts in UTC. */
 export function ageInYears(birthDate: string, now: Date): number {
   const [year = NaN, ...birthday] = birthDate.split('-').map(Number);
   const [month = NaN, day = NaN] = birthday;
@@ -19,7 +19,6 @@ export function ageInYears(birthDate: string, now: Date): number {
 
 const daysInMonth = (year: number, month: number) => new Date(Date.UTC(year, month, 0)).getUTCDate();
 
-/** The earliest and the latest birth date that a picker offers. */
 export function getProfileBirthDateBounds(now: Date): { min: string; max: string } {
   const [month, today] = [now.getUTCMonth() + 1, now.getUTCDate()];
   const yearsAgo = (years: number) => {

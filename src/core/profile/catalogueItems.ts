@@ -1,4 +1,4 @@
-/** A food or meal of the catalogue that a member can name as liked, disliked or not tolerated. */
+/** A food or meal of the catalogue that a member can mark as liked, disliked or not tolerated. */
 export type CatalogueTarget = {
   target_type: 'food' | 'meal';
   target_id: string;
@@ -11,14 +11,14 @@ export type CatalogueTarget = {
 export type CatalogueItemReference = {
   target_type: string;
   target_id: string;
-  /** With a stored profile the service tells what the item is called. */
+  /** The service returns the names with a stored profile; requests leave them out. */
   name_fa?: string;
   name_en?: string;
 };
 export type CatalogueConstraintReference = CatalogueItemReference & { details: string | null };
 export type CatalogueConstraint = CatalogueTarget & { details: string | null };
 
-/** A chosen item again; where only its id was kept, that stands in for its names. */
+/** Restores a chosen item; its id replaces missing names. */
 export const catalogueTargetForInput = (item: CatalogueItemReference): CatalogueTarget => ({
   target_type: item.target_type as CatalogueTarget['target_type'],
   target_id: item.target_id,

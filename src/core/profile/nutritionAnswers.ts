@@ -36,11 +36,11 @@ import {
   itemReference,
 } from './catalogueItems';
 
-// Whatever a member says for a nutrition plan, in the way of `profileAnswers`.
+// All answers for a nutrition plan, defined like those in `profileAnswers`.
 
 const none = () => null;
 
-/** The pieces of a text field that holds a list, each once. */
+/** Splits a typed list at commas and line breaks, and removes duplicates. */
 function splitList(text: string): string[] {
   const pieces = text.split(/[،,\n]/).map((piece) => piece.trim());
   return [...new Set(pieces.filter((piece) => piece !== ''))];
@@ -53,7 +53,7 @@ function listProblem(text: string, mostPieces: number): string | null {
 }
 
 const medical = {
-  /** The codes, separated by commas. */
+  /** The form holds the codes, separated by commas. */
   conditions: {
     label: 'شرایط پزشکی',
     control: 'several',
@@ -85,7 +85,6 @@ const medical = {
   } as Answer<string, { name: string; dosage: string | null; notes: string | null }[]>,
 };
 
-/** What once was. */
 const historyFlags = {
   dangerous_food_reaction_history: yesNo('سابقه واکنش خطرناک غذایی'),
   pregnant: yesNo('بارداری'),
@@ -94,7 +93,6 @@ const historyFlags = {
   eating_disorder_active_symptoms: yesNo('علائم فعال اختلال خوردن'),
 };
 
-/** What is now. */
 const presentFlags = {
   emergency_or_danger_symptoms: yesNo('علائم اورژانسی یا خطرناک'),
   complex_medication_food_interaction: yesNo('تداخل پیچیده دارو و غذا'),
@@ -138,7 +136,7 @@ const budget = {
   budget_style: choice('نوع بودجه', budgetStyleOptions, { empty: 'strict' }),
 };
 
-/** Why a typed weekly rate can't be sent; the empty text leaves the rate to the service. */
+/** Returns the validation error. An empty text is valid: the service then sets the rate. */
 export function weeklyRateError(text: string): string | null {
   const rate = plainNumberText(text);
   const isRate = /^\d+(\.\d+)?$/.test(rate) && Number(rate) >= 0.3 && Number(rate) <= 2;
@@ -264,7 +262,7 @@ const checkInTimeError = (time: string): string | null =>
 
 const checkIn = {
   daily_check_in_enabled: yesNo('یادآوری ثبت روزانه فعال باشد', { onPage: { label: 'یادآوری ثبت روزانه' } }),
-  /** "21:00". */
+  /** "21:00" in the form, "21:00:00" in the record. */
   preferred_check_in_time: {
     askedWith: 'daily_check_in_enabled',
     label: 'زمان یادآوری',
@@ -278,7 +276,7 @@ const checkIn = {
   } as Answer<string, string | null>,
 };
 
-/** Each group is asked together, and in this order. */
+/** The questions of a group are shown together, in the order of its entries. */
 export const nutritionGroups = {
   medical,
   historyFlags,

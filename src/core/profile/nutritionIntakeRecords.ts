@@ -3,7 +3,7 @@ import { type exerciseAnswers, type safetyAnswers } from './nutritionAnswers';
 
 export type NutritionSafetyInput = Stored<typeof safetyAnswers>;
 
-/** The service's verdict on the medical answers. */
+/** The service's assessment of the medical answers. */
 export type NutritionSafetyRecord = {
   can_continue_onboarding: boolean;
   requires_physician_review: boolean;
@@ -12,5 +12,5 @@ export type NutritionSafetyRecord = {
   outcome: string;
 };
 
-/** Who doesn't train says nothing else. */
+/** Members who don't train answer no further questions. */
 export type StructuredExerciseInput = { trains: false } | ({ trains: true } & Stored<typeof exerciseAnswers>);

@@ -28,8 +28,8 @@ import {
 } from './answerOptions';
 import { birthDateProblem } from './birthDate';
 
-// Whatever a member says of body and training: the questions of the onboarding, the profile page, their checks and the
-// records of the service all follow from here. A line more in a group is a question more in each of them.
+// All answers about body and training. The onboarding, the profile page, their validation and the service's record
+// types derive from these groups, so a new entry adds its question everywhere.
 
 const identity = {
   display_name: text('نام نمایشی', (name) =>
@@ -82,7 +82,7 @@ const trainingAge = {
   }),
 };
 
-/** Where nothing is chosen the service keeps no list. */
+/** The service stores null instead of an empty list. */
 const unlessEmpty = <Item>(items: Item[]): Item[] | null => (items.length > 0 ? items : null);
 
 const byNumber = (first: number, second: number) => first - second;
@@ -95,7 +95,7 @@ const days = {
     code: 'trainingDaysRange',
     onPage: { label: 'روز تمرین در هفته' },
   }),
-  /** From Saturday, 0. */
+  /** Saturday is 0. */
   preferred_weekdays: {
     label: 'روزهای ترجیحی (اختیاری)',
     control: 'own',
@@ -121,7 +121,7 @@ const place = {
     toRecord: (setup) => setup || null,
     problem: none,
   } as Answer<string, string | null>,
-  /** Follows from the setup at home. */
+  /** Derived from the home training setup. */
   available_equipment: {
     label: 'تجهیزات در دسترس',
     control: 'own',
@@ -143,7 +143,7 @@ const session = {
 };
 
 const cautions = {
-  /** Null is unanswered, an empty list is "none". */
+  /** Null means unanswered, an empty list means "none". */
   training_cautions: {
     label: 'موارد احتیاط',
     control: 'several',
@@ -167,7 +167,7 @@ const duration = {
 };
 
 const focus = {
-  /** The form holds one muscle; a stored choice of several stays as it is stored. */
+  /** The form holds one muscle. If several are stored, they are kept until the member chooses one. */
   priority_muscle: storedAs('priority_muscles', {
     label: 'عضله اولویت‌دار',
     control: 'choice',
@@ -180,7 +180,7 @@ const focus = {
   } as Answer<string, string[] | null>),
 };
 
-/** Each group is asked together, and in this order. */
+/** The questions of a group are shown together, in the order of its entries. */
 export const answerGroups = {
   identity,
   body,
@@ -196,7 +196,7 @@ export const answerGroups = {
   focus,
 };
 
-/** What every product mode asks for. */
+/** Asked in every product mode. */
 export const sharedAnswers = { ...identity, ...body, ...goal };
 export const trainingAnswers = {
   ...measures,

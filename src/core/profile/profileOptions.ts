@@ -1,7 +1,7 @@
-// The codes of every closed choice in a training profile, in the order in which they are offered.
+// The option codes of a training profile, in display order.
 
 export const sexes = ['female', 'male', 'other', 'prefer_not_to_say'] as const;
-/** Older profiles may hold goals that nobody can choose any more. */
+/** Older profiles may hold other goals, which can't be chosen any more. */
 export const fitnessGoals = [
   'lose_weight',
   'gain_weight',
@@ -31,7 +31,7 @@ export const availableEquipment = [
 ] as const;
 export const sessionDurations = [30, 45, 60, 75, 90, 120] as const;
 export const trainingCautions = ['lower_back', 'knee', 'shoulder', 'neck', 'wrist', 'other'] as const;
-/** From Saturday. */
+/** Saturday is 0. */
 export const preferredWeekdays = [0, 1, 2, 3, 4, 5, 6] as const;
 export const muscleGroups = [
   'chest',
@@ -64,10 +64,10 @@ export const userSelectablePriorityMuscles = [
   'hamstrings',
   'calves',
 ] as const;
-/** Weeks. */
+/** In weeks. */
 export const planDurations = [4, 6, 8] as const;
 export const workoutGenerationMethods = ['korvanta_coach', 'ai'] as const;
-/** The only medical conditions that the service knows by name. */
+/** The only medical conditions that the service has codes for. */
 export const medicalConditionCodes = [
   'controlled_hypertension',
   'lipid_disorder',
@@ -90,7 +90,7 @@ export const homeTrainingSetupEquipment: Readonly<Record<HomeTrainingSetup, read
   dumbbells_and_resistance_bands_available: ['bodyweight', 'dumbbell', 'resistance_band', 'pull_up_bar'],
 };
 
-/** None for a stored setup that this app doesn't know. */
+/** Empty for a stored setup that this version of the app doesn't know. */
 export const equipmentForHomeTrainingSetup = (setup: HomeTrainingSetup): string[] => [
   ...(homeTrainingSetupEquipment[setup] ?? []),
 ];
@@ -106,13 +106,13 @@ export function deriveHomeTrainingSetupFromEquipment(equipment: readonly string[
   return isOnlyBodyweight ? 'bodyweight_only' : null;
 }
 
-/** The stored setup, or the one that the equipment speaks of. */
+/** The stored setup, or else the one derived from the equipment. */
 export const resolveHomeTrainingSetup = (
   setup: string | null,
   equipment: readonly string[] | null,
 ): HomeTrainingSetup | null => (setup as HomeTrainingSetup | null) ?? deriveHomeTrainingSetupFromEquipment(equipment);
 
-/** Suggested weekdays for each number of training days, the recommended set first. Six days are chosen freely. */
+/** Suggested weekdays by number of training days, the recommended set first. For six days there are no suggestions. */
 export const trainingWeekdayPresets: Readonly<Record<number, readonly (readonly number[])[] | undefined>> = {
   2: [
     [0, 3],

@@ -7,7 +7,7 @@ export type { CatalogueConstraintReference, CatalogueItemReference } from './cat
 
 export type ProductMode = 'training' | 'nutrition' | 'both';
 
-/** What every product mode asks for. */
+/** Asked in every product mode. */
 export type SharedProfileInput = Stored<typeof sharedAnswers>;
 
 type StoredProfileFields = {
@@ -16,7 +16,7 @@ type StoredProfileFields = {
   profile_photo_url: string | null;
 };
 
-/** As it comes back: any answer may be missing, of former times or of a newer question. */
+/** As the service returns it: any answer may be null, for example if the profile is older than the question. */
 export type Held<Answered> = {
   [Name in keyof Answered]: Answered[Name] extends readonly unknown[] ? Answered[Name] : Answered[Name] | null;
 };
@@ -32,10 +32,10 @@ export type TrainingProfilePatch = Partial<TrainingProfileInput & Pick<TrainingP
 
 type CatalogueAnswers = Stored<typeof constraintAnswers>;
 
-/** The questionnaire before the account doesn't ask for all of it. */
+/** The questionnaire before sign-up doesn't ask for all of it. */
 export type NutritionBasicsInput = Omit<Stored<typeof basicsAnswers>, keyof CatalogueAnswers | RateField> &
   Partial<CatalogueAnswers & Pick<Stored<typeof basicsAnswers>, RateField>> & {
-    /** Named by hand in former times. */
+    /** Free text from earlier versions; the app now sends both lists empty. */
     allergies: string[];
     intolerances: string[];
   };
@@ -52,7 +52,7 @@ export type NutritionProfileInput = NutritionBasicsInput &
     disliked_foods: string[];
   };
 
-/** Stored fields that the app never edits and sends back as it received them. */
+/** Stored fields that the app never edits, but sends back unchanged. */
 type UneditedNutritionField =
   | 'accepts_batch_cooking'
   | 'accepts_leftovers'

@@ -1,4 +1,4 @@
-/** Amounts may arrive as text, "172.50" for example. */
+/** The service may send amounts as text, such as "172.50". */
 type Amount = number | string;
 
 export type ReviewFoodItem = { kind: string; name: string; details: string | null };
@@ -56,14 +56,14 @@ export type ReviewMedicalSummary = {
   safety_decision_created_at: string | null;
   created_at: string | null;
   updated_at: string | null;
-  /** By name; the true ones warn. */
+  /** By name; those that are true are shown as warnings. */
   flags: Record<string, boolean> | null;
   conditions: { code: string; details: string | null }[] | null;
   medications: { name: string; dosage: string | null; notes: string | null }[] | null;
   safety_reason_codes: string[] | null;
 };
 
-/** The member's answers as both review desks see them beside a plan; null where there is none. */
+/** The member's answers as both review desks show them beside a plan; null means that there is no answer. */
 export type ReviewProfileSummary = {
   display_name: string | null;
   age: Amount | null;

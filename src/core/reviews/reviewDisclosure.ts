@@ -1,4 +1,4 @@
-/** The sections that the review screens can fold, by the key of each. */
+/** Keys of the collapsible sections on the review screens. */
 export const reviewDisclosureKeys = {
   profileBodyTraining: 'profile-body-training',
   profileNutrition: 'profile-nutrition',
@@ -14,7 +14,7 @@ export const reviewDisclosureKeys = {
 
 export type ReviewDisclosureKey = (typeof reviewDisclosureKeys)[keyof typeof reviewDisclosureKeys];
 
-/** Whether a section is open when its screen first shows. */
+/** Whether a section is expanded initially. */
 export const reviewDisclosureDefaults: Readonly<Record<ReviewDisclosureKey, boolean>> = {
   'profile-body-training': false,
   'profile-nutrition': false,

@@ -3,9 +3,9 @@ import { IRAN_TIME_ZONE, localIsoDate, parseInstant } from '../calendar/tehranTi
 
 const DAY = 86_400_000;
 
-/** Cases of today or of a later day, each day by itself. `date` is Tehran's, as year-month-day. */
+/** Cases of today or a later day, one group per day; `date` is the date in Tehran, as year-month-day. */
 type ReviewDayGroup<Item> = { kind: 'day'; key: string; date: string; items: Item[] };
-/** Older cases by weeks, counted back from today; both dates belong to the week. */
+/** Older cases, in weeks counted back from today; `startDate` and `endDate` are inclusive. */
 type ReviewWeekGroup<Item> = {
   kind: 'week';
   key: string;
@@ -18,7 +18,7 @@ export type ReviewQueueGroup<Item> = ReviewDayGroup<Item> | ReviewWeekGroup<Item
 
 type WorkoutReviewItem = { id: string; created_at: string; approved_at?: string | null };
 
-/** The queue newest first, in groups by its age in Tehran's calendar days. */
+/** Sorts the queue newest first and groups it by age, in calendar days in Tehran. */
 export function groupReviewQueueByRecency<Item>(
   items: readonly Item[],
   instantOf: (item: Item) => string,
@@ -74,7 +74,7 @@ function groupOf<Item>(date: string, today: string): ReviewQueueGroup<Item> {
     key: `week-${weekOffset}`,
     weekOffset,
     startDate: daysBefore(today, 7 * weekOffset + 6),
-    // Today stands by itself, so the first week is a day shorter.
+    // Today has its own group, so the first week is a day shorter.
     endDate: daysBefore(today, Math.max(7 * weekOffset, 1)),
     items: [],
   };

@@ -32,7 +32,7 @@ export const helpCategoryLabels: Readonly<Record<'fa' | 'en', Readonly<Record<He
 
 type HelpText = {
   readonly title: string;
-  /** Words that people search for and the article itself may not use. */
+  /** Search terms that the article's own text may not contain. */
   readonly keywords: readonly string[];
   readonly paragraphs: readonly string[];
 };
@@ -43,7 +43,7 @@ export type HelpArticle = {
   readonly content: { readonly fa: HelpText; readonly en: HelpText };
 };
 
-// Menus and buttons are Persian in either language, so the English texts name them in Persian too.
+// Menus and buttons are Persian in both languages, so the English texts name them in Persian, too.
 export const helpArticles: readonly HelpArticle[] = [
   {
     id: 'getting-started',

@@ -1,6 +1,6 @@
 import { helpArticles, type HelpArticle, type HelpCategory } from './helpArticles';
 
-/** The articles that hold every word of the query, in any order; a blank query finds them all. */
+/** Returns the articles that contain every word of the query, in any order; a blank query matches all of them. */
 export function searchHelp(language: 'fa' | 'en', query: string, category?: HelpCategory | '' | null): HelpArticle[] {
   const words = fold(query).split(/\s+/).filter(Boolean);
   return helpArticles.filter((article) => {
@@ -11,7 +11,7 @@ export function searchHelp(language: 'fa' | 'en', query: string, category?: Help
   });
 }
 
-/** The text as people may type it: Arabic keyboards, missing vowel marks and joiners make no difference. */
+/** Normalizes a text for searching: Arabic letter forms, vowel marks and zero-width non-joiners make no difference. */
 function fold(text: string): string {
   return text
     .normalize('NFKC')

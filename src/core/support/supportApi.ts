@@ -15,14 +15,14 @@ export const supportStatuses = ['open', 'awaiting_user', 'resolved', 'closed'] a
 export type SupportStatus = (typeof supportStatuses)[number];
 
 export type SupportTicket = { id: string; subject: string; status: SupportStatus; last_activity_at: string };
-/** `sender_role` is "admin" for support staff; anyone else is the member. */
+/** `sender_role` is "admin" for support staff; any other value means the member. */
 export type SupportMessage = { id: string; sender_role: string; body: string; created_at: string };
 
-/** `older_cursor` leads to the page before this one; null when there is nothing older. */
+/** `older_cursor` fetches the next older page; null on the oldest one. */
 export type SupportTicketPage = { items: SupportTicket[]; older_cursor: string | null };
 export type SupportTicketThread = { ticket: SupportTicket; messages: SupportMessage[]; older_cursor: string | null };
 
-/** The service takes a repeated `request_id` for the same request, so a retry never opens a second ticket. */
+/** `request_id` is the idempotency key: a retry with the same id never opens a second ticket. */
 export type SupportTicketRequest = {
   category: SupportCategory;
   subject: string;
@@ -37,7 +37,7 @@ type SupportRequest = (options: {
   body?: Record<string, unknown>;
 }) => Promise<unknown>;
 
-/** Requests about the signed-in member's tickets, or with `admin` about everyone's. */
+/** For the signed-in member's tickets, or with `admin` for everyone's. */
 export function createSupportApi(request: SupportRequest, admin = false) {
   const ticketsPath = admin ? '/api/v1/support/admin/tickets' : '/api/v1/support/tickets';
   const ticketPath = (ticketId: string) => `${ticketsPath}/${pathId(ticketId)}`;
@@ -65,7 +65,7 @@ export function createSupportApi(request: SupportRequest, admin = false) {
   };
 }
 
-/** Both lists as one, oldest first; of a message in both, the second list's copy counts. */
+/** Merges both lists, oldest first; if a message is in both, the second list's copy wins. */
 export function mergeSupportMessages(
   first: readonly SupportMessage[],
   second: readonly SupportMessage[],
@@ -80,7 +80,7 @@ export function isSupportTicketId(value: unknown): value is string {
   return typeof value === 'string' && /^[0-9a-f]{8}-[0-9a-f]{4}-[0-9a-f]{4}-[0-9a-f]{4}-[0-9a-f]{12}$/i.test(value);
 }
 
-/** The route that a notification about a support reply opens; null for every other notification. */
+/** The route that a notification about a support reply opens; null for any other notification. */
 export function supportTicketDestination(eventType: unknown, data: unknown, platform: string): string | null {
   if (eventType !== 'support_ticket_reply' || typeof data !== 'object' || data === null) return null;
   const ticketId = 'ticket_id' in data ? data.ticket_id : null;

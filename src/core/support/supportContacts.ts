@@ -1,4 +1,4 @@
-/** Where people reach support outside the app. A deployment sets its own when it builds the app. */
+/** Support channels outside the app. A deployment can override them at build time. */
 export const supportContacts = Object.freeze({
   email: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'support@korvanta.example',
   instagramHandle: process.env.EXPO_PUBLIC_SUPPORT_INSTAGRAM_HANDLE || '@korvanta',

@@ -1,7 +1,6 @@
 import { type faTranslation } from './faTranslation';
 
-/** The dictionary of one language. The Persian texts set the shape; every other language must fill it. */
+/** The dictionary of one language. The Persian texts define the keys; every other language must have them all. */
 export type TranslationResource = typeof faTranslation;
 
-/** The groups of a dictionary, by name. */
 export type TranslationGroups = TranslationResource['translation'];

@@ -1,5 +1,5 @@
-/** The text with `{{name}}` replaced by a value that the caller has already formatted. */
+/** Replaces `{{name}}` with a value that is already formatted. */
 export function fillPlaceholder(text: string, name: string, value: string): string {
-  // A plain string as replacement would give `$&` and its like a meaning.
+  // A function, because in a replacement string patterns such as `$&` have a special meaning.
   return text.replace(`{{${name}}}`, () => value);
 }

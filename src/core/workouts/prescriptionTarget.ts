@@ -8,7 +8,7 @@ type Prescription = {
   reps_max?: number | null;
 };
 
-/** The range that an exercise asks for, as «۸–۱۲ تکرار». */
+/** Formats an exercise's range of reps or seconds, such as «۸–۱۲ تکرار». */
 export function formatPrescriptionTarget(prescription: Prescription, language: string): string {
   const isTimed = prescription.prescription_mode === 'duration';
   const min = (isTimed ? prescription.duration_min_seconds : prescription.reps_min) ?? 0;

@@ -1,6 +1,6 @@
 type WeightMeasurement = { measured_at: string; weight_kg: number };
 
-/** Recorded weights, oldest first, each with its place in a chart of 100 by 100; the heaviest stands highest. */
+/** The valid weights, oldest first, each with its coordinates in a chart of 100 by 100; `y` counts from the top. */
 export function weightTrendPoints<Measurement extends WeightMeasurement>(
   measurements: readonly Measurement[],
 ): (Measurement & { x: number; y: number })[] {
@@ -21,7 +21,7 @@ function isWeight(value: number): boolean {
   return Number.isFinite(value) && value > 0;
 }
 
-/** From 0 for the least value to 1 for the greatest; in the middle when they are all the same. */
+/** Scales linearly from 0 for the smallest value to 1 for the largest; 0.5 if all are the same. */
 function scaleBetween(values: number[]): (value: number) => number {
   const least = Math.min(...values);
   const span = Math.max(...values) - least;

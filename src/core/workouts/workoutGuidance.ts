@@ -16,7 +16,7 @@ type CardioBlock = {
   intensity?: string | null;
 };
 
-// The service's standing advice and rules say what the stock tips already say.
+// The service's default advice and progression rules, which our general tips already cover.
 const DEFAULT_LOAD_GUIDANCE = 'Select a load that preserves the target RIR.';
 const BODYWEIGHT_LOAD_GUIDANCE = 'Use a bodyweight variation that preserves the target RIR.';
 const BODYWEIGHT_RULE = 'bodyweight_double_progression_v1';
@@ -37,7 +37,7 @@ const CARDIO_INTENSITIES_FA = new Map([
   ['high', 'شدید'],
 ]);
 
-/** The lines of a plan's execution guide: what holds for every plan, then what single exercises add. */
+/** The lines of a plan's execution guide: the general tips, then those for single exercises. */
 export function workoutExecutionGuidance(exercises: readonly GuidedExercise[], language?: string): string[] {
   const isEnglish = language === 'en';
   const { guidance } = (isEnglish ? enTranslation : faTranslation).translation.workoutPlan;
@@ -57,7 +57,7 @@ export function workoutExecutionGuidance(exercises: readonly GuidedExercise[], l
   return [...new Set(lines)];
 }
 
-/** The line for the cardio that follows a day's resistance training, or null when there is none. */
+/** Describes the cardio that follows a day's resistance training; null if there is none. */
 export function cardioGuidance(cardio: CardioBlock | null | undefined, language?: string): string | null {
   const minutes = cardio?.duration_minutes;
   if (!cardio || typeof minutes !== 'number' || !(minutes > 0)) return null;

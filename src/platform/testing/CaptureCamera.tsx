@@ -5,7 +5,7 @@ import { leaveFile } from './files';
 
 export { type CameraPosition } from '../CaptureCamera.types';
 
-/** What the phone has; a test changes it before it draws a screen. */
+/** The mocked camera; a test changes it before it renders a screen. */
 export const camera = { permission: { isGranted: true, canAsk: true, ask: jest.fn(async () => true) }, isThere: true };
 
 const photoOutput = {
@@ -20,7 +20,7 @@ export const useCameraPermission = (): CameraPermission => camera.permission;
 export const useCaptureDevice = (position: string) => (camera.isThere ? { position } : undefined);
 export const usePhotoOutput = () => photoOutput;
 
-/** Shows its preview at once. A test hands frames to the `onFrame` of the view named "camera". */
+/** Starts its preview immediately. Tests pass frames to the `onFrame` prop of the view with the test id "camera". */
 export function CaptureCamera({ isActive, onFrame, onPreviewStarted, onPreviewStopped }: Props) {
   useEffect(() => {
     if (!isActive) return;

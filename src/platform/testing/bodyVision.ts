@@ -2,7 +2,7 @@ import { type BodyVision, type BodyVisionResult, type BodyWatcher } from '../bod
 
 export { type BodyVision, type BodyVisionResult } from '../bodyVision.types';
 
-/** Sees what it is told: a test hands a result as a frame to the camera's `onFrame`. */
+/** Reports what it is given: tests pass a result as a frame to the camera's `onFrame`. */
 export async function openBodyVision(): Promise<BodyVision<BodyVisionResult>> {
   let watcher: BodyWatcher | null = null;
   return {

@@ -9,7 +9,7 @@ export { type Database, type SqlValue, type Statements } from '../database.types
 
 let folder: string | null = null;
 
-/** Opens a real SQLCipher file, of the form the phone writes, in a temporary folder. */
+/** Opens a real SQLCipher file in a temporary folder, in the same format as on the phone. */
 export async function openDatabase(fileName: string, key: string): Promise<Database> {
   return takeTurns(fileName, openConnection(fileName, key));
 }
@@ -24,7 +24,7 @@ export function deleteAllDatabases(): void {
   folder = null;
 }
 
-/** Where the file lies, for tests that look at it from outside. */
+/** The file's path, for tests that read it directly. */
 export function databaseFile(fileName: string): string {
   folder ??= mkdtempSync(join(tmpdir(), 'korvanta-databases-'));
   return join(folder, fileName);
@@ -45,12 +45,12 @@ function openConnection(fileName: string, key: string): Connection {
   };
 }
 
-/** To a script that would write into a file with another key, the phone's SQLCipher says that memory has run out. */
+/** If a script would write with the wrong key, SQLCipher reports "out of memory" on the phone. */
 function answerAsThePhone(error: Error): never {
   throw /not a database/.test(error.message) ? new Error('out of memory', { cause: error }) : error;
 }
 
-/** SQLite's native part throws the errors of the first test file that loaded it, which are no `Error` in the next one. */
+/** The native module keeps the first test file's `Error` class, so its errors are no `Error` in later files. */
 async function attempt<Result>(work: () => Result): Promise<Result> {
   try {
     return work();

@@ -3,10 +3,10 @@ import { leaveFile } from './files';
 
 export { type PickedDocument } from '../documentPicker.types';
 
-/** Chooses nothing until a test says what: `jest.mocked(pickDocument).mockResolvedValueOnce(pickedDocument(bytes))`. */
+/** Resolves to null by default. Override: `jest.mocked(pickDocument).mockResolvedValueOnce(pickedDocument(bytes))`. */
 export const pickDocument: PickDocument = jest.fn(async () => null);
 
-/** A document whose bytes the stand-in for files knows. */
+/** A picked document whose bytes the mocked `readFile` returns. */
 export function pickedDocument(
   bytes: Uint8Array,
   name = 'blood test.pdf',

@@ -19,7 +19,7 @@ export async function deleteFile(uri: string): Promise<void> {
   contents.delete(uri);
 }
 
-/** A file as a picker or the camera leaves it; answers its address. */
+/** Creates a temporary file, as a picker or the camera does, and returns its URI. */
 export function leaveFile(name: string, bytes: Uint8Array): string {
   const uri = LEFT_FILES + name;
   contents.set(uri, bytes);

@@ -3,14 +3,14 @@ import { leaveFile } from './files';
 
 export { type PickedPicture } from '../picturePicker.types';
 
-/** Chooses nothing until a test says what: `jest.mocked(picturePicker.pick).mockResolvedValueOnce(pickedPicture())`. */
+/** Resolves to null by default. Override: `jest.mocked(picturePicker.pick).mockResolvedValueOnce(pickedPicture())`. */
 export const picturePicker: PicturePicker = {
   pick: jest.fn(async () => null),
   photograph: jest.fn(async () => null),
   takeInterrupted: jest.fn(async () => null),
 };
 
-/** A picture whose bytes the stand-in for files knows. */
+/** A picked picture whose bytes the mocked `readFile` returns. */
 export function pickedPicture({ bytes = new Uint8Array([1]), ...picture }: PictureForTest = {}): PickedPicture {
   const fileName = picture.fileName ?? 'picture.jpg';
   return {

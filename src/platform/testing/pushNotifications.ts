@@ -1,2 +1,2 @@
-/** A phone without a push service, as the browser is. */
+/** Tests use the browser's version, which has no push service. */
 export { type DevicePushToken, type NotificationTap, pushNotifications } from '../pushNotifications.web';

@@ -1,3 +1,2 @@
-/** Tests ask these what was opened. */
 export const openUrl = jest.fn(async (_url: string): Promise<void> => {});
 export const openSystemSettings = jest.fn(async (): Promise<void> => {});

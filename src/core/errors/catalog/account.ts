@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** Signing in, proving who one is again, deleting the account, and the devices that get its notifications. */
+/** Sign-in, reauthentication, account deletion, and the devices that receive notifications. */
 export const accountErrors = {
   AUTH_INVALID_CREDENTIALS: {
     title: { fa: 'ورود انجام نشد', en: 'Sign-in failed' },

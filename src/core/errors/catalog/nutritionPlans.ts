@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** The way to a nutrition plan (profile, estimate, generation, choice, start), and changing its days and meals. */
+/** The steps to a nutrition plan (profile, estimate, generation, choice, start), and changes to its days and meals. */
 export const nutritionPlanErrors = {
   NUTRITION_PROFILE_INCOMPLETE: {
     title: { fa: 'پروفایل تغذیه کامل نیست', en: 'Nutrition profile is incomplete' },

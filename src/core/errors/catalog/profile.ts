@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** The member's profile with its photo, and the choices that a plan is built on. */
+/** The member's profile and its photo, and the choices that a plan is based on. */
 export const profileErrors = {
   PROFILE_INCOMPLETE: {
     title: { fa: 'پروفایل شما کامل نیست', en: 'Your profile is incomplete' },

@@ -8,7 +8,7 @@ const tooManyRequests = {
   },
 };
 
-/** Failures that any request can meet: no reply, or a reply that says no more than its HTTP status. */
+/** Failures of any request: no response, or one that says no more than its HTTP status. */
 export const requestErrors = {
   VALIDATION_ERROR: {
     title: { fa: 'اطلاعات معتبر نیست', en: 'Invalid information' },

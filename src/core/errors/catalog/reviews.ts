@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** The review desks of coaches and physicians, and the roles that open them. */
+/** The review desks of coaches and physicians, and the roles that give access to them. */
 export const reviewErrors = {
   NUTRITION_REVIEW_NOT_CREATED: {
     title: { fa: 'بررسی برنامه غذایی ساخته نشد', en: 'Nutrition review was not created' },

@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** Building a workout plan, following its cycle and sessions, and telling how it went. */
+/** Generating a workout plan, following its cycle and sessions, and giving feedback on it. */
 export const workoutErrors = {
   WORKOUT_GENERATION_IN_PROGRESS: {
     title: { fa: 'برنامه در حال ساخت است', en: 'Your plan is being built' },
