@@ -1,4 +1,4 @@
-/** Once the next frame is on the screen; the result calls it off. */
+/** Runs `task` after the next frame has been painted. Returns a function that cancels it. */
 export function afterPaint(task: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const frame = requestAnimationFrame(() => {

@@ -1,14 +1,14 @@
-/** Milliseconds within which a second touch belongs to the press before it. */
+/** In milliseconds. A second touch within this time belongs to the press before it. */
 export const DOUBLE_PRESS = 400;
 
-/** In points: two touches no further apart are meant for one place. */
+/** In points. Touches no further apart count as the same position. */
 const SAME_PLACE = 32;
 
 type Touch = { x: number; y: number; at: number };
 
 let touchBefore: Touch | null = null;
 
-/** Asked once for each touch. What the one before has brought to its place, nobody has seen yet. */
+/** Whether a touch is the second of a double press, and could hit something new. Call it once per touch. */
 export function isSecondTouch(touch: Touch): boolean {
   const before = touchBefore;
   touchBefore = touch;
@@ -16,15 +16,15 @@ export function isSecondTouch(touch: Touch): boolean {
   return Math.hypot(touch.x - before.x, touch.y - before.y) <= SAME_PLACE;
 }
 
-/** Milliseconds for which a finger rests in a usual touch. */
+/** How long a finger usually stays down in a touch, in milliseconds. */
 const USUAL_TOUCH = 100;
 
-/** A press brings something only when the finger lifts: a slow one counts as if it had begun later. */
+/** A press only takes effect when the finger lifts, so a slow touch counts as if it had begun later. */
 export function touchEnds(at: number): void {
   if (touchBefore) touchBefore = { ...touchBefore, at: Math.max(touchBefore.at, at - USUAL_TOUCH) };
 }
 
-/** For what people press quickly on purpose, or move with a finger. */
+/** Makes the next touch count as a press of its own: for buttons that are pressed quickly on purpose, and for drags. */
 export function countNextTouch(): void {
   touchBefore = null;
 }

@@ -1,2 +1,2 @@
-/** On the phone the build holds the fonts (`fontFamilies.json`), so that the first text already stands in them. */
+/** Empty on native: the build contains the fonts (`fontFamilies.json`), so that even the first text uses them. */
 export function startDesign(): void {}

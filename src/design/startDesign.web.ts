@@ -1,7 +1,7 @@
 import { startBrowserKeys } from './accessibility/browserKeys';
 import { korvantaTokens } from './tokens';
 
-// Each file once: a browser knows weights by range, and never thickens a letter whose weight it was promised.
+// Each font file once, with all its weights: browsers never synthesize a bold for a weight that was declared.
 const faces: { family: string; weight: string; file: string }[] = [
   {
     family: 'Vazirmatn',
@@ -39,7 +39,7 @@ textarea { field-sizing: content; }
 :where(:focus-visible) { outline: 2px solid ${colors.ink}; outline-offset: 2px; }
 `;
 
-/** Gives the page its fonts, its background, its focus ring and the keys of its controls. */
+/** Adds the fonts, the page's background and focus ring, and the missing keyboard presses. */
 export function startDesign(): void {
   const style = document.createElement('style');
   style.textContent = pageStyle;
@@ -47,7 +47,7 @@ export function startDesign(): void {
   startBrowserKeys();
 
   for (const { family, weight, file } of faces) {
-    // An icon has no other font to stand in for it; text is readable at once and changes its face when it has come.
+    // Icons have no fallback font, so they wait for theirs; text is readable at once and changes its font later.
     const display = family === 'material-community' ? 'block' : 'swap';
     document.fonts.add(new FontFace(family, `url(${JSON.stringify(file)})`, { weight, display }));
   }

@@ -12,13 +12,13 @@ const colors = {
   teal: '#0e201e',
   /** Primary text. */
   ink: '#e8f4f1',
-  /** Labels of the quieter buttons. */
+  /** Labels of secondary and ghost buttons, and of the brand mark. */
   mist: '#e8f4f1',
   /** Secondary text. */
   muted: '#94aba5',
   /** The accent. */
   aqua: '#50dfce',
-  /** Background of a chosen or recommended option. */
+  /** Background of a selected or recommended option. */
   aquaAtmosphere: 'rgba(80,223,206,0.10)',
   line: 'rgba(232,244,241,0.12)',
   lineStrong: 'rgba(80,223,206,0.28)',
@@ -26,16 +26,16 @@ const colors = {
   amber: '#f2b85b',
   success: '#66c89f',
   danger: '#f67859',
-  /** The mark of a required field. */
+  /** The mark of a required field, and the second line of a chart. */
   coral: '#f67859',
   blue: '#3b82f6',
   infoSurface: 'rgba(80,223,206,0.08)',
   warningSurface: 'rgba(242,184,91,0.12)',
   successSurface: 'rgba(102,200,159,0.12)',
   dangerSurface: 'rgba(246,120,89,0.12)',
-  /** Veil over media. */
+  /** Overlay on media, and the backdrop of a sheet. */
   mediaOverlay: 'rgba(2,6,7,0.72)',
-  /** Veil over photos and tags. */
+  /** A lighter overlay, for photos and their tags. */
   scrim: 'rgba(2,6,7,0.56)',
 } as const;
 
@@ -87,7 +87,7 @@ const typography = {
   lineHeight: { tight: 1.15, body: 1.5, loose: 1.85 },
 } as const;
 
-/** Lengths are layout points, durations milliseconds. */
+/** Lengths are in points, durations in milliseconds. */
 export const korvantaTokens = { colors, layout, motion, radii, shadows, spacing, iconSize, typography } as const;
 
 export type DesignTokens = typeof korvantaTokens;

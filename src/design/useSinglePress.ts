@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { DOUBLE_PRESS } from './doublePress';
 
 /**
- * For a press that brings another button into its place: the next row, step or status, told apart by `standing`. The
- * second touch of a double press does nothing, since nobody has seen yet what it would meet.
+ * For a button that is replaced by another one when pressed: the next row, step or status, identified by `standing`.
+ * Ignores presses just after such a change, so that a double press doesn't hit the new button.
  */
 export function useSinglePress<Args extends unknown[]>(
   standing: string | number | boolean | null | undefined,
@@ -11,7 +11,7 @@ export function useSinglePress<Args extends unknown[]>(
 ): (...args: Args) => void {
   const drawn = useRef({ standing, at: 0 });
   useEffect(() => {
-    // Counted from here, however long a slow phone has taken to draw.
+    // Measured from the commit, however long a slow phone took to render.
     if (drawn.current.standing !== standing) drawn.current = { standing, at: Date.now() };
   }, [standing]);
   return (...args) => {

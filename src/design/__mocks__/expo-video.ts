@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 type StatusListener = (change: { status: string }) => void;
 
-/** The one player of a test; it plays nothing and fails when the test says so. */
+/** The player that every `useVideoPlayer` call returns. It plays nothing; tests set its status themselves. */
 export const player = {
   status: 'loading',
   loop: false,

@@ -1,8 +1,8 @@
 import { AccessibilityInfo } from 'react-native';
 
 /**
- * Says aloud what the eye sees by itself: that something was saved, sent or loaded. What stands on the screen as a
- * notice is announced by it and needs no second voice.
+ * Tells screen reader users what others see: that something was saved, sent or loaded. Not needed for a `Notice`, which
+ * announces itself.
  */
 export function announce(message: string): void {
   AccessibilityInfo.announceForAccessibility(message);

@@ -3,13 +3,13 @@ const TIME_TO_READ = 1000;
 
 let speaker: HTMLElement | null = null;
 
-/** Browsers read out what changes inside a live region that they know already, also in one that nobody sees. */
+/** The live region is visually hidden. Browsers announce only changes in one that already exists, hence the delay. */
 export function announce(message: string): void {
   const region = (speaker ??= createSpeaker());
   const line = document.createElement('div');
   line.textContent = message;
   setTimeout(() => region.append(line), TIME_TO_NOTICE);
-  // Who reads on through the page shall not meet it again at the end.
+  // Removed again, so that screen readers don't find the message at the end of the page.
   setTimeout(() => line.remove(), TIME_TO_NOTICE + TIME_TO_READ);
 }
 

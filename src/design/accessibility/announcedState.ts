@@ -1,6 +1,6 @@
 import { type AccessibilityState } from 'react-native';
 
-/** A control's state in the form that both the phone's and the browser's screen readers hear. */
+/** Returns a control's state as `aria-*` props, which work on native and on the web. */
 export function announcedState({ busy, checked, disabled, expanded, selected }: AccessibilityState) {
   return {
     'aria-busy': busy,
@@ -11,12 +11,12 @@ export function announcedState({ busy, checked, disabled, expanded, selected }: 
   };
 }
 
-/** The same of a button that stays chosen: the browser calls it pressed, the phone selected. */
+/** For a toggle button: announced as pressed on the web, as selected on native. */
 export function announcedChoice(isChosen: boolean | undefined) {
   return { 'aria-pressed': isChosen, accessibilityState: { selected: isChosen } };
 }
 
-/** What a screen reader hears of a ring or bar that is filled to `percent`. */
+/** Accessibility props of a ring or bar that is filled to `percent`. */
 export function announcedProgress(label: string, percent: number) {
   return {
     accessible: true,

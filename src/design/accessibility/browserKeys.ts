@@ -1,12 +1,15 @@
-/** React Native Web gives the space bar to buttons alone, and leaves Enter to links that have an address. */
+/**
+ * On Space, React Native Web presses only buttons. On Enter it leaves links to the browser, which presses only those
+ * with an `href`.
+ */
 const pressedBy = new Map([
   [' ', '[role=checkbox], [role=radio], [role=switch], [role=tab]'],
   ['Enter', '[role=link]:not([href])'],
 ]);
 
-/** Lets each key press what a browser's user expects of the control's role. */
+/** Adds the missing keyboard presses for these roles. */
 export function startBrowserKeys(): void {
-  // Before React Native Web, which keeps Enter to itself.
+  // In the capture phase, because React Native Web stops the propagation of Enter.
   document.addEventListener('keydown', pressByRole, { capture: true });
 }
 

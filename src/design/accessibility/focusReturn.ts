@@ -4,7 +4,7 @@ import { moveFocus } from './freeFocus';
 
 type Opener = RefObject<HostInstance | null> | undefined;
 
-/** When a window over the page closes, readers and the keyboard go on from what has opened it. For the `Modal`. */
+/** Moves the focus back to `opener` when a modal closes. The `Modal` takes the returned props. */
 export function useFocusReturn(opener: Opener, isOpen: boolean): { onDismiss?: () => void } {
   useEffect(() => (isOpen && opener ? () => moveFocus(opener) : undefined), [isOpen, opener]);
   return {};

@@ -2,7 +2,7 @@ import { type RefObject } from 'react';
 import { type HostInstance } from 'react-native';
 import { isFocusFree } from './freeFocus';
 
-/** The browser's `Modal` gives the focus back by itself, unless a field in it has taken it at once. */
+/** React Native Web's `Modal` restores the focus itself, unless a field inside it took the focus on mount. */
 export const useFocusReturn = (opener: RefObject<HostInstance | null> | undefined) => ({
   onDismiss() {
     const place = opener?.current ?? null;

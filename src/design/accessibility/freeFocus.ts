@@ -1,18 +1,18 @@
 import { type RefObject } from 'react';
 import { AccessibilityInfo, type HostInstance, TextInput } from 'react-native';
 
-/** Whether the focus may come to `place`: a phone's reader can go anywhere, except out of a field that is being typed in. */
+/** Whether the focus may move to `place`: on native always, except while the user is typing in a field. */
 export function isFocusFree(_place: HostInstance | null): boolean {
   return !TextInput.State.currentlyFocusedInput();
 }
 
-/** Lets a reader go on from `place`, beginning with what stands there. */
+/** Moves the screen reader's focus to `place`. */
 export function moveFocus(place: RefObject<HostInstance | null>): void {
-  // What has just been added is on the screen with the next frame.
+  // A view that was just added is only on screen in the next frame.
   requestAnimationFrame(() => {
     if (place.current) AccessibilityInfo.sendAccessibilityEvent(place.current, 'focus');
   });
 }
 
-/** The same for a field; the keyboard stays away, which would cover what is wrong with it. */
+/** Moves the screen reader to a field without opening the keyboard, which would cover the field's error. */
 export const moveFocusInto = moveFocus;

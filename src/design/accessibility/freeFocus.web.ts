@@ -1,8 +1,8 @@
 import { type RefObject } from 'react';
 
 /**
- * Whether the focus may come to `place`, if that is on screen: the browser drops it when its control goes away, and a
- * disabled one has no use for it.
+ * Whether the focus may move to `place`: only if that is visible, and the focus is on a disabled control or was lost
+ * when its element was removed.
  */
 export function isFocusFree(place: unknown): boolean {
   const holder = document.activeElement;
@@ -10,16 +10,16 @@ export function isFocusFree(place: unknown): boolean {
   return !holder || holder === document.body || holder.matches(':disabled, [aria-disabled=true]:not([aria-busy=true])');
 }
 
-/** Lets readers and the Tab key go on from `place`. */
+/** Moves the focus to `place`, from where screen readers and the Tab key continue. */
 export function moveFocus(place: RefObject<unknown>): void {
   const element = place.current as HTMLElement | null;
   if (!element) return;
-  // What is no control can be given the focus, but the Tab key passes it by.
+  // With `tabIndex = -1` a non-interactive element can be focused, but isn't a tab stop.
   if (element.tabIndex < 0) element.tabIndex = -1;
   element.focus({ preventScroll: true });
 }
 
-/** Gives the focus to the control of a field. */
+/** Focuses the first control in a field. */
 export function moveFocusInto(field: RefObject<unknown>): void {
   const element = field.current as HTMLElement | null;
   element?.querySelector<HTMLElement>('input, textarea, button, [tabindex="0"]')?.focus({ preventScroll: true });

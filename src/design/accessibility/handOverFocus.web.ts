@@ -4,6 +4,6 @@ import { moveFocus } from './freeFocus';
 
 export function handOverFocus(area: RefObject<HostInstance | null>, place = area): void {
   const left = area.current as HTMLElement | null;
-  // Who has moved on meanwhile stays there.
+  // If the focus has already left `area`, it stays where it is.
   if (left?.contains(document.activeElement)) moveFocus(place);
 }

@@ -1,4 +1,4 @@
-/** Marks the one of several buttons that is meant now: "selected" for the phone's reader, "current" for the browser's. */
+/** Marks the current one of several buttons: as selected on native, with `aria-current` on the web. */
 export const presentOne = (isIt: boolean): object => ({
   accessibilityState: { selected: isIt },
   'aria-current': isIt || undefined,

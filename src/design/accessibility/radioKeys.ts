@@ -1,7 +1,7 @@
-/** A phone's screen reader walks from choice to choice by itself; only the browser needs more. */
+/** Empty on native, where screen readers move between the choices by themselves. */
 export const radioGroupKeys: object = {};
 
-/** A phone calls the chosen one selected; a browser knows that word for other roles only. */
+/** Native announces the chosen radio as selected; on the web, `aria-selected` isn't valid for radios. */
 export function radioKeys(isChecked: boolean, _isTabStop: boolean): object {
   return { 'aria-selected': isChecked };
 }

@@ -1,7 +1,7 @@
-/** For the group: the arrow keys move focus and choice together, as in every radio group of a browser. */
+/** For the group: the arrow keys move focus and selection together, as in every radio group of a browser. */
 export const radioGroupKeys: object = { onKeyDown: choose };
 
-/** For each choice: the Tab key stops once in the group. */
+/** For each choice: the whole group is a single tab stop. */
 export function radioKeys(isChecked: boolean, isTabStop: boolean): object {
   return { 'aria-checked': isChecked, tabIndex: isTabStop ? 0 : -1 };
 }

@@ -5,9 +5,9 @@ import { korvantaTokens } from '../tokens';
 
 const MARGIN = korvantaTokens.spacing[4];
 
-/** Scrolls the page just far enough to show a part of it, above the keyboard. What is in view stays where it is. */
+/** Scrolls the page just far enough to show `part` above the keyboard. If it is already in view, nothing scrolls. */
 export function showInView(part: RefObject<View | null>, scroller: RefObject<ScrollView | null> | null): void {
-  // What has just been added can be scrolled to with the next frame.
+  // A part that was just added can only be scrolled to in the next frame.
   requestAnimationFrame(async () => {
     const isStill = await AccessibilityInfo.isReduceMotionEnabled();
     const page = scroller?.current;
@@ -19,7 +19,7 @@ export function showInView(part: RefObject<View | null>, scroller: RefObject<Scr
     const keyboardTop = Dimensions.get('window').height - KeyboardController.state().height;
     const distanceAbove = partBounds.top - MARGIN - windowBounds.top;
     const distanceBelow = partBounds.bottom + MARGIN - Math.min(windowBounds.bottom, keyboardTop);
-    // What is higher than the window shows its beginning.
+    // If the part is taller than the window, its top is shown.
     const distance = distanceAbove < 0 ? distanceAbove : Math.max(0, Math.min(distanceAbove, distanceBelow));
     if (distance !== 0) page.scrollTo({ animated: !isStill, y: Math.max(0, window.scrollTop + distance) });
   });

@@ -1,11 +1,11 @@
 import { type RefObject } from 'react';
 import { korvantaTokens } from '../tokens';
 
-/** Scrolls whatever is around a part just far enough to show it. What is in view stays where it is. */
+/** Scrolls all containers of `part` just far enough to show it. If it is already in view, nothing scrolls. */
 export function showInView(part: RefObject<unknown>): void {
   const behavior = matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
-  // By then there is what has just been added. Chromium also drops a smooth scroll without a word if another one was ended
-  // in the same frame.
+  // Two frames later, a part that was just added is rendered. Chromium also silently drops a smooth scroll if another
+  // one ended in the same frame.
   requestAnimationFrame(() =>
     requestAnimationFrame(() => {
       const element = part.current as HTMLElement | null;

@@ -4,7 +4,7 @@ import { type Direction } from '../text/direction';
 import { isolated } from '../text/figureText';
 import { korvantaTokens } from '../tokens';
 
-// Only these glyphs are named here: the icon set's own table of names would cost every start some 200 kB.
+// Lists only the glyphs in use: the icon set's own glyph map would load some 200 kB at every start.
 const glyphs = {
   home: { name: 'home-variant-outline', codePoint: 0xf0ba7 },
   training: { name: 'dumbbell', codePoint: 0xf01e6 },
@@ -55,7 +55,7 @@ export function korvantaIconName(name: AppIconName) {
   return glyphs[name]?.name;
 }
 
-/** Back points to where the reader came from: right in a right-to-left layout. */
+/** In a right-to-left layout the back arrow points right. */
 export function korvantaDirectionalIconName(kind: 'back' | 'forward', direction: Direction = 'rtl') {
   return (kind === 'back') === (direction === 'rtl') ? 'arrowRight' : 'arrowLeft';
 }
@@ -65,7 +65,7 @@ type AppIconProps = {
   color?: string;
   size?: number;
   style?: StyleProp<TextStyle>;
-  /** Only for an icon that stands alone; elsewhere the label of the surrounding control speaks for it. */
+  /** Only for an icon outside of any labelled control. Without a label, screen readers skip the icon. */
   accessibilityLabel?: string;
 };
 
@@ -93,10 +93,10 @@ export const AppIcon = memo(function AppIcon({
   );
 });
 
-/** An icon among the words of a `Text`, in their size and colour: the text fonts have no such signs. */
+/** An icon inside a `Text`, in that text's size and colour. The text fonts don't include these glyphs. */
 export const TextIcon = ({ name }: { name: AppIconName }) => (
   <Text aria-hidden style={styles.inText}>
-    {/* Its sign counts as a Latin letter, and would turn round a text that it begins. */}
+    {/* Isolated, because the glyph counts as a Latin letter: a text that begins with it would run left to right. */}
     {isolated(String.fromCodePoint(glyphs[name].codePoint))}
   </Text>
 );

@@ -10,9 +10,9 @@ const { colors, radii, spacing, typography } = korvantaTokens;
 const tones = {
   accent: { ground: colors.aquaAtmosphere, text: colors.aqua },
   quiet: { ground: colors.surfaceHighlight, text: colors.muted },
-  /** Lies on a picture and brings its own dark ground. */
+  /** For a badge on a picture: brings its own dark background. */
   picture: { ground: colors.mediaOverlay, text: colors.ink },
-  /** For a number that waits for somebody. */
+  /** For a count of something new, such as unread messages. */
   count: { ground: colors.aqua, text: colors.petrol },
 };
 
@@ -20,12 +20,12 @@ type BadgeProps = {
   label: string;
   tone?: keyof typeof tones;
   icon?: AppIconName;
-  /** A small aqua dot before the word. */
+  /** Shows a small aqua dot before the label. */
   dot?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A word or number that says what kind of thing it stands at. What state the thing is in, `StateLabel` says. */
+/** A word or number that says what kind of thing an item is. For the item's state use `StateLabel`. */
 export function Badge({ label, tone = 'accent', icon, dot = false, style }: BadgeProps) {
   const { ground, text } = tones[tone];
   const isBold = tone === 'accent' || tone === 'count';

@@ -28,12 +28,12 @@ const outlinedDanger = { label: colors.danger, spinner: colors.danger };
 type ButtonProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
   ref?: Ref<View>;
   label?: string;
-  /** Takes the label's place on the button; the button is still announced by its label. */
+  /** Replaces the visible label; screen readers still announce `label`. */
   children?: ReactNode;
   variant?: keyof typeof variantColors;
-  /** For what repeats in every row: a smaller label, and a "danger" that is coral by its letters and edge alone. */
+  /** For a button repeated in every row: a smaller label, and `danger` as an outline instead of a filled button. */
   quiet?: boolean;
-  /** Shows a spinner in the label's place, at the same size, and takes no presses. */
+  /** Replaces the label with a spinner, keeps the button's size and ignores presses. */
   loading?: boolean;
   loadingAccessibilityLabel?: string;
   disabled?: boolean;
@@ -73,7 +73,7 @@ export function Button({
       {...announcedState({ ...accessibilityState, selected: undefined, busy: loading, disabled: isDisabled })}
       {...announcedChoice(accessibilityState?.selected)}
       disabled={(disabled && !loading) || undefined}
-      // A disabled element loses the keyboard's focus for good; a busy one is soon wanted again.
+      // Not `disabled` while loading: the button would lose the keyboard focus, and is soon needed again.
       onPress={loading ? ignorePress : onPress}
       style={({ pressed }) => [
         styles.button,
@@ -85,7 +85,7 @@ export function Button({
         typeof style === 'function' ? style({ pressed }) : style,
       ]}
     >
-      {/* While busy the content keeps its place unseen, so that nothing around the button moves. */}
+      {/* While loading, the invisible content keeps its size, so that nothing around the button moves. */}
       <View aria-hidden={loading} style={[styles.content, row, loading && styles.unseen]}>
         <Text style={[styles.label, quiet && styles.quietLabel, textDirection, { color: labelColor }]}>
           {withDirectionMark(children ?? label, direction)}
@@ -104,10 +104,10 @@ export function Button({
 const styles = StyleSheet.create({
   button: {
     alignItems: 'center',
-    // Half as high as a line of the largest letters: round ends, and room for the words of a label that wraps.
+    // Half the height of a single line at the largest font scale: round ends, without cutting into a label that wraps.
     borderRadius: 36,
     justifyContent: 'center',
-    // In a line of buttons a long label wraps; it does not run out of the line.
+    // In a row of buttons a long label wraps instead of overflowing the row.
     maxWidth: '100%',
     minHeight: layout.minimumTouchTarget,
     minWidth: layout.minimumTouchTarget,

@@ -2,8 +2,8 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { korvantaTokens } from '../tokens';
 
 /**
- * The end of a `Card` or of an opened `DisclosureCard`, as wide as the card itself: rows that open there (`frameless`) keep
- * the whole width for their texts and fields.
+ * The bottom of a `Card` or an open `DisclosureCard`, without the card's padding: `frameless` disclosure cards in it
+ * have the full width for their texts and fields.
  */
 export function CardFoot({ style, ...viewProps }: ViewProps) {
   return <View {...viewProps} style={[styles.foot, style]} />;
@@ -13,7 +13,7 @@ const { radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   foot: {
-    // Within the card's own line.
+    // Inside the card's border.
     borderBottomEndRadius: radii.card - 1,
     borderBottomStartRadius: radii.card - 1,
     marginBottom: -spacing[4],

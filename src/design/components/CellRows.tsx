@@ -12,8 +12,8 @@ type CellRowsProps = WordRoom & {
 };
 
 /**
- * Cells that share each line equally. On a narrow page, or where a word would have no room, four stand two by two, and
- * fewer one below the other. An odd last one keeps its width.
+ * Lays out cells in rows of equal widths; an odd last cell keeps its width. On a narrow page four columns become two,
+ * and where a word would not fit, cells wrap, four of them in pairs.
  */
 export function CellRows({ cells, columns: mostColumns, gap, direction, ...words }: CellRowsProps) {
   const isNarrow = useWindowDimensions().width < 360;

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { korvantaTokens } from '../tokens';
 import { AppIcon } from './AppIcon';
 
-/** Drawn only: the line or card that it stands in is what can be ticked. */
+/** Only the visual part: the row or card around it is the pressable checkbox. */
 export const CheckBox = ({ isChecked }: { isChecked: boolean }) => (
   <View style={[styles.box, isChecked && styles.checkedBox]}>
     {isChecked && <AppIcon color={colors.petrol} name="check" size={18} />}

@@ -8,20 +8,20 @@ import { korvantaTokens } from '../tokens';
 
 type CellText = {
   label: string;
-  /** A second, smaller line: the Latin name, a date. */
+  /** A second, smaller line, such as a Latin name or a date. */
   note?: string;
-  /** Stands above the label of an answer that is recommended. */
+  /** Shown above the label, for a recommended answer. */
   badge?: string;
 };
 
 type CellOption<Value extends string | number> = ChoiceOption<Value> & CellText;
 
 type ChoiceCellsProps<Value extends string | number> = ChoiceProps<Value, CellOption<Value>> & {
-  /** Two or three short answers share a line, more stand two by two. */
+  /** By default 3 for three options, otherwise 2. */
   columns?: 1 | 2 | 3;
 };
 
-/** Answers to a question, in columns. What narrows a list are `FilterPills`; what changes a view, `SegmentedControl`. */
+/** Answers to a question, in columns. To filter a list use `FilterPills`, to switch a view `SegmentedControl`. */
 export function ChoiceCells<Value extends string | number>(props: ChoiceCellsProps<Value>) {
   const { options, style } = props;
   const { columns = options.length === 3 ? 3 : 2 } = props;
@@ -51,7 +51,7 @@ export function ChoiceCells<Value extends string | number>(props: ChoiceCellsPro
 
 type ChoiceCellProps = CellText & { isSelected: boolean } & Omit<PressableProps, 'children' | 'style'>;
 
-/** One answer by itself, for a group that lays out its cells in its own way; `choice` gives what makes it pressable. */
+/** A single answer, for a group with its own layout; `choice` returns its press and accessibility props. */
 export function ChoiceCell({ label, note, badge, isSelected, ...pressableProps }: ChoiceCellProps) {
   const direction = useDirection();
   const textDirection = useTextDirection(undefined, 'center');

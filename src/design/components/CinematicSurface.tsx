@@ -7,11 +7,11 @@ import { korvantaTokens } from '../tokens';
 
 type CinematicSurfaceProps = ViewProps & {
   variant?: 'default' | 'hero' | 'quiet';
-  /** A short signal bar on the top edge. */
+  /** Shows a short aqua bar on the top edge. */
   accent?: boolean;
 };
 
-/** The one tinted card that leads a screen; all others are a `Card`. */
+/** The one tinted card that leads a screen; every other card is a `Card`. */
 export function CinematicSurface({
   variant = 'default',
   accent = false,
@@ -29,7 +29,7 @@ export function CinematicSurface({
   );
 }
 
-/** Comes from beyond the corner where reading begins, and fades. */
+/** Fades out from the top corner at the start side. */
 function Glow() {
   const id = useId();
   const isFromRight = useDirection() === 'rtl';

@@ -15,30 +15,30 @@ import { Tile } from './Tile';
 import { korvantaTokens } from '../tokens';
 
 type DialogProps = {
-  /** The owner hides the dialog; the dialog itself only asks for it. */
+  /** Controlled: the dialog never hides itself, it only calls `onClose`. */
   visible: boolean;
   message: string;
   title?: string;
-  /** What the question is about, above the title. */
+  /** What the question is about, shown above the title. */
   eyebrow?: string;
-  /** Beside the title. */
+  /** Shown beside the title. */
   icon?: AppIconName;
-  /** Stands below the message. */
+  /** Shown below the message. */
   children?: ReactNode;
   cancelLabel?: string;
   confirmLabel?: string;
-  /** Warns, by the colour of the confirm button, that something will be lost. */
+  /** Colours the confirm button as a warning that something will be lost. */
   destructive?: boolean;
   onConfirm?: () => void;
-  /** Left out, the cancel button closes the dialog. */
+  /** By default the cancel button calls `onClose`. */
   onCancel?: () => void;
   onClose: () => void;
   closeLabel?: string;
-  /** Makes the ground around the dialog a button of that name, which closes it. */
+  /** Makes the backdrop a button with this label, which closes the dialog. */
   groundLabel?: string;
-  /** What was confirmed is under way: the confirm button spins, and the dialog waits for the outcome. */
+  /** The confirmed action is pending: the confirm button shows a spinner, and the dialog can't be closed. */
   busy?: boolean;
-  /** Why it failed the last time. The dialog stays, and the confirm button is the next try. */
+  /** Why the last attempt failed. The dialog stays open, and the confirm button retries. */
   error?: string | null;
 };
 
@@ -89,7 +89,7 @@ export function Dialog({
               <Text style={[styles.message, textDirection]}>{withDirectionMark(message, direction)}</Text>
               <PageScroller value={scroller}>{children}</PageScroller>
             </ScrollView>
-            {/* Beside the button that tries again, and in view however long the content is. */}
+            {/* Outside the scroll view, so that it stays visible above the button that retries. */}
             {error ? (
               <View style={styles.error}>
                 <PageScroller value={null}>
@@ -110,7 +110,7 @@ export function Dialog({
             </View>
           </View>
           {groundLabel ? (
-            // Last in the tree and lowest in the stack, so that focus and screen readers enter at the dialog.
+            // Last in the tree but at the back (`zIndex`), so that focus and screen readers start in the dialog.
             <Pressable
               accessibilityLabel={groundLabel}
               accessibilityRole="button"

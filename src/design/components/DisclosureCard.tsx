@@ -13,16 +13,16 @@ type DisclosureCardProps = {
   title: string;
   summary?: string;
   icon?: AppIconName;
-  /** Takes the icon's place. */
+  /** Replaces the icon. */
   leading?: ReactNode;
-  /** Belongs to the title, as a badge does; it is pressed with the header. */
+  /** Part of the pressable header, such as a badge. */
   trailing?: ReactNode;
-  /** A field or button of its own in the header, beside what opens the card. */
+  /** A separate field or button in the header; pressing it doesn't open the card. */
   control?: ReactNode;
   /** For use inside another card, in its `CardFoot`. */
   frameless?: boolean;
   children?: ReactNode;
-  /** Given, the owner opens and closes the card. */
+  /** Makes the card controlled. */
   expanded?: boolean;
   defaultExpanded?: boolean;
   direction?: Direction;
@@ -47,7 +47,7 @@ export function DisclosureCard({
 }: DisclosureCardProps) {
   const [isOpen, setIsOpen] = useState(defaultExpanded);
   const isExpanded = expanded ?? isOpen;
-  // Once opened, the body stays mounted: what was typed or scrolled in it is still there at the next opening.
+  // Once opened, the body stays mounted, so that typed text and scroll offsets survive closing.
   const [wasOpened, setWasOpened] = useState(isExpanded);
   if (isExpanded && !wasOpened) setWasOpened(true);
 
@@ -98,7 +98,7 @@ export function DisclosureCard({
         <View style={[styles.headerWithControl, row]}>
           {header}
           {control}
-          {/* For fingers only: readers and the keyboard have the title already. */}
+          {/* For touch only: screen readers and the keyboard use the title. */}
           <Pressable
             aria-hidden
             onPress={toggle}
@@ -135,9 +135,9 @@ const styles = StyleSheet.create({
   frameless: { backgroundColor: colors.surfaceSubtle, borderTopColor: colors.line, borderTopWidth: 1 },
   header: {
     alignItems: 'center',
-    // The card clips what reaches over its corners, the focus ring too.
+    // The card clips its overflow at the corners, including the focus ring.
     borderRadius: radii.card,
-    // With large letters a badge stands below the title.
+    // At a large font scale a badge wraps below the title.
     flexWrap: 'wrap',
     gap: spacing[3],
     minHeight: layout.minimumTouchTarget,

@@ -20,14 +20,14 @@ const pictures = {
 
 export type EmojiName = keyof typeof pictures;
 
-/** Drawn only: what stands beside it says the same in words. */
+/** Hidden from screen readers: the text beside it says the same. */
 export function Emoji({ name, size = 20 }: { name: EmojiName; size?: number }) {
   return <Image accessible={false} alt="" aria-hidden source={pictures[name]} style={{ height: size, width: size }} />;
 }
 
 const known = new RegExp(`(${Object.keys(pictures).join('|')})`);
 
-/** A text with its emoji as pictures, for the inside of a `Text`. */
+/** Replaces the emoji in a text with pictures. The result belongs inside a `Text`. */
 export const withEmoji = (text: string) =>
   text
     .split(known)

@@ -7,11 +7,10 @@ import { korvantaTokens } from '../tokens';
 
 type EmptyStateProps = {
   title: string;
-  /** A sentence, or elements of the screen's own. */
+  /** A string is styled as the message; elements are rendered as they are. */
   children?: ReactNode;
   actionLabel?: string;
   onAction?: () => void;
-  /** While the action runs. */
   actionLoading?: boolean;
 };
 

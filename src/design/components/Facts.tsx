@@ -12,7 +12,7 @@ type FactsProps = {
   columns?: 2 | 3 | 4;
 };
 
-/** Facts that are scanned together, each value under its label. Three or four that decide stand in a `MetricStrip`. */
+/** Facts to scan together, each value under its label. For the three or four most important ones use `MetricStrip`. */
 export function Facts({ facts, columns = 2 }: FactsProps) {
   const direction = useDirection();
   const textDirection = useTextDirection();

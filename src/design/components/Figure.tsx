@@ -4,7 +4,7 @@ import { useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 
 const sizes = {
-  /** 38 points: once on a screen. */
+  /** 38 points; at most one per screen. */
   leading: textStyles.leadingFigure,
   large: textStyles.largeFigure,
   medium: textStyles.figure,
@@ -12,13 +12,13 @@ const sizes = {
 };
 
 type FigureProps = FigureOptions & {
-  /** A number is written in Persian digits, a text as it stands. */
+  /** Numbers are formatted in Persian digits, strings are shown as they are. */
   value: number | string;
   size?: keyof typeof sizes;
   color?: string;
 };
 
-/** The largest thing of its group. Within a sentence use `figureText`. */
+/** A number that is the most prominent text of its group. Within a sentence use `figureText`. */
 export function Figure({ value, size = 'medium', color, ...options }: FigureProps) {
   return <Text style={[sizes[size], useTextDirection(), color ? { color } : null]}>{figureText(value, options)}</Text>;
 }

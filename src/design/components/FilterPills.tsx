@@ -5,7 +5,7 @@ import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
 
-/** Narrows a list. The pills are as wide as their words and wrap; answers to a question are `ChoiceCells`. */
+/** Filters a list; the pills are as wide as their labels and wrap. For answers to a question use `ChoiceCells`. */
 export function FilterPills<Value extends string | number>(props: ChoiceProps<Value>) {
   const { options, disabled = false, style } = props;
   const { group, option, isSelected } = choice(props);
@@ -39,7 +39,7 @@ const { colors, layout, radii, spacing, typography } = korvantaTokens;
 const PILL_HEIGHT = 40;
 
 const styles = StyleSheet.create({
-  // The pills are lower than a finger needs: what can be pressed reaches over them, and to the eye they stand 8 apart.
+  // The pills are lower than their touch targets, which extend above and below; visually they are 8 points apart.
   pills: {
     columnGap: spacing[2],
     flexWrap: 'wrap',

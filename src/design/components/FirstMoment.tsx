@@ -2,16 +2,13 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DOUBLE_PRESS } from '../doublePress';
 
-/**
- * Covers its parent while it is new, and takes the second touch of the press that has brought it: nobody chose what that
- * would meet there.
- */
+/** Covers its parent just after mount, so that the second touch of a double press hits nothing new there. */
 export function FirstMoment() {
   const [isOver, setIsOver] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setIsOver(true), DOUBLE_PRESS);
     return () => clearTimeout(timer);
   }, []);
-  // Without content Android would leave the view out.
+  // Without `collapsable={false}`, Android would flatten the empty view away.
   return isOver ? null : <View aria-hidden collapsable={false} style={StyleSheet.absoluteFill} />;
 }

@@ -6,12 +6,12 @@ import { clampProgress } from './ringGeometry';
 
 type FocusedMetricRingProps = Omit<MetricRingContentProps, 'shownFraction'> & { animationDuration: number };
 
-/** Fills from empty each time its screen gains focus, and moves on from where it stands when the progress changes. */
+/** Fills from empty each time its screen gains focus; a change of `progress` animates on from the current value. */
 export function FocusedMetricRing({ animationDuration, ...ring }: FocusedMetricRingProps) {
   const progress = clampProgress(ring.progress);
   const [shownFraction] = useState(() => new Animated.Value(0));
   const latestProgress = useRef(progress);
-  /** What the arc moves to, or null while another screen is in front. */
+  /** The fraction that the arc animates to; null while the screen has no focus. */
   const target = useRef<number | null>(null);
 
   const moveTo = useCallback(

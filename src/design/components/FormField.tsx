@@ -7,20 +7,20 @@ import { korvantaTokens } from '../tokens';
 
 type FormFieldProps = {
   label?: string;
-  /** For an input that speaks the label itself: readers pass over the written one, and a press on it goes to the input. */
+  /** For an input with its own accessibility label: hides this one from screen readers and handles presses on it. */
   onLabelPress?: () => void;
-  /** Stands at the far end of the label's line, as a link or a short hint does. */
+  /** At the end of the label's row, such as a link or a short hint. */
   labelEnd?: ReactNode;
   required?: boolean;
-  /** Stands below the input as long as there is no error. */
+  /** Shown below the input while there is no error. */
   description?: string;
-  /** Takes the description's place; an empty text leaves that place empty. */
+  /** Replaces the description; with an empty string neither is shown. */
   error?: string | null;
   direction?: Direction;
   style?: StyleProp<ViewStyle>;
   /** The input. */
   children?: ReactNode;
-  /** Names the text below the input, so that the input can be described by it. */
+  /** `nativeID` of the text below the input, for the input's `aria-describedby`. */
   statusID?: string;
 };
 
@@ -56,7 +56,7 @@ export function FormField({
   return (
     <View ref={field} style={[styles.field, { direction }, style]}>
       {labelEnd ? (
-        // The Tab key goes through them in this order, and a link beside the label isn't on the way to the input.
+        // The Tab key follows this order: the input comes before the link beside its label.
         <View style={styles.inputFirst}>
           {children}
           <View style={[styles.labelLine, getRowDirectionStyle(direction)]}>
@@ -87,17 +87,17 @@ const { colors, layout, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   field: { gap: spacing[2] },
-  // Without a layer of its own, Android would lay the label's line behind the whole page, where no finger reaches it.
+  // `zIndex` creates a stacking context; without it, Android would put the label's row behind the page, out of reach.
   inputFirst: { flexDirection: 'column-reverse', gap: spacing[2], zIndex: 0 },
   labelLine: {
     alignContent: 'center',
     alignItems: 'center',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
-    // As high as a finger needs; to the eye the label stands like that of any other field.
+    // As high as a touch target; the negative margin keeps the label where it is in every other field.
     marginVertical: -spacing[3],
     minHeight: layout.minimumTouchTarget,
-    // It reaches a little over the input, whose touches stay its own.
+    // The row overlaps the input a little; touches there belong to the input.
     zIndex: -1,
   },
   label: {

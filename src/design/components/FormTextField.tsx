@@ -5,11 +5,11 @@ type FormTextFieldProps<Values extends FieldValues> = Omit<TextFieldProps, 'valu
   control: Control<Values>;
   name: FieldPath<Values>;
   rules?: RegisterOptions<Values, FieldPath<Values>>;
-  /** Makes of a typed or pasted text what the field shall hold. */
+  /** Converts typed or pasted text to the value that the field stores. */
   tidyEntry?: (entry: string) => string;
 };
 
-/** A text field whose value and message belong to a form. */
+/** A `TextField` whose value and error come from a React Hook Form `control`. */
 export function FormTextField<Values extends FieldValues>({
   control,
   name,

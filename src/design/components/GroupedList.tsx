@@ -11,7 +11,7 @@ export type GroupedListItem = {
   label: string;
   subtitle?: string;
   icon?: AppIconName;
-  /** Stands at the row's end, for example an arrow. */
+  /** At the row's end, such as an arrow. */
   trailing?: ReactNode;
   onPress?: () => void;
   disabled?: boolean;
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   },
   dividedRow: { borderTopColor: colors.line, borderTopWidth: 1 },
   disabledRow: { opacity: 0.52 },
-  // The list clips what reaches over its corners, the focus ring too.
+  // The list clips its overflow, so the focus ring lies inside the row.
   pressable: { outlineOffset: -2 },
   pressedRow: { backgroundColor: colors.surfaceInteractive },
   texts: { flex: 1, gap: spacing[1] },

@@ -3,13 +3,13 @@ import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 
 export type KeyboardAvoidingFrameProps = ViewProps & {
   enabled?: boolean;
-  /** How far the frame's parent stands below the top of the window. */
+  /** Distance from the top of the window to the frame's parent. */
   verticalOffset?: number;
 };
 
-/** Fills its parent, and gives up the part of its height that the keyboard covers. */
+/** Fills its parent, except for the height that the keyboard covers. */
 export function KeyboardAvoidingFrame({ enabled, verticalOffset, ...viewProps }: KeyboardAvoidingFrameProps) {
-  // The library's "height" never takes back the height that it has set: a page would keep it when the phone is turned.
+  // Not `behavior="height"`: the library never resets that height, and the page would keep it after a rotation.
   return (
     <KeyboardAvoidingView
       behavior="padding"

@@ -7,16 +7,16 @@ import { korvantaTokens } from '../tokens';
 
 type LabelValueRowProps = {
   label: string;
-  /** A text is bold; anything else stands as it is, a `StateLabel` for example. */
+  /** Strings and numbers are shown in bold; elements, such as a `StateLabel`, are rendered as they are. */
   value: ReactNode;
-  /** Stands before the label. */
+  /** Shown before the label. */
   leading?: ReactNode;
-  /** A hairline above: for every row but the first. */
+  /** Adds a thin line above; for every row but the first. */
   divided?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A fact that is read by itself. Facts that are scanned together stand in `Facts`. */
+/** A single fact. For facts that are scanned together use `Facts`. */
 export function LabelValueRow({ label, value, leading, divided = false, style }: LabelValueRowProps) {
   const rowDirection = getRowDirectionStyle(useDirection());
   const textDirection = useTextDirection();
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
   row: {
     alignItems: 'center',
     columnGap: spacing[4],
-    // A value that has no room beside its label stands below it.
+    // A value that doesn't fit beside its label wraps below it.
     flexWrap: 'wrap',
     justifyContent: 'space-between',
     minHeight: layout.minimumTouchTarget,

@@ -6,7 +6,7 @@ import { type VideoMediaProps } from './VideoMedia.types';
 type PictureProps = ImageProps & { kind?: 'image' };
 type MediaProps = PictureProps | (VideoMediaProps & { kind: 'video' });
 
-/** One picture or video that covers its frame. What stands in for it while it loads or after it failed is the caller's. */
+/** A picture or video that covers its frame. The caller provides what is shown while it loads or after it failed. */
 export function Media(props: MediaProps) {
   if (props.kind === 'video') {
     const { kind, style, ...video } = props;

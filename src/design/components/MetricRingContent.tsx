@@ -10,16 +10,16 @@ import { korvantaTokens } from '../tokens';
 export type MetricRingContentProps = {
   /** From 0 to 1. */
   progress: number;
-  /** What a screen reader calls the ring, and its caption. */
+  /** The accessibility label, and the visible caption. */
   label: string;
-  /** Stands in the centre instead of the percentage. */
+  /** Replaces the percentage in the centre. */
   valueLabel?: string;
   color?: string;
   size?: number;
   strokeWidth?: number;
   showLabel?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Where the arc stands while it moves; without it the arc stands at `progress`. */
+  /** The animated fraction of the arc; without it the arc shows `progress`. */
   shownFraction?: Animated.Value;
 };
 

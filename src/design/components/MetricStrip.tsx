@@ -6,7 +6,7 @@ import { korvantaTokens } from '../tokens';
 
 export type MetricStripItem = {
   label: string;
-  /** Shown as it stands: digits and units are the caller's. */
+  /** Shown as it is: the caller formats digits and units. */
   value: string;
   /** Colour of a dot above the value. */
   accent?: string;
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     overflow: 'hidden',
   },
-  // Shines through between the cells, however they wrap.
+  // Shows through the gaps between the cells as divider lines, however the cells wrap.
   lines: { backgroundColor: colors.line },
   cell: {
     alignItems: 'center',
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     paddingVertical: spacing[3],
   },
   dot: { borderRadius: radii.pill, height: 6, width: 6 },
-  // Beside a value of two lines the others stand in the middle, and all labels on one line.
+  // Next to a value of two lines, the other values are centred and all labels stay aligned.
   value: { flexGrow: 1, justifyContent: 'center' },
   valueText: { fontWeight: typography.fontWeight.bold },
   label: { fontSize: 10, lineHeight: 16 },

@@ -13,11 +13,10 @@ export type NoticeProps = {
   compact?: boolean;
   actionLabel?: string;
   onAction?: () => void;
-  /** While the action runs. */
   actionLoading?: boolean;
-  /** Shown only for an error that carries them for its reader. */
+  /** Shown only if the error's `showTechnicalDetails` is true, which it is for administrators. */
   technicalDetails?: ResolvedAppError | null;
-  /** Off where readers get to it in another way, and would hear it twice. */
+  /** False where screen readers reach the notice by focus and would read it twice. */
   announced?: boolean;
 };
 
@@ -77,7 +76,7 @@ function TechnicalDetails({ error }: { error: ResolvedAppError }) {
 
 const { colors, radii, spacing, typography } = korvantaTokens;
 
-/** The two texts of a notice; an empty state speaks in the same ones. */
+/** The text styles of a notice, shared with `EmptyState`. */
 export const noticeText = StyleSheet.create({
   title: textStyles.name,
   compactTitle: { fontSize: typography.fontSize.sm, lineHeight: 21 },

@@ -6,15 +6,15 @@ import { Notice, type NoticeProps } from './Notice';
 import { PageScroller } from './pageScroller';
 
 type OutcomeProps = Omit<NoticeProps, 'announced' | 'message'> & {
-  /** What there is to say; nothing shows without it. */
+  /** Without a message nothing is rendered. */
   message: string | false | null | undefined;
-  /** Changes with every deed, where the same words may come twice without going away in between. */
+  /** Different for every write; needed where two writes in a row can have the same message. */
   deed?: string | number;
 };
 
 /**
- * What came of a deed, for the place beside the button that was pressed. It comes into view by itself, and takes the
- * focus if what was pressed is gone. What a page has to say without a deed is a `Notice`.
+ * The result of a write, shown beside the button that started it: scrolls into view, and takes the focus if that button
+ * is gone. For a message without a write use `Notice`.
  */
 export function Outcome({ message, deed, ...notice }: OutcomeProps) {
   if (!message) return null;
@@ -26,7 +26,7 @@ function ShownOutcome(notice: NoticeProps) {
   const scroller = use(PageScroller);
   const [takesFocus, setTakesFocus] = useState(false);
 
-  // Only now is it known whether the pressed control is still there.
+  // Only after the commit is it known whether the pressed control is still mounted.
   useLayoutEffect(() => {
     const view = place.current;
     setTakesFocus(isFocusFree(view));

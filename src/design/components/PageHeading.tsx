@@ -10,7 +10,7 @@ type PageHeadingProps = {
   title: string;
   eyebrow?: string;
   supportingText?: string;
-  /** Stands at the row's end and keeps its width; the texts wrap. */
+  /** At the row's end. It keeps its width, and the texts wrap. */
   action?: ReactNode;
   compact?: boolean;
   direction?: Direction;
@@ -61,9 +61,9 @@ const styles = StyleSheet.create({
     rowGap: spacing[2],
     width: '100%',
   },
-  // With large letters the action goes below, before a word of the title has to break.
+  // At a large font scale the action wraps below, before a word of the title would break.
   copy: { flexBasis: 180, flexGrow: 1, flexShrink: 1 },
   action: { flexShrink: 0, minWidth: layout.minimumTouchTarget },
-  // Android would tear the joined letters of Persian apart.
+  // Only for Latin text: on Android, `letterSpacing` breaks the joined letters of Persian apart.
   spacedLetters: { letterSpacing: 0.7 },
 });

@@ -2,19 +2,19 @@ import { createContext, use } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { FirstMoment } from './FirstMoment';
 
-/** False while another page or tab covers the one that a window belongs to. */
+/** False while another page or tab covers this one. */
 export const PageIsInFront = createContext(true);
 
 /**
- * The window over a page in which a sheet or a question stands. It goes with its page, which a notification can cover at
- * any time, and is there again when the page is.
+ * The `Modal` of a sheet or dialog. It hides while another page covers its own (a notification can open one at any
+ * time), and shows again afterwards.
  */
 export const PageWindow = ({ visible, children, ...window }: ModalProps) => (
   <Modal
     accessibilityViewIsModal
     animationType="fade"
     navigationBarTranslucent
-    // In the browser a click would go on to the card that holds the window, and open or close it.
+    // In the browser a click would bubble to the card that renders the modal, and press it.
     {...{ onClick: (event: { stopPropagation(): void }) => event.stopPropagation() }}
     statusBarTranslucent
     transparent

@@ -6,10 +6,10 @@ import { korvantaTokens } from '../tokens';
 type ProgressBarProps = {
   /** From 0 to 1. */
   progress: number;
-  /** What a screen reader calls the bar. */
+  /** The accessibility label. */
   label: string;
   color?: string;
-  /** Half as high: under the words that name it. */
+  /** Half as high, for use below a text that names it. */
   thin?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -43,6 +43,6 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   thinTrack: { height: 4 },
-  // An empty bar still shows where it will begin.
+  // Even at 0 percent the start of the bar is visible.
   fill: { alignSelf: 'flex-start', borderRadius: radii.pill, height: '100%', minWidth: 2 },
 });

@@ -4,11 +4,11 @@ import { korvantaTokens } from '../tokens';
 
 type RingCentreProps = { value: string; caption?: string; captionStyle?: StyleProp<TextStyle> };
 
-/** The ring keeps its size, so its texts grow with the system's only as far as they fit. */
+/** The ring has a fixed size, so its texts may only grow with the font scale as far as they fit. */
 const LARGEST_VALUE = 1.3;
 const LARGEST_CAPTION = 1.15;
 
-/** The words in the middle of a ring, which says the same to screen readers. */
+/** The texts in the centre of a ring. Screen readers get the same from the ring itself. */
 export const RingCentre = ({ value, caption, captionStyle }: RingCentreProps) => (
   <View style={styles.centre}>
     <Text maxFontSizeMultiplier={LARGEST_VALUE} style={styles.value}>

@@ -16,7 +16,7 @@ import { PageScroller } from './pageScroller';
 import { ScreenScrollView } from './ScreenScrollView';
 import { korvantaTokens } from '../tokens';
 
-/** A window is a tablet's when its shorter side measures at least this. */
+/** In points. A window counts as a tablet if its shorter side is at least this long. */
 export const TABLET_SHORTEST_SIDE = 600;
 
 export type ResponsiveLayout = {
@@ -47,25 +47,28 @@ export function getResponsiveLayout(width: number, height: number): ResponsiveLa
   };
 }
 
-/** The edges of the window that screens reach: not one at which a bar stands and leaves the safe area itself. */
+/**
+ * The edges at which screens add the safe-area padding. A layout with a bar leaves out that bar's edge, because the bar
+ * adds the padding itself.
+ */
 export const ScreenEdges = createContext<readonly Edge[]>(['top', 'bottom']);
 
 type ScreenProps = {
   children?: ReactNode;
   contentWidth?: 'content' | 'reading' | 'full';
   contentContainerStyle?: StyleProp<ViewStyle>;
-  /** Of the content and everything of the kit in it; the frame around it stays right to left. */
+  /** Direction of the content and all design components in it; the frame around it stays right-to-left. */
   direction?: Direction;
   edges?: readonly Edge[];
-  /** Off for a screen that scrolls by itself, as one with a long list does. */
+  /** False for a screen with its own scroll view, such as a long list. */
   scroll?: boolean;
   keyboardAware?: boolean;
   /** Scrolls a focused input into the space above the keyboard. */
   keyboardFocusAware?: boolean;
-  /** Points between the focused input and the keyboard, for what must stay in view below it. */
+  /** Distance between the focused input and the keyboard, in points, for what must stay visible below the input. */
   keyboardFocusOffset?: number;
   keyboardDismissMode?: ScrollViewProps['keyboardDismissMode'];
-  /** How far the frame stands below the top of the window; by default the top safe-area inset. */
+  /** Distance from the top of the window to the frame; by default the top safe-area inset. */
   keyboardVerticalOffset?: number;
   scrollRef?: RefObject<ScrollView | null>;
   style?: StyleProp<ViewStyle>;
@@ -104,7 +107,7 @@ export function Screen({
   return (
     <View {...BROWSER_RTL} style={[styles.screen, safeAreaStyle(insets, edges ?? reachedEdges), style]}>
       <View style={styles.frame}>
-        {/* A scroll view that follows the focus makes room for the keyboard itself. */}
+        {/* A scroll view that follows the focus avoids the keyboard itself. */}
         <KeyboardAvoidingFrame
           enabled={keyboardAware && !followsFocus}
           style={styles.frame}
@@ -147,7 +150,7 @@ const columnMaxWidth = {
 
 function safeAreaStyle(insets: typeof noInsets, edges: readonly Edge[]): ViewStyle {
   const inset = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0);
-  // By start and end, because the phone swaps left and right in a right-to-left layout.
+  // By start and end, because native swaps left and right in a right-to-left layout.
   return {
     paddingBottom: inset('bottom'),
     paddingEnd: inset('left'),
@@ -160,6 +163,6 @@ const styles = StyleSheet.create({
   screen: { ...RTL_LAYOUT, backgroundColor: korvantaTokens.colors.canvas, flex: 1 },
   frame: { ...RTL_LAYOUT, flex: 1 },
   column: { alignItems: 'stretch', alignSelf: 'center', flexGrow: 1, width: '100%' },
-  // Bounded by the window, so that a list inside can scroll.
+  // Limits the height to the window, so that a list inside can scroll.
   ownScroll: { flexShrink: 1 },
 });

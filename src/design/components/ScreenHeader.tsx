@@ -10,7 +10,7 @@ type ScreenHeaderProps = {
   title: string;
   eyebrow?: string;
   subtitle?: string;
-  /** Stands at the far end of the brand's row. */
+  /** At the end of the brand's row. */
   action?: ReactNode;
   brand?: string;
   compact?: boolean;
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
-    // The mark's own inset, so that the picture stands above the title's edge.
+    // Offsets the brand mark's own padding, so that its picture lines up with the title.
     marginStart: -spacing[1],
     minHeight: layout.minimumTouchTarget,
   },

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, type ViewStyle } from 'react-native';
 import { type ScreenScrollViewProps } from './ScreenScrollView';
 
-/** The browser scrolls to a focused input by itself; to take the focus away on every scroll would undo that. */
+/** Browsers scroll to a focused input themselves; dismissing the keyboard on every scroll would undo that. */
 export function ScreenScrollView({
   contentContainerStyle,
   focusOffset,
@@ -20,8 +20,8 @@ export function ScreenScrollView({
 }
 
 const styles = StyleSheet.create({
-  // Within flexible boxes alone, the browser measures the whole page anew with every letter that is typed in it.
+  // Inside nothing but flex containers, the browser lays out the whole page again on every keystroke.
   scroller: { display: 'block' } as unknown as ViewStyle,
-  // In a block, what would stretch and centre the content has no effect.
+  // Replaces `flexGrow` and `alignSelf`, which have no effect inside a block.
   content: { marginHorizontal: 'auto', minHeight: '100%' },
 });

@@ -9,9 +9,9 @@ import { useWordRoom } from '../text/wordRoom';
 type SectionHeaderProps = {
   title: string;
   eyebrow?: string;
-  /** For a part of a section, and for the heading of a card. */
+  /** For subsections and the headings of cards. */
   small?: boolean;
-  /** Stands at the row's end: a badge, a state, a count, a button. */
+  /** At the row's end: a badge, state, count or button. */
   trailing?: ReactNode;
   actionLabel?: string;
   onAction?: () => void;
@@ -46,7 +46,7 @@ export function SectionHeader({ title, eyebrow, small = false, trailing, actionL
 const { layout, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  // What has no room beside a long or large title stands below it.
+  // What doesn't fit beside a long or large title wraps below it.
   header: {
     alignItems: 'center',
     columnGap: spacing[3],

@@ -12,18 +12,18 @@ type SegmentedControlProps<Value extends string> = {
   options: readonly SegmentedOption<Value>[];
   selectedValue: Value | null | undefined;
   onChange: (value: Value) => void;
-  /** A press sends something or leads on at once: then the choices are buttons, and no arrow key presses one. */
+  /** For options that submit or navigate at once: buttons instead of radios, so that no arrow key triggers one. */
   actsAtOnce?: boolean;
   accessibilityLabel?: string;
   direction?: Direction;
   disabled?: boolean;
-  /** Shows a spinner beside the chosen option and takes no presses. */
+  /** Shows a spinner beside the selected option and ignores presses. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** Changes what lies below it: a period, a side, a section. Answers that are kept are `ChoiceCells`. */
+/** Switches the view below it: a period, a side, a section. For answers that are saved use `ChoiceCells`. */
 export function SegmentedControl<Value extends string>({
   options,
   selectedValue,
@@ -47,7 +47,7 @@ export function SegmentedControl<Value extends string>({
     testID,
   });
   const textDirection = useTextDirection(direction, 'center');
-  // Of the border and the padding; three options have no point to spare at a width of 360.
+  // Border and padding together. At a width of 360, three options leave no room for more.
   const inset = spacing[options.length > 2 ? 1 : 3];
   return (
     <View {...group} style={[styles.control, { direction: useDirection(direction) }, style]}>
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     minHeight: layout.minimumTouchTarget,
     minWidth: layout.minimumTouchTarget,
-    // The control clips what reaches over its corners, the focus ring too.
+    // The control clips its overflow, so the focus ring lies inside the option.
     outlineOffset: -2,
     paddingVertical: spacing[2],
   },
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   pressedOption: { backgroundColor: colors.surfaceInteractive },
   disabledOption: { opacity: 0.52 },
   content: { flexShrink: 1 },
-  // Beside the label, at most over the option's inset, so that the label keeps its place.
+  // Beside the label and at most over the option's padding, so that the label doesn't move.
   spinner: { bottom: 0, marginStart: spacing[1], position: 'absolute', start: '100%', top: 0 },
   label: {
     fontWeight: typography.fontWeight.bold,

@@ -29,18 +29,18 @@ type SheetList<Item> = Pick<
 >;
 
 type SheetProps<Item> = {
-  /** The owner hides the sheet; the sheet itself only asks for it. */
+  /** Controlled: the sheet never hides itself, it only calls `onClose`. */
   visible: boolean;
   onClose: () => void;
-  /** Has the focus again afterwards. */
+  /** Gets the focus back when the sheet closes. */
   opener?: RefObject<View | null>;
   title?: string;
   closeLabel?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** Rows below the children, drawn only as far as they are seen: for more of them than fit a few windows. */
+  /** Virtualized rows below the children, for lists that are longer than a few screens. */
   list?: SheetList<Item>;
-  /** Stays in view below the content, as the buttons that end a choice do. */
+  /** Stays visible below the scrolling content, for example the buttons that confirm or cancel. */
   footer?: ReactNode;
 };
 
@@ -118,7 +118,7 @@ export function Sheet<Item>({
               </PageScroller>
             ) : null}
           </SlidingUp>
-          {/* Last in the tree and lowest in the stack, so that focus and screen readers enter at the sheet. */}
+          {/* Last in the tree but at the back (`zIndex`), so that focus and screen readers start in the sheet. */}
           <Pressable
             accessibilityLabel={closeLabel}
             accessibilityRole="button"
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     height: layout.minimumTouchTarget,
     justifyContent: 'center',
-    // Brings the small glyph, not its large target, to the edge of the content below.
+    // Aligns the small glyph, not its large touch target, with the edge of the content below.
     marginHorizontal: -spacing[3],
     width: layout.minimumTouchTarget,
   },

@@ -2,11 +2,11 @@ import { type ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { countNextTouch, isSecondTouch, touchEnds } from '../doublePress';
 
-/** Around all pages: where two touches come instead of one, the second presses nothing that the first has brought. */
+/** Wraps all pages: the second touch of a double press doesn't press what the first one has brought up. */
 export const SingleTouches = ({ children }: { children: ReactNode }) => (
   <View
     onStartShouldSetResponderCapture={takeSecondTouch}
-    // One that scrolls, or stops a list, is cancelled and has pressed nothing.
+    // A touch that scrolls or stops a list is cancelled: it has pressed nothing, so the next one counts.
     onTouchCancel={countNextTouch}
     onTouchEnd={({ nativeEvent }) => touchEnds(nativeEvent.timestamp)}
     style={styles.unseen}
@@ -16,12 +16,13 @@ export const SingleTouches = ({ children }: { children: ReactNode }) => (
 );
 
 function takeSecondTouch({ nativeEvent }: GestureResponderEvent): boolean {
-  // Another finger, or the same thumb felt twice, would end the press that is under way.
+  // Capturing a second simultaneous touch, of another finger or the same thumb, would cancel the press in progress.
   if (nativeEvent.touches.length > 1) return false;
   return isSecondTouch({ x: nativeEvent.pageX, y: nativeEvent.pageY, at: nativeEvent.timestamp });
 }
 
 const styles = StyleSheet.create({
-  // Without a native view: on Android that would take the finger's movement too, and nothing in it could scroll.
+  // `display: 'contents'` creates no native view. On Android, one would also capture the finger's movement, and nothing
+  // inside could scroll.
   unseen: { display: 'contents' },
 });

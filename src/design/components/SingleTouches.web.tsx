@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { isSecondTouch } from '../doublePress';
 
-/** In the browser a press is a click. */
+/** In the browser a press is a `click` event. */
 export function SingleTouches({ children }: { children: ReactNode }) {
   useEffect(() => {
     document.addEventListener('click', stopSecondTouch, { capture: true });

@@ -11,14 +11,14 @@ type SkeletonProps = {
   accessibilityLabel?: string;
 };
 
-/** A still block in the place of what is loading. */
+/** A static placeholder for content that is loading. */
 export function Skeleton({ accessibilityLabel = 'در حال بارگذاری', ...block }: SkeletonProps) {
   return (
     <SkeletonBlock {...block} accessible accessibilityLabel={accessibilityLabel} accessibilityRole="progressbar" />
   );
 }
 
-/** The same block, silent: a part of something that announces itself as a whole. */
+/** The same block without accessibility props, for a skeleton that is announced as a whole. */
 export function SkeletonBlock({
   width = '100%',
   height = spacing[4],

@@ -3,11 +3,11 @@ import { Animated, Easing, useWindowDimensions, type ViewProps } from 'react-nat
 import { korvantaTokens } from '../tokens';
 
 export type SlidingUpProps = ViewProps & {
-  /** False while the window around it goes away. */
+  /** False while the modal around it closes. */
   isShown: boolean;
 };
 
-/** Comes up from the bottom of the window. */
+/** Slides in from the bottom of the window. */
 export function SlidingUp({ isShown: _, style, ...viewProps }: SlidingUpProps) {
   const { height } = useWindowDimensions();
   const [distance] = useState(() => new Animated.Value(height));

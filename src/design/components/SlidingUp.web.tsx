@@ -2,7 +2,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { type SlidingUpProps } from './SlidingUp';
 import { korvantaTokens } from '../tokens';
 
-/** Animated by the browser itself, which stays smooth while the page is busy with the content. */
+/** A CSS animation, which stays smooth while the page is busy rendering the content. */
 export function SlidingUp({ isShown, style, ...viewProps }: SlidingUpProps) {
   return <View {...viewProps} style={[style, isShown ? styles.coming : styles.going]} />;
 }

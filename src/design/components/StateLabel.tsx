@@ -11,18 +11,18 @@ const stateColors = {
   done: colors.success,
   attention: colors.amber,
   failed: colors.danger,
-  /** Over, or not begun. */
+  /** Neutral, for example over or not started. */
   idle: colors.muted,
 };
 
 type StateLabelProps = {
   state: keyof typeof stateColors;
   label: string;
-  /** For rows with much else in them. */
+  /** For rows with a lot of other content. */
   small?: boolean;
 };
 
-/** The state of a thing, at its row's far end or under its title: a dot and a word, never the colour alone. */
+/** The state of an item, at the end of its row or under its title: a dot and a word, never the colour alone. */
 export function StateLabel({ state, label, small = false }: StateLabelProps) {
   const color = stateColors[state];
   return (

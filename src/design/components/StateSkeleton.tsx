@@ -5,7 +5,7 @@ import { korvantaTokens } from '../tokens';
 
 type StateSkeletonProps = { variant?: 'card' | 'hero' | 'row'; style?: StyleProp<ViewStyle> };
 
-/** Stands for a whole card, hero or row while it loads, and is announced as one thing. */
+/** The skeleton of a whole card, hero or row, announced as one element. */
 export function StateSkeleton({ variant = 'card', style }: StateSkeletonProps) {
   const direction = useDirection();
   return (

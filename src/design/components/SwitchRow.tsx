@@ -7,16 +7,16 @@ import { korvantaTokens } from '../tokens';
 
 type SwitchRowProps = {
   label: string;
-  /** Written in place of the label. */
+  /** The visible text; by default the label. */
   text?: string;
   value: boolean;
   onValueChange: (value: boolean) => void;
   disabled?: boolean;
-  /** Stands in the label's place and has links of its own: then only the switch itself turns on and off. */
+  /** Replaces the label with content that has its own links. Only the switch itself is then pressable. */
   children?: ReactNode;
 };
 
-/** A line that turns something on and off wherever it is pressed. */
+/** A switch whose whole row is pressable. */
 export function SwitchRow({ label, text = label, value, onValueChange, disabled = false, children }: SwitchRowProps) {
   const row = getRowDirectionStyle(useDirection());
   const textDirection = useTextDirection();

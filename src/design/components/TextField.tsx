@@ -7,16 +7,16 @@ import { korvantaTokens } from '../tokens';
 
 export type TextFieldProps = TextInputProps & {
   label?: string;
-  /** Stands at the far end of the label's line, as a link or a short hint does. */
+  /** At the end of the label's row, such as a link or a short hint. */
   labelEnd?: ReactNode;
-  /** Stands below the input as long as there is no error. */
+  /** Shown below the input while there is no error. */
   hint?: string;
   error?: string | null;
   required?: boolean;
-  /** Left out, entry that is always Latin (passwords, numbers, addresses) runs left to right, any other with the page. */
+  /** By default passwords, numbers and addresses run left to right, and any other text follows the page. */
   textDirection?: TextDirection;
   labelDirection?: Direction;
-  /** How many lines high a field of several lines begins; it grows with its text. */
+  /** Initial height of a multiline field, in lines; it grows with its text. */
   numberOfLines?: number;
   ref?: Ref<TextInput>;
 };
@@ -58,11 +58,11 @@ export function TextField({
       statusID={statusID}
     >
       <TextInput
-        // The phone's keyboard would begin a password with a capital, which nobody sees.
+        // Otherwise the phone's keyboard would begin a password with a capital letter, which the user can't see.
         autoCapitalize={inputProps.secureTextEntry ? 'none' : undefined}
         placeholderTextColor={colors.muted}
         {...inputProps}
-        // The browser has no hints; there the text below the field is read instead.
+        // Browsers have no accessibility hints; there `aria-describedby` points to the text below the field.
         accessibilityHint={error ?? accessibilityHint}
         aria-describedby={statusID}
         aria-invalid={Boolean(error)}
@@ -110,15 +110,15 @@ function isLatinEntry({ secureTextEntry, keyboardType, inputMode }: TextInputPro
   return secureTextEntry || latinKeyboards.has(keyboardType) || latinInputModes.has(inputMode);
 }
 
-// Each text follows its own first strong letter; the browser calls that "plaintext".
+// The first strong letter sets the direction of a text; in CSS that is "plaintext".
 const ownDirection = { textAlign: undefined, unicodeBidi: 'plaintext', writingDirection: 'auto' } as TextStyle;
 
-// Otherwise the browser lets each line of a field of several follow its first letter.
+// Otherwise the browser sets the direction of each line of a multiline field by its first letter.
 const everyLine = { unicodeBidi: 'isolate' } as TextStyle;
 
 const { colors, layout, radii, spacing, typography } = korvantaTokens;
 
-/** Of the body font, at the size of an input. */
+/** In points, for the body font at the font size of an input. */
 const LINE_HEIGHT = 25;
 
 const styles = StyleSheet.create({
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
     fontFamily: typography.fontFamily.bodyPersian,
     fontSize: typography.fontSize.body,
     minHeight: layout.minimumTouchTarget,
-    // The border shows the focus; the outline makes it thicker without moving anything.
+    // Focus colours the border; the outline makes it thicker without changing the layout.
     outlineOffset: 0,
     outlineStyle: 'solid',
     outlineWidth: 0,

@@ -6,14 +6,14 @@ import { korvantaTokens } from '../tokens';
 type TextLinkProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
   label: string;
   disabled?: boolean;
-  /** For notes and what stands beside a field's label. */
+  /** For notes, and beside a field's label. */
   small?: boolean;
   textStyle?: StyleProp<TextStyle>;
 };
 
 /**
- * A way on that is no more than its words. Around it goes the router's `Link` with `asChild`, so that the browser knows
- * the address; without an address it is a button.
+ * A link that looks like plain text. Wrap it in the router's `Link` with `asChild` to give it an address in the
+ * browser; without one it is a button.
  */
 export function TextLink({ label, disabled = false, small = false, textStyle, ...pressableProps }: TextLinkProps) {
   return (

@@ -8,24 +8,24 @@ const { colors, radii, typography } = korvantaTokens;
 
 const tones = {
   accent: { ground: colors.aquaAtmosphere, content: colors.aqua },
-  /** The one chosen or recommended among several. */
+  /** For the selected or recommended one of several. */
   filled: { ground: colors.aqua, content: colors.petrol },
   quiet: { ground: colors.surfaceHighlight, content: colors.ink },
   danger: { ground: colors.dangerSurface, content: colors.danger },
 };
 
 type TileProps = {
-  /** Drawn only: what stands beside the tile says it in words. */
+  /** Hidden from screen readers, like the whole tile: the text beside it says the same. */
   icon?: AppIconName;
   emoji?: EmojiName;
-  /** A number or letter in place of the icon. */
+  /** A number or letter instead of the icon. */
   text?: string;
   size?: 36 | 44 | 56;
   tone?: keyof typeof tones;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The small square that leads a row or a heading. */
+/** The small square with an icon, emoji or text in a row or heading. */
 export function Tile({ icon, emoji, text, size = 44, tone = 'accent', style }: TileProps) {
   const { ground, content } = tones[tone];
   return (
@@ -38,7 +38,7 @@ export function Tile({ icon, emoji, text, size = 44, tone = 'accent', style }: T
       {icon && <AppIcon color={content} name={icon} size={size / 2} />}
       {emoji && <Emoji name={emoji} size={size / 2} />}
       {text !== undefined && (
-        // The tile keeps its size, so its text does too.
+        // The tile has a fixed size, so its text doesn't scale either.
         <Text
           allowFontScaling={false}
           style={[textStyles.text, styles.text, { color: content, fontSize: size * 0.36 }]}

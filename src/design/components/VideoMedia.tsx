@@ -1,7 +1,7 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { type VideoMediaProps } from './VideoMedia.types';
 
-/** A new source gets a new player; the other settings are those of the moment when the player was made. */
+/** A new `source` creates a new player. `autoplay`, `loop`, `muted` and `onError` are only read at that moment. */
 export function VideoMedia({
   source,
   autoplay = false,
@@ -19,7 +19,7 @@ export function VideoMedia({
       created.addListener('statusChange', ({ status }) => {
         if (status === 'error') onError();
       });
-      // The player is made while React renders, when no caller may set its state yet.
+      // The player is created during a render, when callers must not set state yet.
       if (created.status === 'error') queueMicrotask(onError);
     }
     if (autoplay) created.play();

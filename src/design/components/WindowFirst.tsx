@@ -4,15 +4,15 @@ import { afterPaint } from '../afterPaint';
 
 type WindowFirstProps = {
   children: ReactNode;
-  /** What a part measures, roughly, in points. */
+  /** Approximate height of one child, in points. */
   partHeight: number;
-  /** What stands above the first part at least, in points. */
+  /** Minimum height of what is above the first child, in points. */
   headHeight?: number;
 };
 
 /**
- * Draws as many parts of a long page as can be seen at once, and once those are painted what follows below them, piece by
- * piece. Unlike the rows of a list, all of them stay: to be read aloud, searched and linked to.
+ * First renders only as many parts of a long page as fit into the window, then the others in batches after the first
+ * paint. Unlike virtualized rows, all of them stay mounted, to be read aloud, searched and linked to.
  */
 export function WindowFirst({ children, partHeight, headHeight = 0 }: WindowFirstProps) {
   const parts = Children.toArray(children);
@@ -22,12 +22,12 @@ export function WindowFirst({ children, partHeight, headHeight = 0 }: WindowFirs
     next: 1,
   }));
   const isWhole = count >= parts.length;
-  // From then on a part that comes late pushes none out, with what is typed there.
+  // From then on unlimited: a part added later must not unmount another one, with the text typed in it.
   if (isWhole && count < Infinity) setShown({ count: Infinity, next });
   useEffect(() => {
     if (isWhole) return;
     const goOn = () => setShown({ count: count + next, next: 2 * next });
-    // What follows next is looked for first, and no answer that comes in between has it drawn anew.
+    // Not a transition: users look for this batch first, and a response in between would restart its render.
     if (next === 1) return afterPaint(goOn);
     startTransition(goOn);
   }, [count, next, isWhole]);

@@ -1,9 +1,9 @@
 import { type ScrollView, type View } from 'react-native';
 
-/** React Native's types leave it out. */
+/** Missing in React Native's types. */
 type Strip = ScrollView & { getInnerViewRef(): View | null };
 
-/** Scrolls a strip sideways until the item stands in its middle, or as near as the strip's ends let it. */
+/** Scrolls a horizontal strip until the item is centred, or as near as the strip's ends allow. */
 export function centreInStrip(strip: ScrollView | null, item: View | null): void {
   const content = (strip as Strip | null)?.getInnerViewRef();
   if (!strip || !content || !item) return;

@@ -7,6 +7,6 @@ export function centreInStrip(strip: ScrollView | null, item: View | null): void
     const { left, width } = element.getBoundingClientRect();
     return left + width / 2;
   };
-  // Counted from where the strip stands, since the two directions of a page count from different ends.
+  // Relative to the current scroll offset, because left-to-right and right-to-left pages count it from different ends.
   frame.scrollLeft += centreOf(item as unknown as HTMLElement) - centreOf(frame);
 }

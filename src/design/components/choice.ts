@@ -15,15 +15,15 @@ type ChoiceGroup<Value extends string | number, Option extends ChoiceOption<Valu
       multiple?: false;
       selectedValue: Value | null | undefined;
       onChange: (value: Value) => void;
-      /** Hears of a press on the chosen one too, where that means something. */
+      /** Also calls `onChange` when the selected option is pressed again. */
       repeatable?: boolean;
-      /** A press sends something or leads on at once: then the choices are buttons, and no arrow key presses one. */
+      /** For options that submit or navigate at once: buttons instead of radios, so that no arrow key triggers one. */
       actsAtOnce?: boolean;
     }
   | { multiple: true; selectedValues: readonly Value[]; onChange: (values: Value[]) => void }
 );
 
-/** One answer, or with `multiple` any number of them. The owner holds what is chosen. */
+/** Controlled: one answer, or with `multiple` any number of them. */
 export type ChoiceProps<
   Value extends string | number,
   Option extends ChoiceOption<Value> = ChoiceOption<Value>,
@@ -32,7 +32,7 @@ export type ChoiceProps<
   accessibilityLabel: string;
 };
 
-/** What a group of choices and each of them needs to be pressed, and to be heard as what it is. */
+/** Returns the press and accessibility props of a group of choices and of each option in it. */
 export function choice<Value extends string | number>(props: ChoiceGroup<Value>) {
   const { options, accessibilityLabel, disabled = false, testID } = props;
   const isSelected = (value: Value) =>

@@ -6,10 +6,10 @@ import { PageScroller } from './pageScroller';
 
 type Refusal = { field: RefObject<View | null>; scroller: RefObject<ScrollView | null> | null };
 
-/** All fields that show an error now. */
+/** All mounted fields that currently show an error. */
 const refusals = new Set<Refusal>();
 
-/** For a field: lets `useShowFirstRefusal` find it while it shows an error. */
+/** Registers a field for `useShowFirstRefusal` while it shows an error. */
 export function useRefusal(field: RefObject<View | null>, isRefused: boolean): void {
   const scroller = use(PageScroller);
   useEffect(() => {
@@ -21,8 +21,8 @@ export function useRefusal(field: RefObject<View | null>, isRefused: boolean): v
 }
 
 /**
- * For a form that wasn't sent because of what is in it: the answer brings the first field of `form` that shows an error
- * into view, and the focus with it. It may be called as soon as the errors are set.
+ * Returns a function for a form that failed validation: it scrolls to the first field with an error in `form`, and
+ * focuses it. It can be called right after the errors are set.
  */
 export function useShowFirstRefusal(form: RefObject<View | null>): () => void {
   const [count, setCount] = useState(0);

@@ -2,8 +2,8 @@ import { type ViewProps, type ViewStyle } from 'react-native';
 import { countNextTouch } from '../doublePress';
 
 /**
- * For a part that follows the finger, by `onResponderStart` and `onResponderMove`: the page doesn't scroll along.
- * `HELD_TOUCH` belongs to its style.
+ * For a view that is dragged, with `onResponderStart` and `onResponderMove`, without scrolling the page. Its style
+ * needs `HELD_TOUCH`.
  */
 export const heldTouch: ViewProps = {
   onStartShouldSetResponder: () => true,
@@ -11,10 +11,10 @@ export const heldTouch: ViewProps = {
   onResponderTerminationRequest: () => false,
   onResponderGrant: () => {
     countNextTouch();
-    // Without this answer Android scrolls all the same.
+    // Without this return value Android would scroll anyway.
     return true;
   },
 };
 
-/** What browsers go by. */
+/** Keeps browsers from scrolling during the drag. */
 export const HELD_TOUCH = { touchAction: 'none' } as ViewStyle;

@@ -1,5 +1,5 @@
 import { createContext, type RefObject } from 'react';
 import { type ScrollView } from 'react-native';
 
-/** What scrolls around a part: its `Screen`, `Sheet` or `Dialog`. */
+/** The scroll view of the surrounding `Screen`, `Sheet` or `Dialog`. */
 export const PageScroller = createContext<RefObject<ScrollView | null> | null>(null);

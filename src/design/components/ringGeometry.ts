@@ -2,7 +2,7 @@ export function clampProgress(value: number): number {
   return Number.isFinite(value) ? Math.min(1, Math.max(0, value)) : 0;
 }
 
-/** The stroke lies inside a square frame of `size`; the dash offset leaves `progress` of the circle drawn. */
+/** The stroke fits into a square of `size`. With `dashOffset`, `progress` of the circle is drawn. */
 export function calculateRingGeometry(size: number, strokeWidth: number, progress: number) {
   const radius = Math.max(0, (size - strokeWidth) / 2);
   const circumference = 2 * Math.PI * radius;

@@ -8,8 +8,8 @@ const placeOf = (part: RefObject<View | null>, edge: Edge): number =>
   part.current?.getBoundingClientRect?.()[edge] ?? 0;
 
 /**
- * Keeps a part under the finger that has pressed it: `hold` notes where it is, and when something above it has come or
- * gone, the page moves along.
+ * Keeps a pressed part at the same position on screen when content above it appears or disappears. Call `hold` just
+ * before the change; the next commit corrects the scroll offset.
  */
 export function useSteadyPart(part: RefObject<View | null>): { hold: () => void } {
   const scroller = use(PageScroller);
@@ -27,9 +27,9 @@ export function useSteadyPart(part: RefObject<View | null>): { hold: () => void 
 
   function hold() {
     const top = placeOf(part, 'top');
-    // Of a part that begins above the screen its end is in sight.
+    // If the part begins above the screen, its bottom edge is the visible one.
     const edge = top < 0 ? 'bottom' : 'top';
-    // Whoever has scrolled up from it, until an answer came, looks at something else.
+    // Not held below the screen: the user has scrolled up from it while waiting for a response.
     held.current = top < Dimensions.get('window').height ? { edge, place: placeOf(part, edge) } : null;
   }
   return { hold };

@@ -2,7 +2,7 @@ import { type TextStyle, type ViewStyle } from 'react-native';
 import { layoutManager } from './layoutManager';
 
 export type Direction = 'rtl' | 'ltr';
-/** "auto" lets every text follow its own first strong letter. */
+/** With "auto", the first strong letter of each text sets its direction. */
 export type TextDirection = Direction | 'auto';
 
 export const KORVANTA_NATIVE_DIRECTION: Direction = 'rtl';
@@ -25,8 +25,8 @@ export const LTR_CENTER_TEXT = {
 } as const satisfies TextStyle;
 
 /**
- * For the outermost view of a right-to-left screen: the browser resolves start and end inside it by this attribute,
- * not by the style. The phone ignores it.
+ * For the outermost view of a right-to-left screen: in browsers `dir`, not the style, decides where start and end are
+ * inside it. Native ignores it.
  */
 export const BROWSER_RTL = { dir: 'rtl' };
 
@@ -42,25 +42,25 @@ export function getTextDirectionStyle(direction: Direction, textAlign?: TextStyl
   } satisfies TextStyle;
 }
 
-/** Invisible, and counts as a Persian letter. */
+/** Invisible, and counts as a right-to-left letter. */
 export const RTL_MARK = '\u200f';
 
 const PERSIAN_LETTERS = '\\u0621-\\u064a\\u067e-\\u06cc';
 const NO_LETTER = `[^A-Za-z${PERSIAN_LETTERS}${RTL_MARK}\\u2066\\n]`;
 const ISOLATE = '\\u2066[^\\u2069]*\\u2069';
-/** The start of a line that has Persian letters, though its first letter outside of any isolate is Latin. */
+/** The start of a line that contains Persian letters, but whose first letter outside any isolate is Latin. */
 const LATIN_START = new RegExp(`^(?=(?:${NO_LETTER}|${ISOLATE})*[A-Za-z].*[${PERSIAN_LETTERS}])`, 'gm');
 
 const PERSIAN_LINE = new RegExp(`^.*[${PERSIAN_LETTERS}].*$`, 'gm');
-/** The end of a Latin word that a figure or the next fact would join, so that both would turn round. */
+/** The end of a Latin word before a figure or another fact. Without a mark, the two would be shown in reverse order. */
 const JOINED_END = new RegExp(
   `[A-Za-z0-9](?=[ \\u00a0][۰-۹])|[A-Za-z0-9]\\u00a0?[·،](?![0-9]|[ \\u00a0]?[${PERSIAN_LETTERS}${RTL_MARK}])`,
   'g',
 );
 
 /**
- * For a Persian text with Latin words. Android reads no `writingDirection`: there the first letter of a line decides which
- * way it runs.
+ * Adds direction marks to a Persian text with Latin words. Android ignores `writingDirection`: there the first letter
+ * of a line sets its direction.
  */
 export function withDirectionMark<Text>(text: Text, direction: Direction = KORVANTA_NATIVE_DIRECTION): Text | string {
   if (direction !== 'rtl' || typeof text !== 'string') return text;
@@ -81,7 +81,7 @@ export function languageForDirection(isRTL: boolean = layoutManager.isRTL): 'fa'
   return isRTL ? 'fa' : 'en';
 }
 
-/** The platform keeps the forced direction and applies it wholly from the next launch. */
+/** The platform stores the forced direction, but fully applies it only from the next launch. */
 export function configureKorvantaRtl() {
   layoutManager.allowRTL(true);
   layoutManager.forceRTL(true);

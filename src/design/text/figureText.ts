@@ -9,13 +9,13 @@ const LINE_MAY_END = '\u200b';
 export type FigureOptions = Pick<Intl.NumberFormatOptions, 'maximumFractionDigits' | 'minimumFractionDigits'> & {
   /** "kg", "٪", "گرم" … */
   unit?: string;
-  /** Writes the plus sign of a change too. */
+  /** Also writes the plus sign, for a change. */
   signed?: boolean;
 };
 
 /**
- * A figure for the middle of a Persian sentence: sign, digits and unit keep their order and stay on one line. A text is
- * taken as it stands ("۸–۱۲"), and a dash stands for what nobody knows.
+ * Formats a figure for a Persian sentence: sign, digits and unit keep their order and stay on one line. Strings such as
+ * "۸–۱۲" are taken as they are; a missing value becomes a dash.
  */
 export function figureText(
   value: number | string | null | undefined,
@@ -33,17 +33,17 @@ export function figureText(
     : isolated(figure + HARD_SPACE + unbroken(unit));
 }
 
-/** Stays on one line: a date, a name with its number. */
+/** Keeps a text on one line, such as a date or a name with its number. */
 export function unbroken(text: string): string {
   return text.replaceAll(' ', HARD_SPACE);
 }
 
-/** Facts in one line with dots between; where it wraps, no line begins with a dot. Empty ones are left out. */
+/** Joins facts with dots and skips empty ones. Where the text wraps, no line begins with a dot. */
 export function dottedFacts(facts: readonly (string | null | undefined | false)[]): string {
   return withDirectionMark(facts.filter(Boolean).join(`${HARD_SPACE}· `));
 }
 
-/** An e-mail address that may wrap at its signs, but not within a word. */
+/** Lets an e-mail address wrap at "@" and ".", but not within a word. */
 export function wrappingAddress(address: string): string {
   return address.replaceAll('@', `@${LINE_MAY_END}`).replaceAll('.', `${LINE_MAY_END}.`);
 }
@@ -56,7 +56,7 @@ function signedNumber(value: number, signed: boolean, format: Intl.NumberFormatO
   return signed ? `+${digits}` : digits;
 }
 
-/** For what is read from left to right in a Persian text and would turn round there: digits with a Latin unit. */
+/** Keeps left-to-right text, such as digits with a Latin unit, from being reordered within a Persian one. */
 export function isolated(text: string): string {
   return LEFT_TO_RIGHT_ISOLATE + text + END_OF_ISOLATE;
 }

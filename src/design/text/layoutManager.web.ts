@@ -1,4 +1,4 @@
-/** In the browser the page's own direction is the layout direction. */
+/** On the web, the document's `dir` is the layout direction. */
 export const layoutManager = {
   get isRTL() {
     return document.documentElement.dir === 'rtl';

@@ -3,12 +3,12 @@ import { type TextStyle, View, type ViewProps } from 'react-native';
 import { type Direction, getTextDirectionStyle, KORVANTA_NATIVE_DIRECTION } from './direction';
 import { korvantaTokens } from '../tokens';
 
-/** For a frame that is no `DirectionArea`, because it draws the view itself. */
+/** Provide it directly only where a component renders the view itself; otherwise use `DirectionArea`. */
 export const PageDirection = createContext<Direction>(KORVANTA_NATIVE_DIRECTION);
 
 type DirectionAreaProps = ViewProps & { direction: Direction };
 
-/** Runs in its direction with everything of the kit inside it, down to notices, cards and fields. */
+/** Sets the direction of a view and of all design components inside it. */
 export function DirectionArea({ direction, style, ...viewProps }: DirectionAreaProps) {
   return (
     <PageDirection value={direction}>
@@ -17,12 +17,12 @@ export function DirectionArea({ direction, style, ...viewProps }: DirectionAreaP
   );
 }
 
-/** The browser resolves start and end inside a view by this attribute, not by the style. The phone ignores it. */
+/** In browsers `dir`, not the style, decides where start and end are inside a view. Native ignores it. */
 export function browserDirection(direction: Direction): object {
   return { dir: direction };
 }
 
-/** The direction of the page around a part, unless the part was given one of its own. */
+/** Returns `own` or, without it, the direction of the surrounding page. */
 export function useDirection(own?: Direction): Direction {
   const page = use(PageDirection);
   return own ?? page;
@@ -30,11 +30,11 @@ export function useDirection(own?: Direction): Direction {
 
 const latinText: TextStyle = { fontFamily: korvantaTokens.typography.fontFamily.bodyEnglish };
 
-/** What a text adds to its style, so that it runs with its page: an English page has its font too. */
+/** The direction styles of a text. On an English page they include the English font. */
 export function useTextDirection(own?: Direction, textAlign?: TextStyle['textAlign']): TextStyle {
   const direction = useDirection(own);
   const textDirection: TextStyle = getTextDirectionStyle(direction, textAlign);
-  // Unknown to the browser, which would keep the alignment of the language before.
+  // Browsers ignore "auto" and would keep the alignment of the previous language.
   if (textDirection.textAlign === 'auto') textDirection.textAlign = undefined;
   return own === undefined && direction === 'ltr' ? { ...textDirection, ...latinText } : textDirection;
 }

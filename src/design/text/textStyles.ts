@@ -9,24 +9,24 @@ const display = {
   ...RTL_TEXT,
   color: colors.ink,
   fontFamily: typography.fontFamily.displayPersian,
-  // The Persian display font has one weight; the English one needs to be told.
+  // For the English display font; the Persian one has a single weight.
   fontWeight: fontWeight.bold,
 } as const;
 const body = { ...RTL_TEXT, color: colors.ink, fontFamily: typography.fontFamily.bodyPersian } as const;
 const figure = { ...body, fontWeight: fontWeight.extraBold } as const;
 
 /**
- * The app's texts by what they are; nothing in between, so that levels are seen without reading. They are Persian: where
- * a page may be English, `useTextDirection` follows in the list of styles.
+ * The app's text styles by role, without sizes in between, so that the hierarchy is visible at a glance. They are
+ * Persian: on a page that may be English, add `useTextDirection` after them.
  */
 export const textStyles = StyleSheet.create({
-  /** What a whole page asks or is called. */
+  /** The large title of a page, or the question it asks. */
   largeTitle: { ...display, fontSize: fontSize.h1, lineHeight: 40 },
-  /** A page. */
+  /** The title of a page. */
   title: { ...display, fontSize: fontSize.h2, lineHeight: 32 },
-  /** A section, a card, a sheet. */
+  /** The title of a section, card or sheet. */
   sectionTitle: { ...display, fontSize: fontSize.h3, lineHeight: 28 },
-  /** Stands above a title and needs one. */
+  /** The small line above a title; it needs one. */
   eyebrow: {
     ...body,
     color: colors.aqua,
@@ -34,14 +34,14 @@ export const textStyles = StyleSheet.create({
     fontWeight: fontWeight.bold,
     lineHeight: 20,
   },
-  /** An exercise, a meal, a person. */
+  /** The name of an exercise, a meal or a person. */
   name: { ...body, fontSize: fontSize.body, fontWeight: fontWeight.bold, lineHeight: 24 },
   text: { ...body, fontSize: fontSize.sm, lineHeight: 22 },
-  /** Explains what stands above it. */
+  /** Explains the text above it. */
   mutedText: { ...body, color: colors.muted, fontSize: fontSize.sm, lineHeight: 22 },
-  /** Names a figure or a fact; also notes and times. */
+  /** Labels a figure or a fact; also for notes and times. */
   label: { ...body, color: colors.muted, fontSize: fontSize.xs, lineHeight: 18 },
-  /** The one figure that a screen is about. */
+  /** The main figure of a screen. */
   leadingFigure: { ...figure, fontSize: fontSize.display, lineHeight: 48 },
   largeFigure: { ...figure, fontSize: fontSize.metric, lineHeight: 36 },
   figure: { ...figure, fontSize: fontSize.lg, lineHeight: 26 },

@@ -4,26 +4,26 @@ import { korvantaTokens } from '../tokens';
 export type WordRoom = {
   texts: readonly string[];
   fontSize: number;
-  /** Between a text and the edge of its cell, on each side. */
+  /** Distance between a text and the edge of its cell, on each side. */
   inset: number;
 };
 
-/** Letters that are twice as wide as the others, and half as wide, measured in the bold Persian font. */
+/** Letters about twice as wide as the others, and about half as wide, measured in the bold Persian font. */
 const WIDE_LETTERS = /[سشصضMWmw]/g;
 const NARROW_LETTERS = /[\u00a0:،]/g;
 const INVISIBLE_SIGNS = /[\u200b-\u200f\u2066-\u2069]/g;
 
 /**
- * The width below which a cell would break its longest word. A phone tells nobody how wide a word is before it stands
- * there, so this is an estimate.
+ * The width below which a cell would break its longest word. React Native can't measure a word before it is laid out,
+ * so this is an estimate.
  */
 export function useWordRoom({ texts, fontSize, inset }: WordRoom) {
   const { fontScale, width } = useWindowDimensions();
   const words = texts.join(' ').split(/[ \n]+/);
   const room = Math.ceil(Math.max(...words.map(widthInEms)) * fontSize * fontScale) + 2 * inset;
-  // An address, or a name without blanks, has to break where no line could hold it: the page and a card have their edges.
+  // A word that fits on no line, such as an address, has to break: this is the width inside a card on the page.
   const minWidth = Math.min(room, width - 4 * korvantaTokens.layout.screenPadding);
-  // Yoga asks the basis alone whether a row wraps, and makes the cells of one that doesn't as high as the whole row.
+  // Yoga wraps a row by `flexBasis` alone, and makes the cells of a row that doesn't wrap as high as the whole row.
   return { flexBasis: minWidth, minWidth };
 }
 
@@ -32,7 +32,7 @@ function widthInEms(word: string): number {
   return 0.48 * (word.length - count(INVISIBLE_SIGNS)) + 0.42 * count(WIDE_LETTERS) - 0.2 * count(NARROW_LETTERS);
 }
 
-/** Two cells that wrap together, and one below the other where even two have no room. */
+/** Two cells that wrap as a pair, and one below the other where even two don't fit. */
 export function pairStyle({ minWidth }: { minWidth: number }, gap: number) {
   return { alignContent: 'stretch', flexBasis: 2 * minWidth + gap, flexWrap: 'wrap' } as const;
 }

@@ -1,6 +1,6 @@
 import { type WordRoom } from './wordRoom';
 
-/** A browser knows by itself how wide a word is. One that is wider than the whole line has to break. */
+/** Browsers measure words themselves. A word that is wider than the whole row has to break. */
 export function useWordRoom(_words: WordRoom) {
   return { maxWidth: '100%', minWidth: 'auto' } as const;
 }

@@ -17,24 +17,24 @@ export type ChoiceRowProps = {
   label: string;
   values: readonly number[];
   selectedValue: number;
-  /** At the normal text size; it grows with the text. */
+  /** In points at a font scale of 1; it grows with the font scale. */
   choiceWidth: number;
-  /** How many choices the line has room for, where their number changes: so the others stay in their place. */
+  /** The most choices that `values` can have; reserving their room keeps the others in place. */
   places?: number;
   textOf: (value: number) => string;
   spokenTextOf?: (value: number) => string;
   isDisabled?: (value: number) => boolean;
   onSelect: (value: number) => void;
-  /** Each choice adds a hyphen and its number. */
+  /** Each choice appends a hyphen and its value. */
   testID: string;
 };
 
-/** This many choices on either side of the chosen one are there when the row opens; the others follow at once. */
+/** Choices rendered on either side of the selected one when the row opens; the others follow at once. */
 const OPENING_REACH = 12;
 
 const neverDisabled = () => false;
 
-/** A line of choices that opens at the chosen one. */
+/** A scrolling row of choices that opens at the selected one. */
 export function ChoiceRow({
   label,
   values,
@@ -64,7 +64,7 @@ export function ChoiceRow({
     scroller.current?.scrollTo({ x: Math.max(0, x), animated: false });
   };
 
-  // The same for every drawing, so that only the choices that change are drawn again.
+  // A stable callback, so that only the choices that change re-render.
   const latestOnSelect = useRef(onSelect);
   useEffect(() => {
     latestOnSelect.current = onSelect;
@@ -150,7 +150,7 @@ const Choice = memo(function Choice(props: ChoiceProps) {
 const { colors, layout, motion, radii, spacing, typography } = korvantaTokens;
 
 const GAP = spacing[2];
-/** The inset of the sheet, which the line crosses so that choices run out at the sheet's own edge. */
+/** The sheet's padding. The row extends over it, so that choices scroll up to the sheet's edge. */
 const EDGE = spacing[4];
 
 const styles = StyleSheet.create({
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     fontSize: typography.fontSize.compact,
     fontWeight: typography.fontWeight.medium,
   },
-  // The platforms disagree on offsets in a right-to-left scroll view, so only the line inside runs right to left.
+  // Platforms disagree on scroll offsets in a right-to-left scroll view, so only the row inside it is right-to-left.
   scroller: { ...LTR_LAYOUT, flexGrow: 0, marginHorizontal: -EDGE },
   content: { ...LTR_LAYOUT, flexGrow: 1, paddingHorizontal: EDGE },
   line: { ...RTL_ROW, flexGrow: 1, gap: GAP },
@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     justifyContent: 'center',
     minHeight: layout.minimumTouchTarget,
-    // The scrolling line clips what reaches over its edges, the focus ring too.
+    // The scroll view clips its overflow, so the focus ring lies inside the choice.
     outlineOffset: -2,
     paddingVertical: spacing[2],
   },

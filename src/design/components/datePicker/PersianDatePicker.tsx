@@ -6,16 +6,16 @@ import { JalaliDateFields } from './JalaliDateFields';
 import { PickerField, type PickerProps } from './PickerField';
 
 type PersianDatePickerProps = PickerProps & {
-  /** Why a date before `min` or after `max` is refused. */
+  /** The errors for a date before `min` and for one after `max`. */
   minError?: string;
   maxError?: string;
-  /** Where the sheet opens while nothing is chosen; by default at a bound, else today. */
+  /** The date at which the sheet opens while there is no value; by default `min`, else `max`, else today. */
   openingDate?: string;
 };
 
 const NOT_A_DATE = 'تاریخ انتخاب‌شده معتبر نیست.';
 
-/** Chosen in the Jalali calendar, held and handed on as an ISO date. */
+/** Picks a date in the Jalali calendar; `value` and `onChange` use ISO dates. */
 export function PersianDatePicker({
   value,
   accessibilityLabel,

@@ -18,7 +18,7 @@ import {
 
 const NOT_A_TIME = 'زمان انتخاب‌شده معتبر نیست.';
 
-/** Chosen in the Jalali calendar and in Tehran time, held and handed on as an ISO timestamp in UTC. */
+/** Picks a date and time in the Jalali calendar and Tehran time; `value` and `onChange` use ISO timestamps in UTC. */
 export function PersianDateTimePicker({
   value,
   accessibilityLabel,

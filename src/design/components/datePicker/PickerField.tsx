@@ -7,15 +7,15 @@ import { Sheet } from '../Sheet';
 import { korvantaTokens } from '../../tokens';
 import { PickerActions } from './PickerActions';
 
-/** What the pickers of dates and of moments have in common. */
+/** The props that the date picker and the date-time picker share. */
 export type PickerProps = {
-  /** An ISO date or timestamp, or the empty text for none. */
+  /** An ISO date or timestamp; an empty string for none. */
   value?: string;
-  /** Receives the empty text when the choice is cleared. */
+  /** Receives an empty string when the value is cleared. */
   onChange: (value: string) => void;
   label?: string;
   accessibilityLabel?: string;
-  /** The first and the last value that may be chosen. */
+  /** The first and the last value that can be chosen. */
   min?: string;
   max?: string;
   error?: string | null;
@@ -27,20 +27,20 @@ export type PickerProps = {
 type PickerFieldProps = Pick<PickerProps, 'allowClear' | 'disabled' | 'error' | 'label' | 'onChange'> & {
   accessibilityLabel: string;
   accessibilityHint: string;
-  /** Shown while nothing is chosen; also the title of a sheet without a label. */
+  /** Shown while there is no value; also the title of a sheet without a label. */
   placeholder: string;
-  /** Heads the sheet while nothing is chosen. */
+  /** Shown at the top of the sheet while there is no value. */
   newValueText: string;
   valueText: string | null;
   arrow: ReactNode;
   testID: string;
   onOpen: () => void;
-  /** Takes the choice, or answers why it cannot be taken. */
+  /** Accepts the choice and returns null, or returns the error that prevents it. */
   onConfirm: () => string | null;
   children: ReactNode;
 };
 
-/** A field that opens a sheet of choices; nothing changes until one is confirmed there. */
+/** A field that opens a sheet of choices. The value changes only when a choice is confirmed or cleared there. */
 export function PickerField(props: PickerFieldProps) {
   const { label, placeholder, valueText, error, allowClear = false, disabled = false } = props;
   const [expanded, setExpanded] = useState(false);

@@ -12,7 +12,7 @@ import {
 
 export type JalaliDateField = keyof JalaliDateParts;
 
-/** ISO calendar dates, both inclusive; an absent or empty one limits nothing. */
+/** ISO calendar dates, both inclusive; undefined or an empty string means no limit. */
 type DateBounds = { min?: string; max?: string };
 
 const FIRST_YEAR = 1300;
@@ -32,7 +32,7 @@ export function todayInTehran(): JalaliDateParts {
   return { year, month, day };
 }
 
-/** Where the sheet opens: at the value, else at a bound, else today. */
+/** The date at which the sheet opens: the value, else `min`, else `max`, else today. */
 export function datePartsFromIso(value: string | undefined, { min, max }: DateBounds = {}): JalaliDateParts {
   return jalaliPartsOrNull(value) ?? jalaliPartsOrNull(min) ?? jalaliPartsOrNull(max) ?? todayInTehran();
 }
@@ -41,12 +41,12 @@ export function candidateIsoDate(parts: JalaliDateParts): string | null {
   return isValidJalaliDate(parts) ? jalaliPartsToIsoDate(parts) : null;
 }
 
-// ISO dates with four-digit years stand in the order of their texts.
+// ISO dates with four-digit years can be compared as strings.
 export function isoDateInRange(isoDate: string, { min, max }: DateBounds): boolean {
   return (!min || isoDate >= min) && (!max || isoDate <= max);
 }
 
-/** The date after one choice; a day that the new month lacks becomes its last one. */
+/** Changes one part of the date. A day that the new month doesn't have becomes its last day. */
 export function withDateField(parts: JalaliDateParts, field: JalaliDateField, value: number): JalaliDateParts {
   const changed = { ...parts, [field]: value };
   if (field === 'day') return changed;
@@ -72,7 +72,7 @@ function countFrom(first: number, last: number): number[] {
   return Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
 }
 
-/** A number that is read, not counted: a day, a year, an hour. */
+/** Formats a number without grouping, such as a day, a year or an hour. */
 export function formatPersianLabelNumber(value: number, digits = 1): string {
   return toPersianDigits(String(value).padStart(digits, '0'));
 }

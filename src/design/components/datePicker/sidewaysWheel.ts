@@ -1,2 +1,2 @@
-/** A finger draws a line of choices along; only a mouse needs help. */
+/** Empty on native: a finger scrolls the row, only a mouse wheel needs help. */
 export const sidewaysWheel: object = {};

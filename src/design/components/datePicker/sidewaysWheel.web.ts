@@ -1,6 +1,6 @@
 import { type WheelEvent } from 'react';
 
-/** A mouse wheel turns only up and down; over a line that runs sideways it moves the line. */
+/** Lets a vertical mouse wheel scroll a horizontal row. */
 export const sidewaysWheel: object = { onWheel: moveLine };
 
 function moveLine({ currentTarget, deltaX, deltaY }: WheelEvent) {

@@ -18,7 +18,7 @@ function tehranPartsOrNull(timestamp: string | undefined): TehranJalaliDateTime 
   }
 }
 
-/** Where the sheet opens: at the value, else at a bound, else at noon today. */
+/** The time at which the sheet opens: the value, else `min`, else `max`, else noon today. */
 export function dateTimePartsFromIso(value: string | undefined, { min, max }: TimestampBounds): TehranJalaliDateTime {
   return (
     tehranPartsOrNull(value) ??
@@ -32,7 +32,7 @@ export function formatPersianDateTimeValue(value: string | undefined): string | 
   return parts && dateTimePartsToDisplay(parts);
 }
 
-/** The whole day of a bound stays open to choice, whatever the bound's time of day. */
+/** Drops the bound's time of day, so that the whole day can be chosen. */
 export function timestampBoundaryToDate(bound: string | undefined): string | undefined {
   const parts = tehranPartsOrNull(bound);
   return parts ? jalaliPartsToIsoDate(parts) : undefined;
@@ -44,7 +44,7 @@ export function timestampInRange(timestamp: string, { min, max }: TimestampBound
   return (min === undefined || instant >= Date.parse(min)) && (max === undefined || instant <= Date.parse(max));
 }
 
-/** The chosen moment in UTC, or null where Tehran's clock never showed it. */
+/** The chosen time in UTC, or null if a clock change in Tehran skipped it. */
 export function chosenTimestamp(choice: TehranJalaliDateTime): string | null {
   try {
     return tehranJalaliDateTimeToIso(choice);
