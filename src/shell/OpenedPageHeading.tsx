@@ -6,13 +6,13 @@ import { PageHeading } from '@/design/components/PageHeading';
 import { useWayBack } from './routing/useWayBack';
 
 type OpenedPageHeadingProps = Omit<ComponentProps<typeof PageHeading>, 'action' | 'style'> & {
-  /** For a page with steps of its own; left out, the button leaves the page. */
+  /** For a page with several steps. By default the button leaves the page. */
   onBack?: () => void;
 };
 
 const backLabels = { rtl: 'بازگشت', ltr: 'Back' };
 
-/** Heads a page that opens over the tabs, with the visible way back. */
+/** The heading of a page that opens above the tabs, with a back button. */
 export function OpenedPageHeading({ onBack, ...heading }: OpenedPageHeadingProps) {
   const leave = useWayBack();
   const label = backLabels[useDirection(heading.direction)];
@@ -25,5 +25,5 @@ export function OpenedPageHeading({ onBack, ...heading }: OpenedPageHeadingProps
   return <PageHeading {...heading} action={wayBack} style={heading.supportingText ? actionAtTop : undefined} />;
 }
 
-/** Beside several lines of text the way back keeps the height that it has on every other page. */
+/** Next to several lines of text, keeps the button as high up as on every other page. */
 export const actionAtTop = { alignItems: 'flex-start' } as const;

@@ -9,12 +9,12 @@ type TitledPageProps = {
   title: string;
   eyebrow?: string;
   supportingText?: string;
-  /** For a tab and any other page that one doesn't go back from. */
+  /** For a tab, or any other page without a back button. */
   isRoot?: boolean;
   children?: ReactNode;
 };
 
-/** The frame of a page: its heading, the way back, and the content below. */
+/** The layout of a page: a heading, usually with a back button, and the content below. */
 export function TitledPage({ isRoot = false, children, ...heading }: TitledPageProps) {
   return (
     <Screen contentWidth="reading" contentContainerStyle={styles.page}>

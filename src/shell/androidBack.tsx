@@ -5,11 +5,11 @@ import { BackHandler } from 'react-native';
 const PRIORITIES = { overlay: 3, wizard: 2, upload: 1 } as const;
 
 export type AndroidBackHandlerKind = keyof typeof PRIORITIES;
-/** Answers whether it took the press. */
+/** Returns whether it has handled the press. */
 type AndroidBackHandler = () => boolean;
 export type AndroidBackNavigation = { canGoBack: () => boolean; goBack: () => void; exitApp: () => void };
 
-/** Offers each press of the back button to the screens that registered for it, then goes back or leaves the app. */
+/** Passes each press of the back button to the registered handlers. If none handles it, goes back or exits the app. */
 export class AndroidBackCoordinator {
   private readonly handlers = new Map<number, { handler: AndroidBackHandler; id: number; priority: number }>();
   private nextHandlerId = 0;
@@ -60,7 +60,7 @@ export function useAndroidBackHandler(kind: AndroidBackHandlerKind, handler: And
   const handleBack = useEffectEvent(handler);
   useEffect(() => {
     if (!enabled) return;
-    // A screen stays mounted below the page or tab that covers it; a press there is not meant for it.
+    // A screen stays mounted below the page or tab that covers it, but must not handle presses there.
     return coordinator.register(kind, () => navigation.isFocused() && handleBack());
   }, [coordinator, enabled, kind, navigation]);
 }

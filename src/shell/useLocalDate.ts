@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { localIsoDate } from '@/core/calendar/tehranTime';
 
-/** A phone that sleeps holds its timers back, so a date is never trusted for longer. */
+/** In milliseconds. Timers are held back while the phone sleeps, so the date is read again at least this often. */
 const LONGEST_WAIT = 30_000;
 
-/** Today's date on the phone, also while a screen stays open over midnight. */
+/** Returns today's date on the phone, and updates at midnight. */
 export function useLocalDate(): string {
   const [date, setDate] = useState(() => localIsoDate());
 

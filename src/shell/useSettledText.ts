@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** A typed text once nobody has typed for that many milliseconds. */
+/** Debounces a typed text. `pause` is in milliseconds. */
 export function useSettledText(text: string, pause: number): string {
   const [settled, setSettled] = useState(text);
   useEffect(() => {

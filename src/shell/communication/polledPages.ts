@@ -6,7 +6,7 @@ type Paged = { older_cursor: string | null };
 
 type PolledPages<Page extends Paged> = {
   queryKey: QueryKey;
-  /** Milliseconds between two looks for something new. */
+  /** In milliseconds. */
   interval: number;
   loadNewest: () => Promise<Page>;
   loadOlder: (shown: Page) => Promise<Page>;
@@ -14,10 +14,10 @@ type PolledPages<Page extends Paged> = {
   withOlderPage: (shown: Page, older: Page) => Page;
 };
 
-/** Every poll is the next try, also when the phone only believes itself offline. */
+/** No retries, since the next poll is one. Polls even offline, because the phone may be wrong about that. */
 export const pollOptions = { networkMode: 'always', retry: false } as const;
 
-/** A history as far as it is loaded, kept up to date while it is on screen; older pages come on demand. */
+/** A paginated history that is polled for new records while it is on screen. Older pages load on demand. */
 export function usePolledPages<Page extends Paged>(pages: PolledPages<Page>) {
   const { queryKey, interval, loadNewest, loadOlder, withNewestPage, withOlderPage } = pages;
   const queryClient = useQueryClient();
@@ -35,14 +35,14 @@ export function usePolledPages<Page extends Paged>(pages: PolledPages<Page>) {
     mutationFn: loadOlder,
     onSuccess: (page, { older_cursor }) =>
       queryClient.setQueryData<Page>(queryKey, (shown) =>
-        // Meanwhile a newest page may have taken the place of all that was shown.
+        // A poll may have replaced all pages on screen meanwhile, and this older one would leave a gap.
         shown?.older_cursor === older_cursor ? withOlderPage(shown, page) : shown,
       ),
   });
   return { latest, older };
 }
 
-/** A request can hang for minutes on a connection that is gone, so another one follows on time. */
+/** Repeats the request at each interval until one has settled: on a lost connection a request can hang for minutes. */
 export function firstAnswer<Answer>(
   ask: () => Promise<Answer>,
   interval: number,
@@ -59,7 +59,7 @@ export function firstAnswer<Answer>(
 
 type Identified = { id: string };
 
-/** Pages can overlap, because their borders move with everything new. */
+/** Pages can overlap, because each new record shifts their boundaries. */
 export function recordsNotIn<Entry extends Identified>(known: readonly Identified[], records: readonly Entry[]) {
   const knownIds = new Set(known.map(({ id }) => id));
   return records.filter(({ id }) => !knownIds.has(id));

@@ -30,7 +30,7 @@ function connectivityStatusOf({ isConnected, isInternetReachable }: NetworkState
   return isConnected ? 'online' : 'unknown';
 }
 
-/** Keeps the query cache's online flag and every subscriber in step with the phone's network. */
+/** Reports the phone's network state to TanStack Query and to all subscribers. */
 export class ConnectivityMonitor {
   private snapshot: ConnectivitySnapshot = {
     isConnected: null,

@@ -38,7 +38,7 @@ export type MobileViewStateOptions<T> = MobileErrorOptions & { isEmpty?: (data: 
 
 const isAbsentOrEmptyList = (data: unknown) => data === null || (Array.isArray(data) && data.length === 0);
 
-/** What a screen shows for a query: the first of these states that holds. */
+/** Decides which state a screen shows for a query. The first match wins. */
 export function getMobileViewState<T>(
   result: MobileQueryResult<T>,
   { isEmpty = isAbsentOrEmptyList, ...options }: MobileViewStateOptions<T> = {},
@@ -69,7 +69,7 @@ export function classifyMobileStateError(error: unknown, options: MobileErrorOpt
   return { code, kind: kindOf(presentation), message, presentation, retryable, status };
 }
 
-/** The text to show for a failure, or `fallback` when there is none. */
+/** Returns the text for an error, or `fallback` if there is none. */
 export function mobileRequestErrorMessage(error: unknown, fallback: string, options?: MobileErrorOptions) {
   return error === null || error === undefined ? fallback : classifyMobileStateError(error, options).message;
 }

@@ -8,7 +8,7 @@ import { conversationLanguage } from './conversationLanguage';
 
 type RouteParam = string | string[] | undefined;
 
-/** Takes what the address says, which may be anything. */
+/** Takes the raw route params, which may be invalid. */
 export function ConversationScreen({ kind, reviewId }: { kind: RouteParam; reviewId: RouteParam }) {
   const isKnownKind = kind === 'workout' || kind === 'nutrition';
   const { copy, direction } = conversationLanguage();

@@ -22,7 +22,7 @@ export const MessageBubble = memo(function MessageBubble({
   const textDirection = useTextDirection();
   const noteStyle = [textStyles.label, textDirection];
   return (
-    // One stop for a screen reader, not three.
+    // One element for a screen reader, not three.
     <View accessible style={[styles.bubble, isOwn ? styles.own : styles.other, isUnderway && styles.underway]}>
       <Text style={noteStyle}>{isOwn ? copy.ownSender : copy.otherSender}</Text>
       <Text selectable style={[styles.body, { fontFamily: textDirection.fontFamily ?? bodyPersian }]}>

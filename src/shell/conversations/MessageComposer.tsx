@@ -18,7 +18,7 @@ export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProp
   const hasFailed = messages.some(({ step }) => step === 'failed');
 
   function sendAndWriteOn() {
-    // The press took the focus from the field.
+    // Pressing the button took the focus from the field.
     input.current?.focus();
     onSend();
   }
@@ -36,7 +36,7 @@ export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProp
         <View style={styles.field}>
           <TextField
             label={copy.composer}
-            // A message that comes back joins what was written since; the phone would cut what is over the limit.
+            // The text of a failed message joins what was typed since, and Android would cut off the excess.
             maxLength={Math.max(LONGEST_MESSAGE, draft.length)}
             multiline
             onChangeText={onWrite}
@@ -62,6 +62,6 @@ const styles = StyleSheet.create({
   composer: { gap: korvantaTokens.spacing[3] },
   row: { alignItems: 'flex-end', flexDirection: 'row', flexWrap: 'wrap', gap: korvantaTokens.spacing[2] },
   field: { flexBasis: 160, flexGrow: 1, flexShrink: 1 },
-  // Grows with its text, then scrolls.
+  // Grows with its text up to this height, then scrolls.
   input: { maxHeight: 120 },
 });

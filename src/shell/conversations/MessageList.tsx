@@ -12,13 +12,13 @@ import { type OutgoingMessage } from './outbox';
 
 type MessageListProps = {
   conversation: ProgramConversation;
-  /** A failed one is back in the field. */
+  /** Failed ones aren't listed, as their text is back in the field. */
   outgoing: readonly OutgoingMessage[];
   isLoadingOlder: boolean;
   onLoadOlder: (conversation: ProgramConversation) => void;
 };
 
-/** Opens at the newest message and follows it, unless older ones are being read. */
+/** Opens at the newest message and scrolls to each new one, unless the user is reading older ones. */
 export const MessageList = memo(function MessageList({
   conversation,
   outgoing,
@@ -63,7 +63,7 @@ export const MessageList = memo(function MessageList({
   );
 });
 
-/** Says aloud what the other side writes while the conversation is open. */
+/** Announces the other side's new messages to screen readers while the conversation is open. */
 function useSpokenMessages({ messages, viewer_id }: ProgramConversation) {
   const newestId = messages.at(-1)?.id;
   const lastSpokenId = useRef(newestId);
@@ -77,7 +77,7 @@ function useSpokenMessages({ messages, viewer_id }: ProgramConversation) {
   }, [messages, newestId, viewer_id]);
 }
 
-/** Whoever is this near to the newest message follows it. */
+/** In pixels. Within this distance of the end, the list scrolls to new messages. */
 const NEAR = 80;
 
 const distanceToEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>

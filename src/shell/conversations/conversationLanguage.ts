@@ -5,7 +5,7 @@ import { type Direction, languageForDirection } from '@/design/text/direction';
 type ConversationCopy = {
   pageTitle: string;
   title: string;
-  /** Follows their number. */
+  /** Follows the number of messages. */
   unreadMessages: string;
   loadFailed: string;
   offline: string;

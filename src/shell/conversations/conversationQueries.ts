@@ -17,7 +17,7 @@ type ConversationSource = {
   queryKey: QueryKey;
   kind: ConversationKind;
   address: ConversationAddress;
-  /** Only then does what is on screen count as read. */
+  /** Messages count as read only while the panel is expanded. */
   isExpanded: boolean;
 };
 
@@ -25,7 +25,7 @@ export function conversationKey(userId: string, kind: ConversationKind, { review
   return ['conversations', userId, kind, reviewId || null, planId || null];
 }
 
-/** The conversation as far as it is loaded, kept up to date while it is on screen. */
+/** The messages loaded so far, polled for new ones while the conversation is on screen. */
 export function useProgramConversation({ queryKey, kind, address, isExpanded }: ConversationSource) {
   const api = useApi(createCommunicationApi);
   const { latest, older } = usePolledPages<ProgramConversation>({
@@ -45,7 +45,7 @@ export function useProgramConversation({ queryKey, kind, address, isExpanded }: 
   const hasUnread = Number(conversation?.unread_count) > 0;
   useEffect(() => {
     if (isReading && hasUnread && reviewId && newestId) sendReadReceipt({ reviewId, messageId: newestId });
-    // A receipt that got lost is sent again with the next page that still counts unread messages.
+    // With `dataUpdatedAt`, a lost read receipt is sent again after the next poll that still reports unread messages.
   }, [dataUpdatedAt, hasUnread, isReading, newestId, reviewId, sendReadReceipt]);
 
   return { latest, older };

@@ -1,4 +1,4 @@
 import { type ScrollViewProps } from 'react-native';
 
-/** Older messages join at the top without moving what is read; the first child is the button that asks for them. */
+/** Adds older messages at the top without moving the visible ones. Index 0 is the button that loads them. */
 export const growUpwards: ScrollViewProps = { maintainVisibleContentPosition: { minIndexForVisible: 1 } };

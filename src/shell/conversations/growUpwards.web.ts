@@ -1,7 +1,7 @@
 import { type ScrollViewProps } from 'react-native';
 
 /**
- * A reversed column holds on to its lower end by itself, and the messages in it keep their order. The arrow keys reach
- * it by a stop of its own, since messages have none.
+ * `column-reverse` keeps the scroll position at the lower end, without reversing the messages. `tabIndex` makes the
+ * list scrollable with the arrow keys, since no message in it is focusable.
  */
 export const growUpwards: ScrollViewProps = { style: { flexDirection: 'column-reverse' }, tabIndex: 0 };

@@ -1,21 +1,20 @@
 import { type ConversationMessage, createMessageRequestId, type ProgramConversation } from '@/session/communicationApi';
 
-/** What somebody has written in a conversation and its history does not have yet. */
+/** What the user has written in a conversation and its history doesn't contain yet. */
 export type Outbox = {
-  /** The text in the field. */
   draft: string;
-  /** In the order in which they were sent; the service has accepted all but the last. */
+  /** In the order in which they were sent. The service has accepted all but the last. */
   messages: readonly OutgoingMessage[];
 };
 
 export type OutgoingMessage = ConversationMessage & {
-  /** The request id: the service stores the message once, however often it is sent under it. */
+  /** The idempotency key: the service stores the message once, however often it is sent. */
   id: string;
   reviewId: string;
   step: 'underway' | 'accepted' | 'failed';
-  /** The newest message of the history when this one was written. */
+  /** The id of the newest message in the history when this one was first sent. */
   previousId: string | undefined;
-  /** How many messages with the same text go into the history between the two. */
+  /** How many messages with the same text the history will contain between `previousId` and this one. */
   earlierTwins: number;
 };
 
@@ -25,7 +24,7 @@ export function canSend({ draft, messages }: Outbox): boolean {
   return draft.trim() !== '' && messages.every(({ step }) => step !== 'underway');
 }
 
-/** The same text after a failure is the same message, sent under the same id. */
+/** A failed message whose text is unchanged is sent again under the same id. */
 export function messageToSend({ draft, messages }: Outbox, conversation: ProgramConversation): OutgoingMessage {
   const body = draft.trim();
   const twins = messages.filter((message) => message.body === body);
@@ -43,15 +42,15 @@ export function messageToSend({ draft, messages }: Outbox, conversation: Program
   };
 }
 
-/** A failed message drops out: its text came back to the draft, and leaves with it. */
+/** Adds a message and empties the draft. A failed message is dropped, because its text was in the draft. */
 export function withMessage({ messages }: Outbox, message: OutgoingMessage): Outbox {
   return { draft: '', messages: [...messages.filter(({ step }) => step === 'accepted'), message] };
 }
 
-/** The text of a failed message comes back to the field, before what has been written since. */
+/** Puts the text of a failed message back into the draft, before what was typed since. */
 export function withOutcome(outbox: Outbox, { id, body }: OutgoingMessage, step: 'accepted' | 'failed'): Outbox {
   const { draft, messages } = outbox;
-  // The history may have had the message before its answer came.
+  // The history may have contained the message before the response arrived.
   if (messages.every((message) => message.id !== id)) return outbox;
   return {
     draft: step === 'failed' ? [body, draft].filter(Boolean).join('\n') : draft,
@@ -63,7 +62,7 @@ export function withoutAccepted({ draft, messages }: Outbox): Outbox {
   return { draft, messages: messages.filter(({ step }) => step !== 'accepted') };
 }
 
-/** Without what the history has, also where the service had taken a message and only its answer got lost. */
+/** Removes the messages that the history contains, even one that seemed to fail because its response got lost. */
 export function withoutHistory(outbox: Outbox, conversation: ProgramConversation | undefined): Outbox {
   const stored = conversation ? outbox.messages.filter((message) => isInHistory(message, conversation)) : [];
   if (stored.length === 0) return outbox;
@@ -74,14 +73,14 @@ export function withoutHistory(outbox: Outbox, conversation: ProgramConversation
   };
 }
 
-/** Leaves what stands below the text. */
+/** Removes the text from the start of the draft, if it is still there unchanged. */
 function withoutText(draft: string, text: string): string {
   const start = draft.trimStart();
   const rest = start.slice(text.length);
   return start.startsWith(text) && /^\s*(\n|$)/.test(rest) ? rest.trimStart() : draft;
 }
 
-/** The history gives messages ids of its own, so this one is known by its sender, its text and its place. */
+/** Messages get new ids in the history, so this one is recognised by its sender, text and position. */
 function isInHistory(
   { body, earlierTwins, previousId, sender_id }: OutgoingMessage,
   { messages }: ProgramConversation,

@@ -15,7 +15,7 @@ import {
   withOutcome,
 } from './outbox';
 
-/** Those of an open panel, by review: a plan gets another id with each edit, and its conversation goes on. */
+/** The outboxes of an open panel, by review id: each edit gives a plan a new id, but its conversation goes on. */
 export type Outboxes = Record<string, Outbox>;
 
 type OutboxSource = {
@@ -27,16 +27,16 @@ type OutboxSource = {
   refresh: () => Promise<{ isSuccess: boolean }>;
 };
 
-/** What is being written, and the way of each message from there into the history. */
+/** The draft of a conversation and its messages until they are in the history. */
 export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation, refresh }: OutboxSource) {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const reviewId = conversation?.review_id ?? '';
-  /** Of a message that failed: it is offered again, also after its sender has left. */
+  /** Keeps a failed message in the query cache, to offer it again after the panel has unmounted. */
   const failedKey = ['unsent message', conversation?.viewer_id, reviewId];
   const outboxIn = (all: Outboxes) => all[reviewId] ?? queryClient.getQueryData<Outbox>(failedKey) ?? emptyOutbox;
   const outbox = withoutHistory(outboxIn(outboxes), conversation);
-  // Between two quick taps nothing is drawn: both meet the same outbox.
+  // React may not re-render between two quick taps, so both would send the same outbox.
   const sentFrom = useRef<Outbox | null>(null);
 
   function change(update: (latest: Outbox) => Outbox) {
@@ -57,11 +57,11 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
       () => false,
     );
     change((latest) => withOutcome(latest, message, isAccepted ? 'accepted' : 'failed'));
-    // As it was sent: of nothing else can the history tell that it has arrived after all.
+    // Stored as it was sent: after an edit it couldn't be found in the history if it has arrived after all.
     const unsent = withOutcome({ draft: '', messages: [message] }, message, 'failed');
     if (!isAccepted) queryClient.setQueryData(failedKey, unsent);
     if (isAccepted) announce(conversationLanguage().copy.sent);
-    // After a failure too: perhaps only the answer got lost, and the history has the message.
+    // Also after a failure: if only the response got lost, the history contains the message.
     if ((await refresh()).isSuccess) change(withoutAccepted);
   }
 

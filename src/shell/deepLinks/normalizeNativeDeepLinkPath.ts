@@ -8,8 +8,8 @@ const DEVELOPMENT_CLIENT_HOST = 'expo-development-client';
 const LONGEST_TOKEN = 512;
 
 /**
- * The in-app path that a link from outside opens. A link that no rule knows opens the start page, and null stands
- * for the two kinds of URL that are no routes: a development launch and the end of a browser sign-in.
+ * Returns the in-app path for a link from outside; an unknown link opens the start page. Null for the two kinds of URL
+ * that aren't routes: the launch of a development client and the OAuth redirect after a browser sign-in.
  */
 export function normalizeNativeDeepLinkPath(
   url: string,

@@ -22,7 +22,7 @@ function openPrivacyPolicy() {
 const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  // Apart from the form, whose next button the first one would seem to be.
+  // Set apart from the form above, or the first link would look like the form's next button.
   links: {
     borderTopColor: colors.line,
     borderTopWidth: 1,

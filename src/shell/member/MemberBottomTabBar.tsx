@@ -8,7 +8,7 @@ export const MEMBER_TAB_ORDER = ['index', 'workouts', 'nutrition', 'progress', '
 
 const ROW_HEIGHT = 72;
 const BORDER_WIDTH = 1;
-/** Drawn by the phone itself, so it shows at once even while the next screen is being built. */
+/** Native, so it shows at once, even while the next screen is still rendering. */
 const PRESS_RIPPLE = { borderless: true, color: korvantaTokens.colors.line, radius: 40 };
 
 type Route = BottomTabBarProps['state']['routes'][number];
@@ -28,7 +28,7 @@ export function MemberBottomTabBar({ state, descriptors, navigation, insets }: B
 
   const barInsets = {
     paddingBottom: bottomInset,
-    // The bar starts at the right edge.
+    // The bar is right-to-left, so it starts at the right edge.
     paddingStart: Math.max(0, insets.right),
     paddingEnd: Math.max(0, insets.left),
   };
@@ -84,8 +84,8 @@ type TabItemProps = {
 };
 
 /**
- * A change of tab renders two of them: the one that was chosen and the one that is. The options come one by one for that,
- * because their record is a new one each time.
+ * Memoized: a change of tab re-renders only the previous and the new one. The options are separate props, because the
+ * `options` object is a new one on each render.
  */
 const TabItem = memo(function TabItem({ icon, isFocused, label, navigation, route, ...props }: TabItemProps) {
   const color = isFocused ? korvantaTokens.colors.aqua : korvantaTokens.colors.muted;
@@ -99,7 +99,7 @@ const TabItem = memo(function TabItem({ icon, isFocused, label, navigation, rout
     <Pressable
       accessibilityLabel={props.accessibilityLabel ?? label}
       accessibilityRole="button"
-      // A phone calls the button of the shown tab selected, a browser the current one.
+      // Announced as the selected tab on a phone, and as the current page in a browser (`aria-current`).
       accessibilityState={{ selected: isFocused }}
       aria-current={isFocused ? 'page' : undefined}
       android_ripple={PRESS_RIPPLE}

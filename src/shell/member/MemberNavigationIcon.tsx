@@ -17,7 +17,7 @@ export function MemberNavigationIcon({ color, name }: { color: ColorValue; name:
   const { size, strokeWidth } =
     name === 'dumbbell' ? { size: LARGEST_SIZE, strokeWidth: 1.9 } : { size: 25, strokeWidth: 1.8 };
   return (
-    // All icons take the room of the largest, so that the labels below them stand on one line.
+    // The margin makes all icons as large as the largest, so that the labels below them align.
     <View style={{ margin: (LARGEST_SIZE - size) / 2 }}>
       <LineDrawing color={color} path={drawings[name]} size={size} strokeWidth={strokeWidth} />
     </View>

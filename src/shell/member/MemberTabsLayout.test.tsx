@@ -26,7 +26,7 @@ const PageWithSheet = () => (
   </Screen>
 );
 
-/** Of a phone with three buttons for its navigation. */
+/** As on a phone with three-button navigation. */
 const insets = { top: 24, right: 0, bottom: 48, left: 0 };
 
 function open(initialUrl: string, productMode: ProductMode = 'both') {

@@ -14,8 +14,8 @@ const edgesAboveBar = ['top'] as const;
 const shownScene = { backgroundColor: korvantaTokens.colors.canvas };
 
 /**
- * Phones hide tabs by themselves. A browser keeps the layout of one that it hides like this, has it at once when the tab
- * shows again, and lets no key reach its buttons meanwhile.
+ * Only for browsers: phones hide inactive tabs natively. `content-visibility` keeps the tab's layout for when it shows
+ * again, and the hidden buttons can't be focused.
  */
 const hiddenScene = {
   ...shownScene,
@@ -28,7 +28,7 @@ type Tab = { route: { key: string }; navigation: { getState: () => { index: numb
 
 function screenOptions({ route, navigation }: Tab) {
   const { index, routes } = navigation.getState();
-  // A page over the tabs covers them all, and the chosen one still has to be there when it closes.
+  // Not `isFocused()`, which is also false while a page covers all tabs: the selected one must be there when it closes.
   const isChosen = routes[index]?.key === route.key;
   return {
     headerShown: false,

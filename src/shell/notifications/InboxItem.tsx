@@ -21,7 +21,7 @@ export const InboxItem = memo(function InboxItem({ item }: { item: NotificationI
     read.run();
     router.push(inboxItemDestination(item));
   };
-  // The button vanishes with what it has done.
+  // The button unmounts once the notification is read, so it hands over the focus.
   const markRead = () => read.run(() => handOverFocus(actions, heading));
 
   return (

@@ -10,18 +10,18 @@ import {
   withdrawDevice,
 } from './notificationRuntime';
 
-/** Has notifications sent to this phone for as long as somebody is signed in, and to nobody after that. Shows nothing. */
+/** Registers this phone for push notifications while a user is signed in, and withdraws it after a sign-out. */
 export function NotificationPermissionBootstrap() {
   const { request, startupError, status, user } = useMobileAuth();
   const userId = status === 'signed_in' ? user?.id : undefined;
-  // After a failed start the session may still be there.
+  // After a failed start the session may still exist.
   const isNobodyThere = status === 'signed_out' && !startupError;
   useEffect(() => (userId ? keepDeviceRegistered(request) : undefined), [request, userId]);
   useEffect(() => (isNobodyThere ? withdrawDevice() : undefined), [isNobodyThere]);
   return null;
 }
 
-/** A failure waits for the next sign-in or token; the notifications screen registers on demand. */
+/** A failed registration waits for the next sign-in or token. The notifications screen registers on demand. */
 function keepDeviceRegistered(request: SessionRequest): () => void {
   const api = createNotificationApi(request);
   let isSignedIn = true;

@@ -6,13 +6,13 @@ import { isTokenAuthPath } from '../routing/tokenAuthPath';
 import { notificationPathFromData } from './notificationRoutes';
 import { securePendingNotificationRouteStore as pendingRoute } from './pendingNotificationRoute';
 
-/** Opens what a tapped notification is about, after sign-in where that is needed. Shows nothing. */
+/** Opens the route of a tapped notification, after the sign-in if one is needed. */
 export function NotificationRoutingBootstrap() {
   const [target, setTarget] = useTappedRoute();
   const { status, sessionExpired } = useMobileAuth();
   const router = useRouter();
   const pathname = usePathname();
-  // The path alone will not do: for a moment after the sign-in it names none of these pages.
+  // Not from `pathname`, which matches none of the auth pages for a moment after the sign-in.
   const isOnAuthPage = useSegments()[0] === '(auth)';
   const keptTarget = useRef<string | null>(null);
 
@@ -24,16 +24,16 @@ export function NotificationRoutingBootstrap() {
   });
 
   const keepUntilSignIn = useEffectEvent((path: string) => {
-    // Asked once for each tap: from there the way may lead on to registration or recovery.
+    // Redirects only once per tap: the user may go on from the sign-in page to registration or recovery.
     if (keptTarget.current === path) return;
     keptTarget.current = path;
     pendingRoute.write(path).catch(() => undefined);
-    // Somebody who is already signing in must not lose what they have typed.
+    // A user who is already signing in must not lose what they have typed.
     if (isOnAuthPage) return;
     router.replace(sessionExpired ? '/auth/sign-in?reason=session-expired' : '/auth/sign-in');
   });
 
-  // The screens of the sign-in open a next route of their own; this one comes after it.
+  // After a sign-in, the auth pages navigate by themselves. The notification's route opens after that.
   const isSigningIn = isOnAuthPage && !isTokenAuthPath(pathname);
 
   useEffect(() => {
@@ -45,10 +45,10 @@ export function NotificationRoutingBootstrap() {
   return null;
 }
 
-// The platform may tell of the tap that launched the app twice, and again whenever the root layout mounts anew.
+// The platform may report the tap that launched the app twice, and again whenever the root layout remounts.
 const handledTaps = new Set<string>();
 
-/** The route of the last tap, or of one that an earlier run of the app had to leave for after sign-in. */
+/** The route of the last tap, or the one that an earlier run of the app stored for after the sign-in. */
 function useTappedRoute() {
   const [route, setRoute] = useState<string | null>(null);
 
@@ -65,7 +65,7 @@ function useTappedRoute() {
     const takeUp = async () => {
       const kept = await pendingRoute.read().catch(() => null);
       if (!isMounted) return;
-      // A tap that came meanwhile is the newer wish.
+      // A tap in the meantime takes precedence.
       setRoute((tapped) => tapped ?? kept);
       const launchingTap = pushNotifications.readLastTap();
       if (launchingTap) handleTap(launchingTap);

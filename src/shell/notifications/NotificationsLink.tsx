@@ -6,7 +6,7 @@ import { korvantaTokens } from '@/design/tokens';
 
 const labels = { fa: 'اعلان‌ها و یادآوری‌ها', en: 'Notifications and reminders' };
 
-/** Quiet, so that the page's own heading is read first. */
+/** Visually quiet, so that the page's heading is read first. */
 export function NotificationsLink() {
   const router = useRouter();
   const label = labels[languageForDirection()];
@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
   link: {
     alignSelf: 'flex-end',
     borderColor: 'transparent',
-    // Its touch target is higher than its text and would push the heading down.
+    // The touch target is taller than the text and would push the heading down.
     marginVertical: -korvantaTokens.spacing[4],
     paddingHorizontal: 0,
   },

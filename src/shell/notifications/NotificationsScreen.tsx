@@ -25,7 +25,7 @@ export function NotificationsScreen() {
   const unreadCount = inbox.data?.unread_count ?? 0;
   const olderLoaded = ({ older_cursor }: NotificationInboxPage) => {
     announce('اعلان‌های قبلی اضافه شد.');
-    // With the last page the button goes.
+    // The button unmounts after the last page.
     if (!older_cursor) handOverFocus(footer);
   };
   const all = {
@@ -43,7 +43,7 @@ export function NotificationsScreen() {
           contentContainerStyle={styles.list}
           data={inbox.data?.items}
           keyboardShouldPersistTaps="handled"
-          // The fields below the list would lose the focus when the keyboard pushes them out of it.
+          // Otherwise the text fields below the list lose the focus when the keyboard pushes them out of view.
           removeClippedSubviews={false}
           renderItem={({ item }) => <InboxItem item={item} />}
           showsVerticalScrollIndicator={false}
@@ -61,7 +61,7 @@ export function NotificationsScreen() {
             </View>
           }
           ListFooterComponent={
-            // Not before the items, which would push it away from under a finger.
+            // Not before the items, which would push it away under the user's finger.
             inbox.data || inbox.errorUpdateCount > 0 ? (
               <View ref={footer} style={styles.section}>
                 {inbox.data?.older_cursor && (

@@ -33,7 +33,7 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
     setForm({ edits, isSaved: false });
     save.run({
       preferences: preferencesToSave(saved, edits),
-      // What was changed in the meantime is still to be saved.
+      // Changes made during the save remain unsaved edits.
       onSaved: (reply) =>
         setForm((form) => ({ edits: editsAfterSave(form.edits, edits, reply), isSaved: form.edits === edits })),
     });

@@ -4,13 +4,13 @@ import { recordsNotIn } from '../communication/polledPages';
 import { isSpecialistDesk } from '../routing/specialistRoles';
 import { notificationPathFromData } from './notificationRoutes';
 
-/** Puts the newest page on top of what is shown; older pages that were loaded stay. */
+/** Puts the newest page above the items on screen. Older pages stay loaded. */
 export function withNewestPage(
   shown: NotificationInboxPage | undefined,
   newest: NotificationInboxPage,
 ): NotificationInboxPage {
   const earlier = recordsNotIn(newest.items, shown?.items ?? []);
-  // Without a common item there may be others between the two, which the newest page's own cursor leads to.
+  // Without a common item there may be a gap between the pages, which the newest page's own cursor leads to.
   if (!shown || earlier.length === shown.items.length) return newest;
   return { ...newest, older_cursor: shown.older_cursor, items: [...newest.items, ...earlier] };
 }
@@ -28,7 +28,7 @@ export function withItemRead(shown: NotificationInboxPage, id: string, now: Date
   };
 }
 
-/** What an inbox item opens. A tap on the same notification outside the app may lead elsewhere. */
+/** Returns the route that an inbox item opens. Tapping the same push notification may open another one. */
 export function inboxItemDestination({ event_type: eventType, payload }: NotificationInboxItem): string {
   const data = payload.data ?? {};
   const supportTicket = supportTicketDestination(eventType, data, 'mobile');
@@ -41,7 +41,7 @@ export function inboxItemDestination({ event_type: eventType, payload }: Notific
   if (eventType === 'training_reminder') return '/member/workouts';
   if (eventType === 'nutrition_reminder') return '/member/nutrition';
 
-  // The member area would lead a specialist into a member's onboarding.
+  // Specialists go to their desk, because the member area would redirect them to the onboarding.
   const tapped = notificationPathFromData({ ...data, event_type: eventType });
   return tapped && isSpecialistDesk(tapped) ? tapped : '/member';
 }

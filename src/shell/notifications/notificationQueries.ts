@@ -79,7 +79,6 @@ export function useSaveNotificationPreferences() {
 
 type PreferenceSave = { preferences: NotificationPreferences; onSaved: (saved: NotificationPreferences) => void };
 
-/** Has notifications sent to this phone, and tells how that went. */
 export function useDeviceRegistration() {
   const { request } = useMobileAuth();
   return useWrite(() => ({

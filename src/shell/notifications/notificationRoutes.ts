@@ -2,7 +2,7 @@ import { isRecord } from '@/core/isRecord';
 import { isSupportTicketId, supportTicketDestination } from '@/core/support/supportApi';
 import { forEachSpecialistRole, specialistRoles } from '../routing/specialistRoles';
 
-/** For a tap on the phone's own notification. What a row of the inbox opens is decided by `inboxItemDestination`. */
+/** For a tapped push notification. `inboxItemDestination` decides what an item of the inbox opens. */
 export const NOTIFICATION_EVENT_ROUTES = {
   program_message: '/notifications',
   training_reminder: '/member/workouts',
@@ -26,7 +26,7 @@ export const NOTIFICATION_EVENT_ROUTES = {
   workout_review_required: specialistRoles.coach.desk,
 } as const;
 
-/** The service calls the physician "doctor" too. */
+/** The service also calls the physician "doctor". */
 const BODY_ANALYSIS_REVIEW_DESKS = {
   ...forEachSpecialistRole((role) => specialistRoles[role].desk),
   doctor: specialistRoles.physician.desk,
@@ -36,13 +36,12 @@ const SUPPORT_TICKET_PATH = '/member/support-ticket/';
 
 const NOTIFICATION_ROUTE_PATHS: ReadonlySet<string> = new Set(Object.values(NOTIFICATION_EVENT_ROUTES));
 
-/** Whether the path is one that a notification can open, a support ticket's included. */
 export function isNotificationRoutePath(path: string): boolean {
   if (NOTIFICATION_ROUTE_PATHS.has(path)) return true;
   return path.startsWith(SUPPORT_TICKET_PATH) && isSupportTicketId(path.slice(SUPPORT_TICKET_PATH.length));
 }
 
-/** The route that a tap on a notification with this data opens; null when it opens nothing. */
+/** Returns the route for a tapped notification's data, or null if it opens nothing. */
 export function notificationPathFromData(data: unknown): string | null {
   if (!isRecord(data)) return null;
   const payload = isRecord(data.data) ? data.data : data;

@@ -9,9 +9,9 @@ export const NOTIFICATION_PERMISSION_REQUESTED_KEY = 'korvanta.notifications.per
 export type NotificationPermissionOutcome =
   | 'not_required'
   | 'granted'
-  /** The system could ask again; the app, having asked once, does not. */
+  /** The system would show its prompt again, but the app asks only once. */
   | 'denied'
-  /** The system will not ask again. */
+  /** The system won't show its prompt again. */
   | 'blocked';
 
 export type NotificationRegistrationOutcome = 'registered' | 'permission_denied' | 'token_unavailable';
@@ -20,7 +20,7 @@ export type NativePushToken = { provider: 'fcm'; token: string };
 
 type PermissionFlagStore = { read: () => Promise<string | null>; write: (value: string) => Promise<void> };
 
-/** Holds "1" once the system's prompt has been shown on this phone, to whomever. */
+/** Holds "1" once the system's prompt has been shown on this phone, to any user. */
 export const notificationPermissionFlagStore: PermissionFlagStore = {
   read: () => readSecret(NOTIFICATION_PERMISSION_REQUESTED_KEY),
   write: (value) => writeSecret(NOTIFICATION_PERMISSION_REQUESTED_KEY, value),
@@ -53,7 +53,7 @@ export const ANDROID_NOTIFICATION_CHANNELS = [
   },
 ];
 
-/** To be called once, before the first screen. */
+/** Call it once, before the first screen renders. */
 export function configureNotificationRuntime() {
   pushNotifications.presentInForeground();
 }
@@ -74,7 +74,7 @@ export async function configureAndroidNotificationChannels() {
   for (const channel of ANDROID_NOTIFICATION_CHANNELS) await pushNotifications.saveChannel(channel);
 }
 
-/** Shows the system's prompt at most once in the life of an installation. */
+/** Shows the system's prompt at most once per installation. */
 export async function requestNotificationPermission(
   flagStore = notificationPermissionFlagStore,
 ): Promise<NotificationPermissionOutcome> {
@@ -104,8 +104,8 @@ export function nativePushTokenFromDevicePushToken(deviceToken: DevicePushToken 
 let withdrawal: Promise<void> = Promise.resolve();
 
 /**
- * Keeps the last member's notifications, shown and still to come, from whoever holds the phone now. Without a connection
- * the push service goes on sending, so each return of the connection is another try until one has worked.
+ * Removes the last user's notifications from the phone and stops new ones. This fails without a connection, so it is
+ * retried each time the connection returns, until it has worked.
  */
 export function withdrawDevice(): () => void {
   let isWanted = true;
@@ -130,7 +130,7 @@ export function withdrawDevice(): () => void {
 }
 
 export async function getNativePushToken() {
-  // A token read before the last member's has been given up would be given up with it.
+  // A token read before the withdrawal has finished would be revoked with the last user's.
   await withdrawal;
   return nativePushTokenFromDevicePushToken(await pushNotifications.readDeviceToken());
 }
@@ -148,7 +148,7 @@ type RegistrationSteps = {
   register: (token: NativePushToken) => Promise<unknown>;
 };
 
-/** Gets this phone ready for notifications and has the service told where to send them. */
+/** Prepares this phone for notifications and registers its push token with the service. */
 export async function registerNotifications({
   prepare = prepareNotifications,
   getToken = getNativePushToken,

@@ -5,7 +5,7 @@ export const PENDING_NOTIFICATION_ROUTE_KEY = 'korvanta.notifications.pending-ro
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
-/** The route of a notification that was tapped while nobody was signed in. It outlives the app run. */
+/** Stores the route of a notification that was tapped while signed out. It survives a restart of the app. */
 export const securePendingNotificationRouteStore = {
   async read(): Promise<string | null> {
     const path = await readSecret(PENDING_NOTIFICATION_ROUTE_KEY);
@@ -18,7 +18,7 @@ export const securePendingNotificationRouteStore = {
   clear: (): Promise<void> => afterLastChange(() => deleteSecret(PENDING_NOTIFICATION_ROUTE_KEY)),
 };
 
-// Nobody waits for a write, so a sign-in right after it could otherwise delete the entry before it is there.
+// Callers don't await a write, so a sign-in right after it could otherwise delete the entry before it exists.
 function afterLastChange(change: () => Promise<void>): Promise<void> {
   const result = lastChange.then(change, change);
   lastChange = result;

@@ -2,7 +2,7 @@ import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
 import { latinDigits } from '@/core/digits';
 import { type NotificationPreferences } from '@/session/communicationApi';
 
-/** What was changed in the form and not saved yet; texts as typed, an emptied one included. */
+/** The unsaved changes of the form. Texts are as typed, even if empty. */
 export type PreferenceEdits = Partial<Omit<NotificationPreferences, 'updated_at'>>;
 
 export function preferencesToSave(saved: NotificationPreferences, edits: PreferenceEdits): NotificationPreferences {
@@ -15,7 +15,7 @@ export function preferencesToSave(saved: NotificationPreferences, edits: Prefere
   };
 }
 
-/** What was changed since it was sent. The form shows what the service has stored, but an emptied time stays empty. */
+/** The changes made since `sent`. The form shows what the service has stored, but an emptied time stays empty. */
 export const editsAfterSave = (latest: PreferenceEdits, sent: PreferenceEdits, saved: NotificationPreferences) =>
   Object.fromEntries(
     Object.entries(latest).filter(
@@ -23,7 +23,7 @@ export const editsAfterSave = (latest: PreferenceEdits, sent: PreferenceEdits, s
     ),
   ) as PreferenceEdits;
 
-/** The service wants two digits for the hour, whose zero few people type. */
+/** The service requires two digits for the hour, but most people type "7:30". */
 function enteredTime(text: string | null): string | null {
   return (
     latinDigits(text ?? '')

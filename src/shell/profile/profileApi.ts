@@ -38,7 +38,7 @@ export function createProfileApi(request: SessionRequest) {
   };
 }
 
-/** The record with its answers as far as they can be read; one without any is no profile. */
+/** Parses the answers in a reply and drops unreadable ones. Throws if the reply contains none. */
 function answered<Profile extends object>(name: string, answers: Answers, reply: unknown): Profile {
   const record = checkedReply<Profile>(name, reply, () => isRecord(reply) && holdsAnswers(answers, reply));
   return { ...record, ...answersIn(answers, record) };

@@ -3,7 +3,7 @@ import { type ProductMode } from '@/core/profile/profileRecords';
 import { errorType, logDevelopmentDiagnostic } from '@/session/telemetry';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 
-/** Reply of the profile status; the states themselves are the route decision's to judge. */
+/** The response of the profile status. `decideMobileRoute` interprets the completion states. */
 export type ProfileStatus = { completion_state: string | null; product_mode: ProductMode | null };
 
 export type MobileProfileState = {
@@ -32,7 +32,7 @@ export async function requestProfileStatus(request: SessionRequest): Promise<Pro
   return checkedReply('profile status', await request({ path: '/api/v1/profile/status' }), isProfileStatus);
 }
 
-/** Never rejects: a failure is a state of its own. */
+/** Never rejects: a failure becomes an error state. */
 export async function loadMobileProfileStatus(request: SessionRequest): Promise<MobileProfileState> {
   try {
     return mobileProfileStateFromStatus(await requestProfileStatus(request));
@@ -45,8 +45,8 @@ export async function loadMobileProfileStatus(request: SessionRequest): Promise<
   }
 }
 
-// Null says that something is still to be answered; a reply that doesn't say must not send anybody to the questions.
-// Who hasn't chosen a product mode has none, whether or not the reply names it.
+// Null means that the onboarding is incomplete, so a response that merely lacks these fields must be rejected. Until a
+// product mode is chosen, `product_mode` may be missing.
 const isProfileStatus = ({ completion_state, product_mode }: Partial<ProfileStatus>) =>
   completion_state === 'product_mode_not_selected' ||
   [completion_state, product_mode].every((value) => value === null || typeof value === 'string');

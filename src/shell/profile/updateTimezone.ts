@@ -1,5 +1,5 @@
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 
-/** Apart from the profile's client, whose answers no start of the app has to load. */
+/** Not part of `profileApi.ts`, which the app would then have to load at every start. */
 export const updateTimezone = (request: SessionRequest, timezone: string) =>
   request({ path: '/api/v1/profile/timezone', method: 'PUT', body: { timezone } });

@@ -5,15 +5,15 @@ import { type Outcome as DeedOutcome } from './useWrite';
 
 type DeedFailureProps = {
   outcome: DeedOutcome<unknown, unknown> | null;
-  /** What the deed was about, as the error catalogue calls it. */
+  /** The subject area, from which the error catalogue chooses its text. */
   context?: AppErrorOptions['context'];
-  /** Only for a failure without an error: every error has a text of its own. */
+  /** Shown only without an error object: every error has a text of its own. */
   fallback: string;
   compact?: boolean;
   variant?: 'danger' | 'warning';
 };
 
-/** The error of a `useWrite`, for the place beside its button. */
+/** Shows the error of a `useWrite` next to its button. */
 export const DeedFailure = ({ outcome, context, fallback, variant = 'danger', ...notice }: DeedFailureProps) => (
   <Outcome
     {...notice}

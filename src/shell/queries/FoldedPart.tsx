@@ -3,10 +3,13 @@ import { StyleSheet, View } from 'react-native';
 
 const PartIsOpen = createContext<RefObject<boolean>>({ current: true });
 
-/** False while the part of the screen around it is closed: what is under way there goes on, but nobody sees it. */
+/** A ref that is false while the surrounding `FoldedPart` is collapsed: pending writes go on, but out of sight. */
 export const usePartIsOpen = () => use(PartIsOpen);
 
-/** Only hidden while it is closed, so that what was typed is kept. The root tells of a write that fails meanwhile. */
+/**
+ * Hides its children instead of unmounting them, to keep what was typed. A write that fails meanwhile opens the dialog
+ * of `LateFailures`.
+ */
 export function FoldedPart({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
   const openness = useRef(isOpen);
   useEffect(() => {

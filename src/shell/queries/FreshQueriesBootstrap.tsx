@@ -7,14 +7,14 @@ import { bringUpToDate } from './upToDate';
 /** Refetches the active queries when the app returns to the foreground, and when a new day begins. */
 export function FreshQueriesBootstrap() {
   useEffect(() => {
-    // The library notices focus by itself in a browser only.
+    // TanStack Query detects focus by itself only in a browser.
     const subscription = AppState.addEventListener('change', (state) => focusManager.setFocused(state === 'active'));
     return () => {
       subscription.remove();
       focusManager.setFocused(undefined);
     };
   }, []);
-  // The first date formatting takes a cheap phone longer than a frame, and can wait until the first page has rendered.
+  // Deferred until the first page has rendered: a cheap phone needs more than a frame for the first date formatting.
   return useDeferredValue(true, false) && <NewDay />;
 }
 

@@ -3,10 +3,10 @@ import { Dialog } from '@/design/components/Dialog';
 
 const TellLateFailure = createContext<(message: string) => void>(() => {});
 
-/** Shows the error of a write whose component has unmounted, or whose screen is covered. */
+/** Returns a function that shows a write's error in a dialog, for when its component is unmounted or out of sight. */
 export const useTellLateFailure = () => use(TellLateFailure);
 
-/** Mounted around all routes, so that its dialog shows over whichever is open. */
+/** Wraps all routes, so that its dialog shows over any of them. */
 export function LateFailures({ children }: { children: ReactNode }) {
   const [message, setMessage] = useState<string | null>(null);
   return (

@@ -5,7 +5,7 @@ import { useDirection } from '@/design/text/pageDirection';
 /** In milliseconds. The request itself may hang for minutes. */
 const LONG_WAIT = 15_000;
 
-/** Appears when a first response takes long; with `onRetry` it has a button. */
+/** Appears when a first response takes long. With `onRetry` it has a retry button. */
 export function LongWaitNotice({ onRetry }: { onRetry?: () => void }) {
   const { retry, stillWaiting } = copy[useDirection()];
   const [tries, setTries] = useState(0);

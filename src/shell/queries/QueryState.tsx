@@ -12,7 +12,6 @@ import { LongWaitNotice } from './LongWaitNotice';
 import { askAnew } from './upToDate';
 
 type AskedQuery<T> = MobileQueryResult<T> & {
-  /** How often it has failed so far. */
   errorUpdateCount?: number;
   refetch: () => unknown;
 };
@@ -21,21 +20,21 @@ type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'
   query: AskedQuery<T>;
   /** Rendered while loading: an element, or the height of a skeleton. */
   placeholder?: ReactElement | number;
-  /** Shown offline while there is no data: what a connection is needed for. */
+  /** Shown offline without data: says what needs a connection. */
   offlineMessage: string;
-  /** Shown with stale data, offline and after a failed refetch; one text, or one for each. */
+  /** Shown above the data when offline or after a failed refetch: one text for both, or one for each. */
   notRefreshedMessage?: string | { offline?: string; failed?: string };
-  /** Adds a retry button to it. */
+  /** Adds a retry button to the notice of a failed refetch. */
   canRefresh?: boolean;
   /** Replaces the error catalogue's text. */
   failureMessage?: string;
   /** By default a retry refetches this query. */
   onRetry?: () => unknown;
-  /** Renders the data, also while it is stale. Left out, only the state shows here. */
+  /** Renders the data, stale or not. Without it, only the notices and the placeholder are rendered here. */
   children?: (data: T) => ReactNode;
 };
 
-/** Renders a query: loading, failed, offline, or its data with a notice if they are stale. */
+/** Renders a query: its loading, error or offline state, or its data, with a notice if they couldn't be refreshed. */
 export function QueryState<T>({ onRetry, children, canRefresh = false, ...state }: QueryStateProps<T>) {
   const { loaded, locale, retry } = copy[useDirection()];
   const [query, forgetFailure] = useStandingFailure(state.query);
@@ -53,7 +52,7 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
 
   function expectAnswer() {
     isAskedFor.current = true;
-    // The button goes away with its notice.
+    // The focused retry button unmounts with its notice.
     handOverFocus(frame);
   }
 
@@ -72,7 +71,7 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
     }
     if (view.status === 'offline') {
       const message = hasData ? notRefreshed.offline : state.offlineMessage;
-      // The library refetches on reconnect; a retry helps only where the phone believes to be online.
+      // TanStack Query refetches on reconnect, so a retry only helps if the phone believes that it is online.
       const canTry = !hasData && connectivityStatus !== 'offline';
       return message && <Notice compact={hasData} message={message} variant="offline" {...(canTry && action)} />;
     }
@@ -99,7 +98,7 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
 
 type AsideStateProps<T> = Pick<QueryStateProps<T>, 'query' | 'context'> & { offlineMessage?: string };
 
-/** The same for data that a page can do without: no placeholder and no retry. */
+/** For data that a page can do without: a notice if it failed to load or the phone is offline, but no retry. */
 export function AsideState<T>({ query, context, offlineMessage }: AsideStateProps<T>) {
   const locale = copy[useDirection()].locale;
   const view = getMobileViewState(query, { connectivityStatus: useConnectivityStatus(), context, locale });
@@ -107,7 +106,7 @@ export function AsideState<T>({ query, context, offlineMessage }: AsideStateProp
   return view.status === 'offline' && offlineMessage ? <Notice message={offlineMessage} variant="offline" /> : null;
 }
 
-/** Keeps an error until there is data or the user retries: an automatic refetch, as of a poll, doesn't hide it. */
+/** Keeps an error until there is data or the user retries: an automatic refetch, such as a poll, doesn't hide it. */
 function useStandingFailure<T>(query: AskedQuery<T>): [AskedQuery<T>, () => void] {
   const [failure, setFailure] = useState<unknown>(null);
   const { data, error, errorUpdateCount = 0, isError } = query;
@@ -121,7 +120,7 @@ function useStandingFailure<T>(query: AskedQuery<T>): [AskedQuery<T>, () => void
 
 type FirstAnswerProps = { placeholder?: ReactElement | number; onRetry?: () => void };
 
-/** The loading state. After a long wait it says so and offers a retry. */
+/** The loading state. After a long wait it shows a notice with a retry button. */
 export function FirstAnswer({ placeholder, onRetry }: FirstAnswerProps) {
   const queryClient = useQueryClient();
   function tryAnew() {
@@ -159,6 +158,6 @@ const copy = {
 
 const styles = StyleSheet.create({
   frame: { gap: korvantaTokens.spacing[3] },
-  // Takes no gap of the page, and the focus still finds it after a retry.
+  // Absolute, so that the page adds no gap for it. It stays mounted to receive the focus after a retry.
   emptyFrame: { position: 'absolute' },
 });

@@ -9,13 +9,13 @@ import {
 } from '@tanstack/react-query';
 
 /**
- * Knows which queries a screen reads during a render. The library itself registers an observer only once its component
- * has mounted, so never one whose render threw.
+ * Records which queries a screen reads during a render. TanStack Query itself registers observers only when their
+ * component mounts, so it misses those of a component that threw.
  */
 export class ReadingQueryCache extends QueryCache {
   private readHashes: Set<string> | null = null;
 
-  /** Starts recording; the returned function stops it and yields the hashes of the queries read. */
+  /** Starts recording. The returned function stops it and returns the hashes of the queries read. */
   recordReads(): () => ReadonlySet<string> {
     const hashes = new Set<string>();
     this.readHashes = hashes;
@@ -25,7 +25,7 @@ export class ReadingQueryCache extends QueryCache {
     };
   }
 
-  /** Every observer gets its query here. */
+  /** Every observer gets its query through this method, even during a render. */
   override build<Data = unknown, Failure = DefaultError, Selected = Data, Key extends QueryKey = QueryKey>(
     client: QueryClient,
     options: QueryOptions<Data, Failure, Selected, Key> & { queryKey: Key },

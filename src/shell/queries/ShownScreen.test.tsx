@@ -11,7 +11,7 @@ test.each([
   const app = await openScreen(window, { as: 'training' });
   screen.getByRole('header', { name: 'حذف وعده' });
   act(() => router.push('/inbox'));
-  // A phone's window stands over everything, also while the page that it belongs to is hidden.
+  // A native `Modal` shows above everything, even while its page is hidden.
   expect(screen.queryByText('حذف وعده', { includeHiddenElements: true })).toBeNull();
   await app.pressBack();
   screen.getByRole('header', { name: 'حذف وعده' });

@@ -17,16 +17,16 @@ import { PageIsInFront } from '@/design/components/PageWindow';
 const ScreenShows = createContext(true);
 const ScreenIsHere = createContext<RefObject<boolean>>({ current: true });
 
-/** Whether the screen's queries are subscribed: true until a moment after another screen has covered it. */
+/** Whether the screen's queries are subscribed. Turns false a moment after another screen has covered it. */
 export const useScreenShows = () => use(ScreenShows);
 
-/** False as soon as another page or tab covers the screen. */
+/** A ref that turns false as soon as another page or tab covers the screen. */
 export const useScreenIsHere = () => use(ScreenIsHere);
 
-/** In milliseconds. To unsubscribe, the covered screen renders once more; by then the next one has been painted. */
+/** In milliseconds. Unsubscribing re-renders the covered screen, so it waits until the next one has been painted. */
 const FAREWELL = 500;
 
-/** Tells all components of a screen whether it shows. Queries subscribe after the screen's first paint. */
+/** Tells a screen's components whether it is visible. When it shows again, its queries resubscribe after the paint. */
 export function ShownScreen({ children }: { children: ReactNode }) {
   const queryClient = use(QueryClientContext);
   const isFocused = useIsFocused();
@@ -41,7 +41,7 @@ export function ShownScreen({ children }: { children: ReactNode }) {
   }, [isFocused]);
   const hasShown = useRef(false);
 
-  // After a short absence the queries are still subscribed, and nothing else would refetch them.
+  // After a short absence the queries are still subscribed, so nothing else would refetch them.
   const returnTo = useEffectEvent(() => {
     if (hasShown.current) void queryClient?.refetchQueries({ stale: true, type: 'active' });
   });

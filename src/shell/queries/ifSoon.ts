@@ -1,6 +1,6 @@
 const LONGEST_WAIT = 4000;
 
-/** For a read that is useful but not necessary: null when it fails or takes longer than four seconds. */
+/** For an optional read: resolves to null if it fails or takes longer than four seconds. */
 export function ifSoon<Answer>(reading: Promise<Answer>): Promise<Answer | null> {
   let timer: ReturnType<typeof setTimeout>;
   const patience = new Promise<null>((resolve) => (timer = setTimeout(resolve, LONGEST_WAIT, null)));

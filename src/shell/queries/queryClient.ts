@@ -19,13 +19,13 @@ export function mobileRetryDelay(failureCount: number) {
 
 export const mobileQueryDefaults = {
   queries: {
-    // No garbage collection: nobody waits for the same data twice, and what leaves memory would leave the device too.
+    // No garbage collection: cached data isn't loaded twice, and what leaves memory would also leave the device.
     gcTime: Infinity,
     networkMode: 'online',
     refetchOnReconnect: true,
     retry: (failureCount, error) => shouldRetryMobileQuery(failureCount, error),
     retryDelay: mobileRetryDelay,
-    // Stale at once. With a plain 0, data would look fresh after the phone's clock was set back.
+    // Always stale. With 0, data would count as fresh after the phone's clock was set back.
     staleTime: ({ state }) => Math.min(0, Date.now() - state.dataUpdatedAt),
   },
   mutations: { networkMode: 'always', retry: false },

@@ -30,7 +30,7 @@ export const exerciseKeys = {
 export const workoutKeys = {
   ...standardKeys('workouts'),
   plans: () => ['workouts', 'plans'] as const,
-  /** A plan id, or "active", "pending" or "selected". Kept on the device. */
+  /** A plan id, or "active", "pending" or "selected". Persisted on the device. */
   plan: (id: string) => ['workouts', 'plan', id] as const,
   currentCycle: () => ['workouts', 'current-cycle'] as const,
   currentReview: () => ['workouts', 'review', 'current'] as const,
@@ -50,7 +50,7 @@ type FoodCatalogueSearch = {
 export const nutritionKeys = {
   ...standardKeys('nutrition'),
   plans: () => ['nutrition', 'plans'] as const,
-  /** A plan id, or "active", "latest" or "selected". Kept on the device. */
+  /** A plan id, or "active", "latest" or "selected". Persisted on the device. */
   plan: (id: string) => ['nutrition', 'plan', id] as const,
   shoppingList: (planId: string) => ['nutrition', 'shopping-list', planId] as const,
   latestBundle: () => ['nutrition', 'plan-bundle', 'latest'] as const,
@@ -63,13 +63,13 @@ export const nutritionKeys = {
   estimate: () => ['nutrition', 'estimate'] as const,
   foodCatalogue: ({ category, page, pageSize, query, scope = 'member' }: FoodCatalogueSearch) =>
     ['nutrition', 'food-catalogue', { category, page, pageSize, query, scope }] as const,
-  /** Whatever was looked for, for a change that makes all of them stale. */
+  /** Matches every search, to reset or remove them together. */
   everyFoodCatalogue: () => ['nutrition', 'food-catalogue'] as const,
   mealCatalogue: (category: string) => ['nutrition', 'meal-catalogue', category] as const,
   tracking: (date: string) => ['nutrition', 'tracking', date] as const,
   trackingHistory: (start: string, end: string) => ['nutrition', 'tracking-history', { end, start }] as const,
   adherence: (start: string, end: string) => ['nutrition', 'adherence', { end, start }] as const,
-  /** One for each press that asks for it. */
+  /** Each press that requests a review gets its own key. */
   progressReview: (askedAt: number | null) => ['nutrition', 'progress-review', askedAt] as const,
   recentFoods: () => ['nutrition', 'recent-foods'] as const,
   labs: () => ['nutrition', 'labs'] as const,

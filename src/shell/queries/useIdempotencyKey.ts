@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 
 /**
- * The idempotency key of a request, or whatever else identifies it: a retry with the same content gets the same one, so
- * that the service stores it once. Other content gets a new one from `make`.
+ * Returns a function that yields the idempotency key of a request, or any value that identifies it. A retry with the
+ * same content gets the same one, so that the service stores it once; other content gets a new one from `make`.
  */
 export function useIdempotencyKey<Made>() {
   const last = useRef<{ content: readonly unknown[]; made: Made } | null>(null);

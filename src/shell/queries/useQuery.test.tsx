@@ -20,7 +20,7 @@ test('a covered page asks for nothing, and for what has become old when it shows
   }
   const app = await openScreen(<Review />, { as: 'training' });
   await app.press('inbox');
-  // It listens on for a moment.
+  // The covered page stays subscribed for a moment.
   await app.wait(500);
   answer = 'approved';
   await act(() => app.queryClient.invalidateQueries());

@@ -10,14 +10,13 @@ import {
 } from '@tanstack/react-query';
 import { useScreenShows } from './ShownScreen';
 
-/** The library's `useQuery`, subscribed only while its screen shows: then what is stale is refetched. */
+/** TanStack's `useQuery`, subscribed only while its screen is visible. Subscribing again refetches stale data. */
 export function useQuery<Data, Failure = Error, Selected = Data, Key extends QueryKey = QueryKey>(
   options: UseQueryOptions<Data, Failure, Selected, Key>,
 ): UseQueryResult<Selected, Failure> {
   return useLibraryQuery({ subscribed: useScreenShows(), ...options });
 }
 
-/** The same for a list that comes page by page. */
 export function useInfiniteQuery<
   Data,
   Failure = Error,

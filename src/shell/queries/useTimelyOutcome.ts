@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type Outcome } from './useWrite';
 
-/** The outcome, until `standing` changes after it was first rendered: then it is outdated. */
+/** Returns null once `standing` has changed since the outcome was first rendered: the outcome is outdated by then. */
 export function useTimelyOutcome<Input, Reply>(outcome: Outcome<Input, Reply> | null, standing: string) {
   const [told, setTold] = useState({ at: 0, standing });
   if (outcome && outcome.at !== told.at) setTold({ at: outcome.at, standing });

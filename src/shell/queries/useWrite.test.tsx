@@ -38,7 +38,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
     <LateFailures>{children}</LateFailures>
   </QueryClientProvider>
 );
-// The library tells of news a moment later.
+// TanStack Query notifies its observers in a later task.
 const settle = (milliseconds = 0) => act(() => jest.advanceTimersByTimeAsync(milliseconds + 5));
 
 async function open(...parts: NotesProps[]) {
@@ -210,13 +210,13 @@ test.each([
 test.each([
   { outlastsPlace: false, times: 0 },
   { outlastsPlace: true, times: 1 },
-  // Somebody else may be signed in by then.
+  // Another user may be signed in by then.
   { outlastsPlace: true, signsOut: true, times: 0 },
 ])(
   'a deed that still has to ask something when its place is left is sent $times times',
   async ({ outlastsPlace, signsOut = false, times }) => {
     const send = jest.fn();
-    // Longer than the cache keeps a mutation that has ended.
+    // Longer than the mutation cache keeps a settled mutation.
     const before = () => new Promise((resolve) => setTimeout(resolve, 600_000));
     const view = await open({ deeds: { add: { before, send, outlastsPlace } } });
     await press('add');

@@ -7,54 +7,53 @@ import { usePartIsOpen } from './FoldedPart';
 import { useTellLateFailure } from './LateFailures';
 import { useScreenIsHere } from './ShownScreen';
 
-/** The component that called `useWrite`, as a place on the screen. */
+/** The component that called `useWrite`: the caller. */
 export type Place = {
-  /** False once it has unmounted, or another page or tab covers its screen: nothing may open any more. */
+  /** False once the caller has unmounted, or another page or tab covers its screen: don't open anything then. */
   isHere: () => boolean;
 };
 
-/** What a press does: one write with all that belongs to it. */
+/** One write: the request, with all that comes before and after it. */
 export type Deed<Reply, Before = unknown> = {
-  /** Runs before the request. If it fails, or its place has gone by then, nothing is sent. */
+  /** Runs before the request. If it fails, or the caller is no longer there afterwards, nothing is sent. */
   before?: () => Promise<Before>;
-  /** The request. */
   send: (before: Before, place: Place) => Promise<Reply>;
-  /** The request is sent even if its place has gone during `before`, but never after a sign-out. */
+  /** Sends the request even if the caller has gone during `before`, but never after a sign-out. */
   outlastsPlace?: boolean;
   /**
-   * Runs when the response may have got lost, and looks for what only this write can have caused: a new id with the
-   * same content, a revision that holds the change, the reply to the same request id. Null without such proof: an equal
-   * status or "some new entry" is none.
+   * Looks for the reply after an error that may hide a success. Proof is only what no other write can have caused: a
+   * new id with the same content, a revision that holds the change or the reply to the same request id, but not an
+   * equal status or "some new entry".
    */
   proof?: (before: Before) => Promise<Reply | null | undefined>;
-  /** A DELETE: a 404 counts as success, and it is retried like an idempotent request. */
+  /** For a DELETE: a 404 counts as success, and it is retried like an idempotent request. */
   removes?: boolean;
   /**
-   * The request is idempotent: it is retried once when the response got lost, unless its place has gone or the deadline
-   * has run out.
+   * For an idempotent request: it is retried once after a lost response, a server error or a 409, unless the caller has
+   * gone or the request has timed out.
    */
   isRepeatable?: boolean;
-  /** Called right after the response, before the refetch has finished: the place to clear what was typed. */
+  /** Called right after the response, before the refetch: the moment to clear the typed text. */
   onDone?: (reply: Reply, place: Place) => void;
 };
 
-/** The result of the last deed; `at` is the time of its press and identifies it. */
+/** The result of the last write. `at` is the time when it started, and identifies it. */
 export type Outcome<Input, Reply> = { at: number; input: Input } & (
   { isDone: true; reply: Reply; error?: undefined } | { isDone: false; reply?: undefined; error: unknown }
 );
 
 type WriteOptions = {
-  /** A mutex: of all hooks with the same subject, one runs at a time. */
+  /** A mutex: only one write at a time across all hooks with the same subject. */
   subject?: string;
-  /** For a press that doesn't change the service's data, such as a download: no refetch follows. */
+  /** For an action that doesn't change the service's data, such as a download: no refetch follows. */
   changesNothing?: boolean;
-  /** No dialog tells of a failure after its place has gone. */
+  /** Opens no dialog if the write fails after the caller has gone. */
   failsQuietly?: boolean;
 };
 
 /**
- * A mutation, one at a time: a press does nothing while another deed of the same `subject` is pending. When it has
- * settled, all active queries are refetched.
+ * A mutation that runs one at a time: `run` does nothing while another write of the same `subject` is pending. Once it
+ * has settled, all active queries are refetched.
  */
 export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before>,
@@ -70,7 +69,7 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
     mutationKey,
     meta: { isWrite: !changesNothing },
     mutationFn(started: { input: Input; deed: Deed<Reply, Before> }) {
-      // A change of user clears the cache, which keeps every other pending mutation.
+      // A pending mutation leaves the cache only when the user changes, which clears it.
       const isKnown = () => queryClient.isMutating({ predicate: ({ state }) => state.variables === started }) > 0;
       return perform(started.deed, place, isKnown);
     },
@@ -88,9 +87,9 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   }
 
   return {
-    /** Starts the deed, unless another one is pending. One that nobody has pressed fails `quietly`. */
+    /** Starts a write, unless another one is pending. Pass `quietly` for a write that the user didn't start. */
     run(input: Input, { quietly = failsQuietly } = {}): void {
-      // Between two quick taps nothing renders, but the mutation cache already knows of the first.
+      // React may not re-render between two quick taps, but the mutation cache already knows of the first.
       if (queryClient.isMutating({ mutationKey }) > 0) return;
       mutation.mutateAsync({ input, deed: deedFor(input) }).catch((failure: unknown) => {
         const isSeen = place.isHere() && partIsOpen.current;
@@ -98,23 +97,22 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
         tellLateFailure(mobileRequestErrorMessage(failure, ''));
       });
     },
-    /** A deed of this subject is pending, in this component or another. */
+    /** Whether a write of this subject is pending, in this component or another. */
     isBusy: deeds.some(({ isPending }) => isPending),
-    /** When the last deed of this subject started, in this component or another. */
+    /** When the last write of this subject started, in this component or another. */
     lastDeedAt: Math.max(0, ...deeds.map((deed) => deed.at)),
-    /** The input of this hook's own pending deed, for the button that shows a spinner. */
+    /** The input of this hook's own pending write, for the button that shows a spinner. */
     running: status === 'pending' ? variables.input : undefined,
     outcome: outcome(),
-    /** Resets the outcome. */
     forget,
   };
 }
 
-/** Whether a deed of this subject is pending, also one "on" another opening of its screen. */
+/** Whether a write of this subject is pending on any open screen: `useCheckedWrite` appends " on " and a route key. */
 export const useIsUnderway = (subject: string): boolean =>
   useIsMutating({ predicate: ({ options }) => `${String(options.mutationKey)} on `.startsWith(`${subject} on `) }) > 0;
 
-/** The place has gone before anything was sent. */
+/** The caller had gone before the request was sent. */
 class NobodyHereError extends Error {
   override readonly name = 'NobodyHereError';
 }
@@ -134,7 +132,7 @@ export function usePlace(): Place {
 async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place, isKnown: () => boolean): Promise<Reply> {
   const before = (await knowingOffline(async () => deed.before?.()).finally(() => {
     if (deed.before && !deed.outlastsPlace && !place.isHere()) throw new NobodyHereError();
-    // Somebody else may be signed in by now.
+    // Another user may be signed in by now.
     if (deed.before && !isKnown()) throw new ApiError(401, 'Authentication required');
   })) as Before;
   const reply = await sendOnce(deed, before, place);
@@ -154,10 +152,10 @@ async function sendOnce<Reply, Before>(deed: Deed<Reply, Before>, before: Before
   }
 }
 
-/** There was no connection when the request started. */
+/** The phone was offline when the request started. */
 class NeverSentError extends TransportError {}
 
-/** The transport itself can't tell a missing connection from one that broke. */
+/** The transport can't tell whether the phone was offline from the start or lost its connection. */
 async function knowingOffline<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   const isOffline = !onlineManager.isOnline();
   return ask().catch((error: unknown) => {
@@ -187,14 +185,14 @@ const isGone = (error: unknown) => error instanceof ApiError && error.status ===
 const isGivenUp = (error: unknown) =>
   error instanceof NobodyHereError || (error instanceof TransportError && error.kind === 'aborted');
 
-/** A 409 may have been caused by an earlier try of the same write. */
+/** A 409 may have been caused by an earlier attempt of the same write. */
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 409;
 
-/** The error doesn't tell whether the service has processed the request. */
+/** The error doesn't say whether the service has processed the request. */
 const leavesOpen = (error: unknown) =>
   error instanceof ApiError
     ? error.status === 502 || error.status === 504
     : error instanceof InvalidReplyError ||
-      // HTML in place of JSON.
+      // HTML instead of JSON.
       (error instanceof Error && error.name === 'SyntaxError') ||
       (error instanceof TransportError && error.kind !== 'aborted');

@@ -13,7 +13,7 @@ export function HeaderlessStack() {
   return <Stack screenLayout={screenFrame} screenOptions={screenOptions} />;
 }
 
-/** The layout of a route group: its screens without headers, behind the guard of its kind. */
+/** The layout of a route group. */
 export function GuardedStack({ kind }: { kind: MobileRouteKind }) {
   return (
     <RouteGuard kind={kind}>

@@ -23,7 +23,7 @@ import {
 type RouteGuardProps = {
   kind: MobileRouteKind;
   requiredCapability?: ProductCapability;
-  /** Lets everybody in. Taking the guard away instead would mount the screens inside it anew. */
+  /** Lets everyone in. Removing the guard instead would remount the screens inside it. */
   isLifted?: boolean;
   children: ReactNode;
 };
@@ -93,7 +93,7 @@ function errorCopy(error: unknown, resource: GuardedResource) {
   if (error) {
     const context = isProfile ? 'profile' : 'specialist_review';
     const resolved = resolveError(error, { audience: 'member', context, locale: 'fa' });
-    // A cancelled load has no copy of its own, yet the visitor still needs a way on.
+    // A cancelled request has no text in the error catalogue, but the user still needs a retry button.
     if (resolved.severity !== 'silent') return resolved;
   }
   return isProfile
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     flex: 1,
     justifyContent: 'center',
   },
-  // The spinner stays where it is.
+  // Absolute, so that the notice doesn't move the spinner.
   longWait: { bottom: korvantaTokens.spacing[6], position: 'absolute' },
   notice: { ...RTL_LAYOUT, maxWidth: 520, paddingHorizontal: korvantaTokens.spacing[4], width: '100%' },
 });

@@ -20,7 +20,7 @@ type Reply = { path: string; succeed: (body?: unknown) => Promise<void>; fail: (
 
 let mockZone: string;
 let mockAuth: { status: string; user: { id: string } | null; request: (options: { path: string }) => Promise<unknown> };
-/** The requests that wait for their reply, in order. */
+/** The pending requests, in order. */
 let waiting: Reply[];
 
 function request({ path }: { path: string }) {
@@ -133,7 +133,7 @@ test('nothing that belongs to an earlier user reaches the next one', async () =>
   await saraReply.succeed(both);
   expect(profile().productMode).toBe('both');
 
-  // A screen that saved something for the earlier user may ask only now.
+  // A screen that saved something for the earlier user may refresh as late as now.
   act(() => void arashRefresh());
   await next(STATUS).succeed(training);
   expect(profile().productMode).toBe('training');

@@ -26,7 +26,7 @@ const RouteStateContext = createContext<RouteState>({
 
 export const useMobileRouteSnapshot = () => use(RouteStateContext).snapshot;
 
-/** The reload never rejects: it yields whether it worked. What is known stays until its result is there. */
+/** Reloads the profile status and resolves to whether that worked. Never rejects, and keeps a resolved profile. */
 export const useRefreshMobileProfileStatus = () => use(RouteStateContext).refreshProfileStatus;
 
 export const useRefreshMobileSpecialistAccess = () => use(RouteStateContext).refreshSpecialistAccess;
@@ -39,7 +39,7 @@ export function mobileRouteSnapshotFromAuth({
   return { status, user, sessionExpired };
 }
 
-/** Gives a fixed snapshot, for a screen that is shown outside the app. */
+/** Provides a fixed snapshot, for a screen that is rendered outside the app. */
 export function MobileRouteStateProvider({
   children,
   snapshot = defaultMobileRouteSnapshot,
@@ -87,8 +87,8 @@ export function MobileRouteStateProviderFromAuth({ children }: { children: React
 const SESSION_LOADING: MobileRouteSnapshot['session'] = { status: 'loading', user: null };
 
 /**
- * While it holds, the guards below wait as they do for the session itself. The stack around them has to stay: without it
- * the router forgets which page is open and starts the whole app anew at the next navigation.
+ * While `isHolding`, the guards below show their loading state, as if the session were still being restored. The stack
+ * stays mounted: without it the router forgets the open page and restarts the app at the next navigation.
  */
 export function RouteHold({ children, isHolding }: { children: ReactNode; isHolding: boolean }) {
   const state = use(RouteStateContext);
@@ -96,14 +96,14 @@ export function RouteHold({ children, isHolding }: { children: ReactNode; isHold
   return <RouteStateContext value={isHolding ? heldState : state}>{children}</RouteStateContext>;
 }
 
-/** A reload must not take the member area down, so a resolved profile outlives both the wait and a failure. */
+/** A resolved profile is kept during a reload and after a failed one, or the member area would unmount. */
 const isResolved = ({ status }: MobileProfileState) => status === 'resolved';
 
 const never = () => false;
 
 /**
- * Loads a value for each user who signs in and again on `refresh`; the load started last wins.
- * A value that `isLasting` stays until a reload brings another such value.
+ * Loads a value for each user who signs in, and again on `refresh`; the load started last wins. Only another lasting
+ * value replaces one that `isLasting`.
  */
 function useUserLoad<T>(
   userId: string | null,
@@ -141,7 +141,7 @@ function useUserLoad<T>(
   }, [userId, run]);
 
   const refresh = useCallback(async () => {
-    // Whoever is signed in by now: the caller may be what is left of an earlier user's screen.
+    // Refreshes for the current user: the call may come from an earlier user's screen.
     const currentUserId = lastLoad.current?.userId;
     if (currentUserId === undefined) return undefined;
     setKnown((current) => (current && isLasting(current.value) ? current : null));
@@ -151,10 +151,10 @@ function useUserLoad<T>(
   return { value: known?.userId === userId ? known?.value : undefined, appliedLoads, refresh };
 }
 
-/** Writes the phone's zone to the profile once for each user and zone; a failed write waits for the next profile load. */
+/** Saves the time zone in the profile, once per user and zone. A failed write waits for the next profile load. */
 function useTimeZoneWrite(userId: string | null, request: SessionRequest, appliedProfileLoads: number) {
   const writtenKey = useRef<string | null>(null);
-  // The first answer costs a browser some 30 ms; a signed-out visitor's first screen doesn't wait for it.
+  // The first call takes some 30 ms in a browser, which would delay a signed-out visitor's first screen.
   const zone = userId && resolvedIanaTimeZone();
 
   useEffect(() => {

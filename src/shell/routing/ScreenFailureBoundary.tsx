@@ -6,7 +6,7 @@ import { UncaughtFailureScreen } from './UncaughtFailureScreen';
 
 type ScreenFailureBoundaryProps = { children: ReactNode };
 
-/** Keeps a failure inside the screen that failed: the tabs and the pages below it stay as they are. */
+/** The error boundary around each screen: when one throws, the tabs and the pages below it stay mounted. */
 export class ScreenFailureBoundary extends Component<ScreenFailureBoundaryProps> {
   static override contextType = QueryClientContext;
   override state: { failure: Error | null } = { failure: null };
@@ -20,14 +20,14 @@ export class ScreenFailureBoundary extends Component<ScreenFailureBoundaryProps>
     return { failure };
   }
 
-  /** Draws the screen once to learn what it reads, which may be what it fails at. */
+  /** Renders the screen again and records which queries it reads, since their data may be what makes it throw. */
   readonly retry = async () => {
     const queryCache = this.queryClient?.getQueryCache();
     if (queryCache instanceof ReadingQueryCache) this.endRecording = queryCache.recordReads();
     this.setState({ failure: null });
   };
 
-  /** All that the screen had loaded is dropped and loaded again, whether or not it has failed once more. */
+  /** Resets and refetches the recorded queries, whether or not the screen has thrown again. */
   override componentDidUpdate() {
     const readHashes = this.endRecording?.();
     if (!readHashes) return;
@@ -42,7 +42,7 @@ export class ScreenFailureBoundary extends Component<ScreenFailureBoundaryProps>
   }
 }
 
-/** For the `screenLayout` of a navigator: what every screen stands in. */
+/** Wraps each screen of a navigator: pass it as `screenLayout`. */
 export const screenFrame = ({ children }: ScreenFailureBoundaryProps) => (
   <ShownScreen>
     <ScreenFailureBoundary>{children}</ScreenFailureBoundary>

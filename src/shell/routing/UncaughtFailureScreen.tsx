@@ -6,7 +6,7 @@ import { Screen } from '@/design/components/Screen';
 import { reportMobileClientDiagnostic } from '@/session/diagnostics/mobileClientDiagnostics';
 import { safeClientException } from '@/session/diagnostics/safeClientException';
 
-/** Stands in for a screen that failed while it was drawn. */
+/** Replaces a screen that threw during a render. */
 export function UncaughtFailureScreen({ error, retry }: ErrorBoundaryProps) {
   useEffect(() => {
     const report = { component: 'AppRuntime', operation: 'screen_render', stage: 'unhandled' };

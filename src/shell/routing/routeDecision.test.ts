@@ -13,7 +13,7 @@ function withProfile(completionState: string | null, productMode: ProductMode | 
   return { ...signedIn, profile: { status: 'resolved', completionState, productMode } };
 }
 
-/** The decision in short: "loading", "allow", "error: RESOURCE" or where it redirects. */
+/** Returns "loading", "allow", "error: RESOURCE" or the path of a redirect. */
 function decide(...[kind, snapshot, capability]: Parameters<typeof decideMobileRoute>) {
   const decision = decideMobileRoute(kind, snapshot, capability);
   if (decision.status === 'redirect') return decision.href;

@@ -46,7 +46,7 @@ export function supportsProductCapability(productMode: ProductMode | null, capab
   return productMode === 'both' || productMode === capability;
 }
 
-/** Whether a visitor may see the screens of `kind`, and where to go or what failed when not. */
+/** Decides whether the user may open the screens of `kind`, and otherwise where to redirect or what failed to load. */
 export function decideMobileRoute(
   kind: MobileRouteKind,
   snapshot: MobileRouteSnapshot,
@@ -78,7 +78,7 @@ export function decideMobileRoute(
   return hasCapability ? ALLOW : { status: 'redirect', href: '/member' };
 }
 
-/** The compiler sees to it that every kind has its rule; one that comes without gets nobody in. */
+/** The `never` makes the compiler demand a rule for every kind. At run time, an unknown kind is redirected. */
 const refuse = (_kind: never): MobileRouteDecision => ({ status: 'redirect', href: '/member' });
 
 function waitForProfile(profile: MobileProfileState): MobileRouteDecision | null {

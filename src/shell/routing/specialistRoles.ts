@@ -1,13 +1,12 @@
 type RoleFacts = {
-  /** The address of the role's desk. */
   desk: `/${string}`;
-  /** Tells whether somebody has the role. */
+  /** The endpoint that says whether the user has the role. */
   accessPath: string;
   title: string;
   subtitle: string;
 };
 
-/** Who reviews members' plans. All that differs from role to role in the shell and the menus is said here. */
+/** The roles that review members' plans, with all that differs between them in the shell and the menus. */
 export const specialistRoles = {
   coach: {
     desk: '/coach',

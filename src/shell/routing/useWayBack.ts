@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useMobileRouteSnapshot } from './RouteStateProvider';
 import { specialistRoleNames, specialistRoles } from './specialistRoles';
 
-/** Goes back, or home from a page that a notification or an address has opened and that has nothing behind it. */
+/** Goes back. Without history, as after a notification or a link, it opens the specialist's desk or the start page. */
 export function useWayBack() {
   const router = useRouter();
   const { specialistAccess } = useMobileRouteSnapshot();

@@ -5,8 +5,8 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 
 /**
- * Takes the session up when the connection returns that was missing at the start, or the user does. The page that was to be
- * opened then had to give way to the sign-in page; it opens once the session is there.
+ * If restoring the session failed at the start, tries again when the connection or the user returns. Then opens the
+ * page that the sign-in page had replaced.
  */
 export function FailedStartBootstrap() {
   const { retryStart, startupError, status } = useMobileAuth();
@@ -36,7 +36,7 @@ export function FailedStartBootstrap() {
 
   useEffect(() => {
     if (startupError && !isOpenToVisitors) keepPage();
-    // Whoever signs in by hand goes where the sign-in leads.
+    // After a manual sign-in, the sign-in page decides which page opens.
     if (!startupError && status === 'signed_out') wantedPage.current = null;
     if (status === 'signed_in' && !isOpenToVisitors) openPage();
   }, [startupError, status, isOpenToVisitors]);

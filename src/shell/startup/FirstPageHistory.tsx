@@ -1,4 +1,4 @@
-/** Only a browser has a history of its own to keep in step. */
+/** Only needed in a browser, which has its own history. */
 export function FirstPageHistory() {
   return null;
 }

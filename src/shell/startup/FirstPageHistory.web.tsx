@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 
 type Place = { stale?: boolean; index?: number; routes: { name: string; state?: Place }[] };
 
-/** Behind its guard a page takes its place late. Until then the state ends at the guard's group, which is no page. */
+/** A guarded page mounts late. Until then the state ends at its route group, such as "(member)". */
 function isAtPage({ stale, index = 0, routes }: Place): boolean {
   const route = routes[index];
   if (stale !== false || !route) return false;
@@ -11,9 +11,8 @@ function isAtPage({ stale, index = 0, routes }: Place): boolean {
 }
 
 /**
- * Stands after the stack. The browser's history remembers with each page the state that led to it, but of the first
- * page only its address: on the way back it would be built anew, without what was typed in it. Any change of state,
- * even to the same, has it remembered whole.
+ * Saves the first page's navigation state in the browser's history, by resetting it to an equal state; must be rendered
+ * after the stack. The router saves only the URL of that page, so going back would remount it and lose what was typed.
  */
 export function FirstPageHistory() {
   const navigation = useNavigationContainerRef();

@@ -73,7 +73,7 @@ async function open(url: string) {
   return app;
 }
 
-/** As a phone does it: the link is known only once the pages are there. */
+/** As on a phone, where the initial link is only known once the routes have mounted. */
 async function openByLink(url: string) {
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url);
   renderRouter(routes, { initialUrl: null as unknown as string });
@@ -103,7 +103,7 @@ test('signing in leads to the page that the sign-in screen asked for, and Back d
   expect(app.getPathnameWithParams()).toBe('/onboarding?source=public-onboarding');
   expect(screen.getByText('/onboarding')).toBeOnTheScreen();
   expect(router.canGoBack()).toBe(false);
-  // A root layout that was mounted anew would have taken the session up again.
+  // A remounted root layout would have restored the session again.
   expect(service.refreshes()).toBe(0);
 });
 

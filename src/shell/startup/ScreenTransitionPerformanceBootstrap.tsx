@@ -2,11 +2,11 @@ import { usePathname } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { mobilePerformanceRecorder } from '@/session/performance/performanceRecorder';
 
-// Not every Safari has idle callbacks.
+// Not every Safari has `requestIdleCallback`.
 const whenIdle = (callback: () => void) => (globalThis.requestIdleCallback ?? setTimeout)(callback);
 const cancelIdle = (id: number) => (globalThis.cancelIdleCallback ?? clearTimeout)(id);
 
-/** Records how long each change of screen takes until the phone is at rest again, or until the visitor moves on. */
+/** Measures each screen transition until the app is idle again, or until the next transition. */
 export function ScreenTransitionPerformanceBootstrap() {
   const pathname = usePathname();
   const lastPathname = useRef(pathname);

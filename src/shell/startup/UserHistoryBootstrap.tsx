@@ -2,7 +2,7 @@ import { useNavigationContainerRef } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 
-/** Gives each user a history of their own: Back must not lead to what was open before signing in or out. */
+/** Clears the navigation history on sign-in and sign-out, so that Back doesn't open pages from before. */
 export function UserHistoryBootstrap() {
   const navigation = useNavigationContainerRef();
   const userId = useMobileAuth().user?.id;

@@ -5,7 +5,7 @@ export const MIN_BACKGROUND_SYNC_INTERVAL_MINUTES = 15;
 
 let syncHandler: (() => Promise<void>) | null = null;
 
-/** Defines the task. The app never registers it, so it doesn't run; `registerBackgroundSync` would. */
+/** Defines the task. It never runs, because the app doesn't call `registerBackgroundSync`. */
 export function defineBackgroundSync() {
   defineBackgroundTask(BACKGROUND_SYNC_TASK_IDENTIFIER, executeBackgroundSync);
 }

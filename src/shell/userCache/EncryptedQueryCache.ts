@@ -11,7 +11,7 @@ type StoredQuery = DehydratedState['queries'][number];
 type Row = { query_hash: string; payload: string };
 type CacheOptions = { now?: () => number; policies?: readonly PersistedCachePolicy[] };
 
-/** Every version of a plan that was ever shown is stored, and the start waits for what is restored. */
+/** Limits what the start has to wait for: every version of a plan that was ever shown is stored. */
 const MOST_RESTORED = 50;
 
 /** The persisted queries of one user: a table that mirrors the plans in memory. */
@@ -66,7 +66,7 @@ export class EncryptedQueryCache {
     return getPersistedCachePolicy(queryKey, this.policies);
   }
 
-  /** The stored query, or null for a row that is damaged or not ours. */
+  /** Returns null for a row that is damaged or not ours. */
   private readQuery({ query_hash, payload }: Row): StoredQuery | null {
     try {
       const query = JSON.parse(payload) as Partial<StoredQuery> | null;
@@ -79,7 +79,7 @@ export class EncryptedQueryCache {
   }
 }
 
-/** A plan whose last refresh failed is still the plan that the member follows. */
+/** A plan whose last refetch failed is still the member's plan, so it is stored as a success. */
 function withoutFailure(query: StoredQuery): StoredQuery {
   return { ...query, state: { ...query.state, error: null, fetchFailureReason: null, status: 'success' } };
 }

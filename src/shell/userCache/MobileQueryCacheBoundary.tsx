@@ -5,7 +5,7 @@ import { RouteHold } from '../routing/RouteStateProvider';
 import { openUserEncryptedDatabase } from './userDatabase';
 import { UserQueryCachePersistence } from './UserQueryCachePersistence';
 
-/** Holds the screens back until the signed-in user's persisted queries are in memory, or could not be had. */
+/** Keeps the route guards loading until the user's persisted queries have been restored, or that has failed. */
 export function MobileQueryCacheBoundary({ children }: { children: ReactNode }) {
   const { status, user } = useMobileAuth();
   const queryClient = useQueryClient();

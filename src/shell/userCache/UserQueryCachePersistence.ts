@@ -7,10 +7,10 @@ type OpenDatabase = (userId: string) => Promise<UserEncryptedDatabase>;
 type CreateCache = (database: UserEncryptedDatabase) => EncryptedQueryCache;
 
 const LONGEST_OPENING = 5000;
-/** A use of the app gives the stored queries their full time anew, but not each render and each key press. */
+/** In milliseconds. Using the app extends the expiry of the stored queries, but not on every render and key press. */
 const RENEWAL_INTERVAL = 10 * 60 * 1000;
 
-/** Binds the query client to the signed-in user's database. User changes run one after another, and so do writes. */
+/** Persists the query client in the signed-in user's database. User changes are serialized, and so are writes. */
 export class UserQueryCachePersistence {
   private readonly openDatabase: OpenDatabase;
   private readonly createCache: CreateCache;
@@ -29,7 +29,7 @@ export class UserQueryCachePersistence {
     this.createCache = createCache;
   }
 
-  /** Settles with this change's own outcome; a failed change leaves the user without persisted queries. */
+  /** Settles with the result of this change. If it fails, the user has no persisted queries. */
   setUser(userId: string | null, queryClient: QueryClient): Promise<void> {
     const change = this.changes.then(() => this.replaceUser(userId, queryClient));
     this.changes = change.catch(() => undefined);
@@ -66,9 +66,9 @@ export class UserQueryCachePersistence {
     let isWriteWaiting = false;
     let lastWriteAt = -Infinity;
     const stopListening = queryClient.getQueryCache().subscribe(({ query, type }) => {
-      // Observers report each render of their screen, which changes nothing that is stored.
+      // Observers emit an event at each render of their screen, which changes nothing that is stored.
       const isChange = !type.startsWith('observer') && getPersistedCachePolicy(query.queryKey) !== undefined;
-      // One waiting write covers every event up to its turn.
+      // A queued write covers all events until its turn.
       if (isWriteWaiting || (!isChange && Date.now() - lastWriteAt < RENEWAL_INTERVAL)) return;
       isWriteWaiting = true;
       this.writes = this.writes
@@ -89,8 +89,8 @@ export class UserQueryCachePersistence {
 }
 
 /**
- * The screens wait for the database, and a browser's may never answer: its code comes over the network, and a failure
- * there stays silent. A database that opens too late is closed again.
+ * Rejects if the database doesn't open in time, and closes it if it opens later. All screens wait for it, and in a
+ * browser its code is loaded over the network, which may fail silently.
  */
 async function inTime(opening: Promise<UserEncryptedDatabase>): Promise<UserEncryptedDatabase> {
   let timer: ReturnType<typeof setTimeout>;

@@ -31,9 +31,9 @@ function encodeUserId(userId: string) {
 
 const lastOpenings = new Map<string, Promise<unknown>>();
 
-/** Opens the user's own database, making it and its key on first use. Who receives it must close it. */
+/** Opens the user's own database, creating it and its key on first use. The caller must close it. */
 export function openUserEncryptedDatabase(userId: string): Promise<UserEncryptedDatabase> {
-  // One at a time: two first openings would each make a key, and the file could be read with one of them alone.
+  // One at a time: two parallel first calls would each create a key, and only one of them could open the file again.
   const opening = (lastOpenings.get(userId) ?? Promise.resolve()).then(() => openDatabaseOf(userId));
   lastOpenings.set(
     userId,
@@ -58,12 +58,12 @@ export async function deleteUserEncryptedDatabase(userId: string, database?: Dat
   await deleteSecret(getUserDatabaseKeyName(userId));
 }
 
-/** Null when nobody can read the file any more, because its key is lost or it is damaged. */
+/** Returns null if the file is unreadable, because its key is lost or it is damaged. */
 async function openReadable(databaseName: string, key: string): Promise<Database | null> {
   const database = await openDatabase(databaseName, key);
   const isReadable = await closingOnFailure(database, async () => {
     try {
-      // Before anything is written: the phone's SQLCipher would then call an unreadable file a lack of memory.
+      // Before any write, which Android's SQLCipher would reject as out of memory if the file is unreadable.
       const check = await database.first<{ quick_check: string }>('PRAGMA quick_check(1)');
       if (check?.quick_check !== 'ok') return false;
       await database.execute(SCHEMA);
@@ -78,7 +78,7 @@ async function openReadable(databaseName: string, key: string): Promise<Database
   return null;
 }
 
-/** The lost file held a cache and an onboarding draft; to keep it would shut the user out of both for good. */
+/** Replaces an unreadable file, which held a cache and an onboarding draft: keeping it would block both for good. */
 async function openAnew(databaseName: string, key: string): Promise<Database> {
   await deleteDatabase(databaseName);
   const database = await openReadable(databaseName, key);
