@@ -1,3 +1,3 @@
-// The core passes these names on.
+// Re-exported by `core`.
 export { createNutritionProgressApi } from './progressReview/nutritionProgressApi';
 export { nutritionProgressCopy } from './progressReview/nutritionProgressCopy';

@@ -1,13 +1,13 @@
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
 import { recordRequest } from '@/session/transport/recordRequest';
 
-/** Opens one private file for a short time. */
+/** Short-lived access to one private file. */
 type PrivateAccessGrant = {
   /** Relative or absolute; its query's `token` authorises the download. */
   access_url: string;
 };
 
-/** The private files of nutrition's records, each by the path of its record. */
+/** The private files of nutrition records; `path` is that of the record. */
 export function privateFilesApi(request: SessionRequest, download: SessionDownload) {
   const record = recordRequest(request, '/api/v1/nutrition/');
   return {

@@ -3,21 +3,21 @@ import { useState } from 'react';
 import { type NoticeProps } from '@/design/components/Notice';
 import { type Deed, useWrite } from '@/shell/queries/useWrite';
 
-/** For the `Outcome` beside the button; without a message there is nothing to say. */
+/** Props for the `Outcome` beside the button, which shows nothing without a message. */
 export type Word = Pick<NoticeProps, 'technicalDetails'> & { deed?: number; message: string | undefined };
 
 type CheckedWriteOptions<Reply> = {
-  /** As in `useWrite`, but for this opening of the screen only: the next one waits for nothing that was pressed here. */
+  /** A mutex as in `useWrite`, but only for this opening of the screen: the next one doesn't wait for its writes. */
   subject?: string;
-  /** What a failure means for whoever has pressed; null for one that needs no word. */
+  /** The message for a failure; null if it needs none. */
   tell: (error: unknown) => Omit<Word, 'deed'> | null;
-  /** For what can't be seen to be done from where it was pressed. */
+  /** The message for a success that can't be seen near the button. */
   tellDone?: (reply: Reply) => string;
 };
 
 const nothing: Word = { message: undefined };
 
-/** A write for what somebody has typed: `deedFor` may answer with a text instead, which says why nothing is sent. */
+/** `useWrite` with validation: if the callback returns an error message instead of a write, nothing is sent. */
 export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before> | string,
   { subject, tell, tellDone }: CheckedWriteOptions<Reply>,
@@ -36,7 +36,7 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
     return { ...nothing, ...said, deed: outcome.at };
   }
 
-  // It stands until the next deed of its subject, wherever that is pressed.
+  // The message shows until the next write of the same subject starts, in this component or another.
   const [overtaken, setOvertaken] = useState<number>();
   const last = lastWord();
   const word = last.deed === overtaken ? nothing : last;
@@ -56,14 +56,14 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
       }
     },
     isBusy: write.isBusy,
-    /** What this hook is at, for the button that shows it. */
+    /** The input of this hook's own pending write, for the button that shows a spinner. */
     running: write.running?.input,
     isRunning: write.running !== undefined,
     failure: isDone ? nothing : word,
     success: isDone ? word : nothing,
-    /** What the last press was for. */
+    /** The input of the last press. */
     lastInput: refusal ? refusal.input : outcome?.input.input,
-    /** The reply to the last deed, once it is done. */
+    /** The response to the last write, if it succeeded. */
     reply: outcome?.isDone ? outcome.reply : undefined,
     forget() {
       forget();

@@ -25,7 +25,7 @@ async function openCoachCase() {
   return app;
 }
 
-/** The newest one under review: its member has sent a result. */
+/** Opens the newest case under review, whose member has uploaded a result. */
 async function openPhysicianCase() {
   const app = await openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
   await showSection(app, 'در بررسی من');
@@ -34,7 +34,7 @@ async function openPhysicianCase() {
   return app;
 }
 
-/** What the service has of the open case, or of what belongs to it. */
+/** Reads the open case, or a record that belongs to it, from the service. */
 async function read(app: App, as: 'coach' | 'physician', path = '') {
   const known = app.requests.findLast((request) => /(workout-reviews|plans)\/[0-9a-f-]{36}$/.test(request.path))!;
   return (await app.call(`${known.path}${path}`, { as })).body;
@@ -91,7 +91,7 @@ const ways: Record<string, Omit<Fault, 'path'>> = {
 
 const table = Object.keys(deeds)
   .flatMap((deed) => Object.keys(ways).map((way) => ({ deed, way })))
-  // Nothing is read from the reply to a review, so that no JSON is the wrong one.
+  // The response to the review of a result isn't read, so any JSON is valid.
   .filter(({ deed, way }) => deed !== 'a reviewed result' || way !== 'another reply instead');
 
 test.each(table)('$deed, $way: the sentence is with the member or still on the desk', async ({ deed, way }) => {
@@ -168,7 +168,7 @@ async function openExplainedCase() {
   return app;
 }
 
-/** From the next write on. Some deeds have to read their case before they are sent. */
+/** Only from the next write on, because some writes read their case before they are sent. */
 function failReadsAfterWrite({ service }: App) {
   const serve = service.fetch;
   jest.spyOn(service, 'fetch').mockImplementation((url, init) => {

@@ -15,11 +15,11 @@ import {
   wholeFigure,
 } from '../foodLog/trackingLabels';
 
-/** In words, or as it came when it is no date. */
+/** Formats an ISO date; an invalid one is returned unchanged. */
 export const formatAdherenceDate = (isoDate: string): string =>
   unbroken(inWords(isoDate, formatPersianDate) ?? isoDate);
 
-/** How near the plan one day was. */
+/** How closely the member followed the plan on one day. */
 export function AdherenceDayCard({ day }: { day: AdherenceDay }) {
   const metrics = [
     { label: 'کالری', percent: day.calorie_adherence },

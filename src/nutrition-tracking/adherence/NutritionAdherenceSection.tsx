@@ -26,16 +26,16 @@ function firstShownDay(): string {
 }
 
 type NutritionAdherenceSectionProps = {
-  /** Hears what the plan wants of today, and null as long as nobody knows. */
+  /** Called with today's planned calories; null while they are unknown. */
   onTodayPlannedCaloriesChange: (calories: number | null) => void;
 };
 
-/** How near the plan the last days were, up to today. */
+/** How closely the member followed the plan, from a chosen day until today. */
 export function NutritionAdherenceSection({ onTodayPlannedCaloriesChange }: NutritionAdherenceSectionProps) {
   const api = useNutritionTrackingApi();
   const today = useLocalDate();
   const [start, setStart] = useState(firstShownDay);
-  // A phone that travels westwards can be back on the day before.
+  // Travelling west can set the local date back, to before the start.
   const isValid = start <= today;
   const adherence = useQuery({
     queryKey: nutritionKeys.adherence(start, today),

@@ -31,7 +31,7 @@ const texts = {
 
 type WeightTrendProps = { measurements: AdherenceRange['weight_trend'] };
 
-/** The member's weights over a range, drawn and in words. */
+/** The member's weights over a range, as a chart and as text. */
 export function WeightTrend(props: WeightTrendProps) {
   const language = languageForDirection();
   return (

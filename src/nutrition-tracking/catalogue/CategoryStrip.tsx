@@ -9,7 +9,7 @@ type CategoryStripProps = {
   onChange: (category: string) => void;
 };
 
-/** The categories of a list in one line, which runs out to the page's edges. */
+/** A scrolling row of category filters that runs to the edges of the page. */
 export function CategoryStrip({ label, options, selected, onChange }: CategoryStripProps) {
   return (
     <View>

@@ -20,12 +20,12 @@ import {
 type FoodCatalogueCardProps = {
   food: CatalogueFood;
   onDetails: (food: CatalogueFood) => void;
-  /** What administrators see and do besides. */
+  /** The price and the actions show for administrators only. */
   price?: ReactNode;
   actions?: ReactNode;
 };
 
-/** One food, with the figures of what one usually eats of it. */
+/** One food, with the calories and macros of its default portion. */
 export const FoodCatalogueCard = memo(function FoodCatalogueCard({
   food,
   onDetails,

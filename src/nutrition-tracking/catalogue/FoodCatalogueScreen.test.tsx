@@ -59,11 +59,11 @@ test('an administrator publishes a food, prices and removes it', async () => {
   type('شناسه انگلیسی', 'House lentils');
   await app.press('افزودن به کاتالوگ');
   screen.getByText('این مقدارها پذیرفته نشد: شناسه انگلیسی');
-  // Closed by a tap beside it, the sheet keeps what was typed.
+  // A tap on the backdrop closes the sheet but keeps its input.
   fireEvent.press(screen.getAllByRole('button', { name: 'بستن' })[0]!);
   await app.press('+ افزودن ماده غذایی');
   expect(screen.getByLabelText('نام فارسی').props.value).toBe('عدسی خانه');
-  // Another food has that name in the address.
+  // Another food already has this slug.
   const { items } = (await app.call('/api/v1/nutrition/food-catalogue', { as: 'nutrition' })).body;
   type('شناسه انگلیسی', items[0].slug);
   type('نام انگلیسی', items[0].name_en);

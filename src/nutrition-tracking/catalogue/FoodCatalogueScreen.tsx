@@ -24,15 +24,15 @@ import { FoodDetailsSheet } from './FoodDetailsSheet';
 import { foodCatalogueCategoryLabel, formatCatalogueDisplayNumber } from './foodValues';
 
 const PAGE_SIZE = 24;
-/** In points, with letters of the usual size. */
+/** In points, at the default font scale. */
 const CARD_HEIGHT = 258;
 const HEAD_HEIGHT = 230;
 const EXAMPLE = 'مثلاً عدس یا سینه مرغ';
 
-/** As searched last; the number tells two searches for the same apart. */
+/** The last submitted search. The number changes with each one, even if the query stays the same. */
 type FoodSearch = { number: number; query: string; category: string };
 
-/** Every verified food; administrators keep it in order here. */
+/** The catalogue of verified foods, which administrators also edit here. */
 export function FoodCatalogueScreen() {
   const router = useRouter();
   const [search, setSearch] = useState<FoodSearch>({ number: 0, query: '', category: '' });
@@ -45,7 +45,7 @@ export function FoodCatalogueScreen() {
         title="کاتالوگ مواد غذایی"
       />
       <FoodCatalogueToolbar onSearch={find} search={search} />
-      {/* Leafs by itself, so that nothing above it is drawn anew with each page. */}
+      {/* Keeps the page number in its own state, so that paging doesn't re-render what is above. */}
       <FoodPages
         key={search.number}
         onLeaf={() => scroll.current?.scrollTo({ y: 0, animated: false })}
@@ -59,7 +59,7 @@ const useIsAdmin = () => useMobileAuth().user?.is_admin === true;
 
 type FoodPagesProps = { search: FoodSearch; onLeaf: () => void };
 
-/** What a search has found, page by page. */
+/** The results of a search, page by page. */
 function FoodPages({ search, onLeaf }: FoodPagesProps) {
   const isAdmin = useIsAdmin();
   const [page, setPage] = useState(1);
@@ -67,7 +67,7 @@ function FoodPages({ search, onLeaf }: FoodPagesProps) {
   const foods = useFoodPage(search, page);
   useNextPageAhead(search, foods.data);
   const administration = useFoodSheets(() => {
-    // With its only food a later page goes too.
+    // The deleted food was the only one on this page, so the page is gone too.
     if (page > 1 && foods.data?.items.length === 1) setPage(page - 1);
   });
   return (
@@ -124,12 +124,12 @@ function useFoodPageOptions({ query, category }: FoodSearch, page: number) {
   return queryOptions({
     queryKey: nutritionKeys.foodCatalogue({ ...search, scope: isAdmin ? 'admin' : 'member' }),
     queryFn: () => (isAdmin ? api.getAdminFoodCatalogue(search) : api.getFoodCatalogue(search)),
-    // It hardly changes, but for whoever changes it.
+    // The catalogue hardly changes, but administrators have to see their own changes.
     staleTime: isAdmin ? 0 : 'static',
   });
 }
 
-/** Asks for the next page while this one is being read, so that nobody waits who leafs through. */
+/** Prefetches the next page, so that paging forward needs no wait. */
 function useNextPageAhead(search: FoodSearch, shown: FoodCataloguePage | undefined) {
   const queryClient = useQueryClient();
   const next = useFoodPageOptions(search, (shown?.page ?? 0) + 1);
@@ -148,7 +148,7 @@ function FoodCatalogueToolbar({ search, onSearch }: FoodCatalogueToolbarProps) {
   const isAdmin = useIsAdmin();
   const [text, setText] = useState('');
   const known = useFoodPage(search, 1).data?.categories;
-  // They stay while something else is looked for, so that the chosen one doesn't vanish under the finger.
+  // Kept while another search loads, so that the selected category doesn't disappear under the finger.
   const [categories, setCategories] = useState<readonly string[]>([]);
   if (known && known !== categories) setCategories(known);
   function submit() {
@@ -209,7 +209,7 @@ const styles = StyleSheet.create({
   page: { gap: spacing[5], paddingVertical: spacing[5] },
   toolbar: { gap: spacing[3] },
   search: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
-  // The example stands whole in its field; with large letters the button goes below.
+  // Wide enough for the whole placeholder; with a large font scale the button wraps below.
   searchField: { flexBasis: 200, flexGrow: 1, flexShrink: 1 },
   foods: { gap: spacing[3] },
   pages: { ...RTL_ROW, alignItems: 'center', justifyContent: 'space-between' },

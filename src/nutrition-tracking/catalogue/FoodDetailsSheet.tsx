@@ -15,9 +15,9 @@ import { isWebLink, openWebLink } from './openWebLink';
 
 type FoodDetailsSheetProps = { food: CatalogueFood | null; onClose: () => void };
 
-/** Everything that is in a food. */
+/** A food's nutrients, allergens and source. */
 export function FoodDetailsSheet({ food, onClose }: FoodDetailsSheetProps) {
-  // It stands in the sheet until that has gone.
+  // Keeps the food visible during the sheet's closing animation.
   const [shown, setShown] = useState(food);
   if (food && food !== shown) setShown(food);
   return (

@@ -32,7 +32,7 @@ const roles = new Map([
 
 type MealCatalogueCardProps = { meal: CatalogueMeal; isOpen: boolean; onToggle: (mealId: string) => void };
 
-/** One meal, which opens to show what belongs into it. */
+/** One meal, which expands to show its ingredients. */
 export function MealCatalogueCard({ meal, isOpen, onToggle }: MealCatalogueCardProps) {
   const verification = verifications.get(meal.verification_status);
   return (

@@ -20,12 +20,12 @@ const categories = [{ value: '', label: 'همه' }, ...mealCatalogueCategories];
 
 const noMeals: ReadonlySet<string> = new Set();
 
-/** What the service's meals are made of. */
+/** The catalogue of meals, with their ingredients. */
 export function MealCatalogueScreen() {
   const api = useApi(createNutritionCatalogueApi);
   const isAdmin = useMobileAuth().user?.is_admin === true;
   const [category, setCategory] = useState('');
-  // Not in the cards, which leave when they are scrolled far away.
+  // Not in the cards, because `FlatList` unmounts those that are scrolled far away.
   const [openMeals, setOpenMeals] = useState(noMeals);
   const meals = useQuery({
     queryKey: nutritionKeys.mealCatalogue(category),
@@ -93,7 +93,6 @@ const FORK_AND_KNIFE =
   'M11,9H9V2H7V9H5V2H3V9C3,11.12 4.66,12.84 6.75,12.97V22H9.25V12.97C11.34,12.84 13,11.12 13,9V2H11V9' +
   'M16,6V14H18.5V22H21V2C18.24,2 16,4.24 16,6Z';
 
-/** For the eye only. */
 function Backdrop() {
   return (
     <View aria-hidden style={styles.backdrop}>

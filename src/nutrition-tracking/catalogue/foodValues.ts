@@ -46,7 +46,7 @@ const inWords = (code: string) => code.replaceAll('_', ' ');
 
 export const foodCatalogueCategoryLabel = (code: string): string => categories.get(code) ?? inWords(code);
 
-/** A number, or the text of one, in Persian digits. */
+/** Formats a number or a numeric string in Persian digits. */
 export function formatCatalogueDisplayNumber(value: Numeric | null | undefined, maximumFractionDigits = 1): string {
   const number = numberOf(value);
   return number === null ? UNKNOWN : formatPersianNumber(number, { maximumFractionDigits });
@@ -58,11 +58,10 @@ function numberOf(value: Numeric | null | undefined): number | null {
   return Number.isFinite(number) ? number : null;
 }
 
-/** What one usually eats of it. */
 export const selectDefaultFoodPortion = ({ portions }: CatalogueFood): FoodPortion | null =>
   portions.find(({ is_default }) => is_default === true) ?? portions[0] ?? null;
 
-/** Of a value for 100 grams, the part that the portion has; without a portion the value itself. */
+/** Scales a value per 100 grams to the portion; without a portion it stays per 100 grams. */
 export function scaleFoodCatalogueValue(value: Numeric | null | undefined, portion: FoodPortion | null): number | null {
   const number = numberOf(value);
   const grams = numberOf(portion?.grams);
@@ -77,7 +76,7 @@ const shown = (value: Numeric | null | undefined, portion: FoodPortion | null) =
 
 const withUnit = (value: string, unit: string) => ({ value, unit: value === UNKNOWN ? undefined : unit });
 
-/** For the usual portion; an unknown value has no unit. */
+/** For the default portion; an unknown value has no unit. */
 export const foodCatalogueCalories = (food: CatalogueFood) =>
   withUnit(shown(food.macros.energy_kcal, selectDefaultFoodPortion(food)), 'kcal');
 

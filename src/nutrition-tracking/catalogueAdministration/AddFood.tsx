@@ -3,12 +3,12 @@ import { Outcome } from '@/design';
 import { AddFoodSheet, emptyForm } from './AddFoodSheet';
 import { AmberButton } from './AmberButton';
 
-/** The way to a new food of the catalogue; `search` tells one search of the list from the next. */
+/** The button and the sheet to add a food to the catalogue; `search` is the number of the list's current search. */
 export function AddFood({ search }: { search: number }) {
   const [isOpen, setIsOpen] = useState(false);
-  // A tap beside the sheet closes it, and eleven fields are long to type.
+  // Outlives the sheet: a tap on the backdrop closes it, and eleven fields take long to type.
   const [form, setForm] = useState(emptyForm);
-  /** The list may stand at another search or page than the food's. */
+  /** Confirms the new food by name, because the list may show another search or page. */
   const [added, setAdded] = useState<{ name: string; search: number } | null>(null);
 
   function open() {

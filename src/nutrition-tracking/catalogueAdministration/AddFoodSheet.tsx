@@ -27,7 +27,7 @@ export const emptyForm = Object.fromEntries(
 
 const TAKEN = 'این شناسه انگلیسی قبلاً به کار رفته است. اگر همین ماده در کاتالوگ نیست، شناسه دیگری وارد کن.';
 
-/** The service tells what it has refused, for which the error catalogue has only one text. */
+/** Names what the service has rejected; the error catalogue has only one text for all of it. */
 function refusalOf(failure: Word): Word {
   const { status, fieldErrors = [] } = failure.technicalDetails ?? {};
   if (status === 409) return { ...failure, message: TAKEN };
@@ -57,10 +57,10 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
     if (!food) return 'مشخصات و پنج مقدار اصلی را کامل و معتبر وارد کن.';
     const namesakes = async () => (await api.getAdminFoodCatalogue({ query: food.name_en })).items;
     return {
-      // Only the proof needs them.
+      // Only the proof needs these: if the request fails or is slow, the write goes on without them.
       before: () => ifSoon(namesakes()),
       send: () => api.saveCatalogueFood(food),
-      // Another food may have had the slug before, and then nothing was added.
+      // The slug alone is no proof: if another food had it before, nothing was added.
       proof: async (known) =>
         known &&
         (await namesakes()).find(
@@ -69,7 +69,7 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
         ),
       onDone(_, place) {
         onAdded(food.name_fa);
-        // What was typed in the meantime stays.
+        // Keeps what has been typed since the press.
         onChange((typed) => (typed === form ? emptyForm : typed));
         if (place.isHere()) onClose();
       },

@@ -6,7 +6,7 @@ import { type Word } from '../useCheckedWrite';
 export const resolveAdminNutritionError = (error: unknown): ResolvedAppError =>
   classifyMobileStateError(error, { audience: 'admin', context: 'nutrition' }).presentation;
 
-/** What went wrong, beside the button that was pressed, with all that helps to find out why. */
+/** The error message beside the pressed button, with its technical details. */
 export function AdminNutritionErrorNotice({ failure }: { failure: Word }) {
   return <Outcome compact {...failure} variant="danger" />;
 }

@@ -16,7 +16,7 @@ type AdministeredFoodCardProps = {
   onSheet: (kind: FoodSheetKind, food: CatalogueFood) => void;
 };
 
-/** A food with its price, and with all that administrators can change about it. */
+/** A food's card with its price and the actions of an administrator. */
 export const AdministeredFoodCard = memo(function AdministeredFoodCard({
   food: listed,
   onDetails,
@@ -52,7 +52,7 @@ export const AdministeredFoodCard = memo(function AdministeredFoodCard({
 
 type Research = { found: FoodPrice | string; insteadOf: FoodPrice | null | undefined };
 
-/** Has the service look a price up and apply it. What it answers stands here until the list has another price. */
+/** Has the service look up a price and apply it. The response shows until the list brings another price. */
 function usePriceResearch({ slug, price: listedPrice }: CatalogueFood) {
   const api = useApi(createNutritionCatalogueApi);
   const { failure, reply, ...write } = useCatalogueWrite(

@@ -4,7 +4,7 @@ import { korvantaTokens } from '@/design/tokens';
 
 type AmberButtonProps = { label: string; onPress: () => void; disabled?: boolean; isFilled?: boolean };
 
-/** For what only administrators do. */
+/** For actions that only administrators have. */
 export function AmberButton({ label, isFilled = false, ...pressable }: AmberButtonProps) {
   return (
     <Button

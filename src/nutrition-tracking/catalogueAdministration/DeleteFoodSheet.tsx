@@ -12,7 +12,7 @@ import { useCatalogueWrite } from './useCatalogueWrite';
 
 type DeleteFoodSheetProps = { food: CatalogueFood; onClose: () => void; onDeleted: () => void };
 
-/** Takes a food out of the catalogue; what members have eaten of it stays. */
+/** Removes a food from the catalogue; entries in the members' food logs stay. */
 export function DeleteFoodSheet({ food, onClose, onDeleted }: DeleteFoodSheetProps) {
   const api = useApi(createNutritionCatalogueApi);
   const { failure, isBusy, run } = useCatalogueWrite(() => ({

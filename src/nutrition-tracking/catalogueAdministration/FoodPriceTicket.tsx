@@ -11,7 +11,7 @@ import { foodPriceDate, priceUnitCaption, tomanAmount } from './foodPrice';
 type FoodPriceTicketProps = {
   price: FoodPrice | null | undefined;
   isResearching: boolean;
-  /** Why the last search for it has found none. */
+  /** Why the last price research has found none. */
   failure: Word;
 };
 

@@ -32,12 +32,12 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
   const [price, setPrice] = useState(String(tomanAmount(food.price) ?? ''));
   const [unit, setUnit] = useState(canonicalUnitForOverride(food.price?.canonical_unit));
   const [reason, setReason] = useState('');
-  // Looking up and saving take turns in this sheet; the look-up of the food's card goes on beside them.
+  // A mutex for the research and the save in this sheet. The research on the food's card runs independently.
   const subject = useId();
 
   const research = useCatalogueWrite(
     () => ({
-      // Nothing changes by it.
+      // This research doesn't change the price.
       before: () => api.researchFoodPrice(food.slug),
       send: async (found: PriceResearchResult) => found,
       onDone({ status, candidate_reference_price_toman, canonical_unit }) {
@@ -129,7 +129,7 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
 
 const toman = (value: string | number) => figureText(formatCatalogueDisplayNumber(value, 0), { unit: 'تومان' });
 
-/** What shops ask for it. */
+/** The prices that shops ask. */
 function Quotes({
   research: { quotes = [], candidate_reference_price_toman: candidate },
 }: {

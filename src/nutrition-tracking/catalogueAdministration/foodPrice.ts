@@ -6,12 +6,11 @@ import {
   type PriceResearchResult,
 } from '@/profile-onboarding/catalogue/catalogueRecords';
 
-/** By kilogram, litre or piece. */
 function measureOf(unit: string | null | undefined): 'KG' | 'LITER' | 'UNIT' | undefined {
   return /^(?:TOMAN|IRR)_PER_(KG|LITER|UNIT)$/.exec(unit ?? '')?.[1] as 'KG' | 'LITER' | 'UNIT' | undefined;
 }
 
-/** None for a text that is no unit. */
+/** Undefined for an unknown unit. */
 export function researchReferenceUnit(unit: string | null | undefined): FoodPrice['reference_unit'] | undefined {
   const measure = measureOf(unit);
   return measure && `IRR_PER_${measure}`;
@@ -26,7 +25,7 @@ const captions = { KG: 'تومان برای هر کیلوگرم', LITER: 'توم
 
 export const priceUnitCaption = (unit: string): string => captions[measureOf(unit) ?? 'KG'];
 
-/** In Toman; null where there is none. */
+/** In toman; null without a price. */
 export function tomanAmount(price: FoodPrice | null | undefined): number | null {
   const toman = price?.reference_price_toman ?? null;
   const irr = price?.reference_price_irr ?? null;
@@ -34,10 +33,10 @@ export function tomanAmount(price: FoodPrice | null | undefined): number | null 
   return Number.isFinite(amount) ? amount : null;
 }
 
-/** Empty for a time that can't be read. */
+/** Empty for an invalid timestamp. */
 export const foodPriceDate = (instant: string | null | undefined): string => inWords(instant, formatTehranDate) ?? '';
 
-/** The price that the service has found and applied, or why there is none. */
+/** The price that the service has found and applied, or a message that says why there is none. */
 export function appliedPrice(result: PriceResearchResult, now: Date): FoodPrice | string {
   const price = result.candidate_reference_price_toman?.trim();
   const unit = result.canonical_unit?.trim();

@@ -13,18 +13,18 @@ export const foodTexts = ['slug', 'name_fa', 'name_en', 'category', 'source_name
 
 type FieldName = (typeof foodTexts)[number] | (typeof primaryNutrients)[number]['code'];
 
-/** As typed. */
+/** The fields as typed. */
 export type FoodForm = Record<FieldName, string>;
 
 const plants = new Set(['fruit', 'vegetables', 'starchy_vegetables', 'legumes', 'nuts_seeds']);
 
-/** Only what a whole group is free of may be declared. */
+/** Declares only the diets that every food of the category suits. */
 function dietaryPatternsOf(category: string): DietaryPattern[] {
   if (plants.has(category)) return ['omnivore', 'vegetarian', 'vegan'];
   return category === 'dairy' ? ['omnivore', 'vegetarian'] : ['omnivore'];
 }
 
-/** Null for a form that isn't complete. Keyboards leave a blank after a word that they complete. */
+/** Null for an incomplete form. Trims each field, because keyboards add a space after a word that they complete. */
 export function publishedFood(typed: FoodForm, now: Date): CatalogueFoodInput | null {
   const form = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, text.trim()])) as FoodForm;
   const values = primaryNutrients.map(({ code, unit }) => ({

@@ -9,7 +9,7 @@ function tell(error: unknown) {
   return { message: technicalDetails.message, technicalDetails };
 }
 
-/** Changes the food catalogue. Its lists count as unchanging everywhere else, so that they are let go by hand. */
+/** Writes to the food catalogue, and removes its inactive lists from the cache: other screens never refetch them. */
 export function useCatalogueWrite<Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before> | string,
   subject?: string,

@@ -6,7 +6,7 @@ import { PriceOverrideSheet } from './PriceOverrideSheet';
 
 export type FoodSheetKind = 'image' | 'price' | 'delete';
 
-/** One opening of a sheet; the next one is another, also for the same food. */
+/** `at` is the sheet's key: each opening starts with fresh state, also for the same food. */
 type OpenSheet = { at: number; kind: FoodSheetKind; food: CatalogueFood };
 
 /** The sheets in which administrators change a food. */

@@ -28,7 +28,7 @@ const states = new Map([
   ['requires_follow_up', 'attention'],
 ] as const);
 
-/** The member's laboratory results, with what the physician says of them. */
+/** The member's laboratory results, with the physician's review. */
 export function LabDocumentsCard() {
   const documents = useLabDocuments();
   const count = documents.data?.length;
@@ -103,7 +103,7 @@ function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: bo
   );
 }
 
-/** Of all documents, one at a time is opened or deleted. */
+/** A mutex for all documents: one at a time is opened or deleted. */
 function useDocumentWrite<Before>(fallback: string, deedFor: (userId: string) => Deed<unknown, Before>) {
   const { user } = useMobileAuth();
   return useCheckedWrite(() => (user ? deedFor(user.id) : 'برای مشاهده پرونده، ابتدا وارد حساب کاربری شو.'), {

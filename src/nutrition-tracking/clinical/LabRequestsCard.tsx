@@ -14,7 +14,7 @@ const states = new Map([
   ['reviewed', 'done'],
 ] as const);
 
-/** The tests that the physician asks for. */
+/** The tests that the physician has requested. */
 export function LabRequestsCard() {
   return (
     <Card style={styles.card}>

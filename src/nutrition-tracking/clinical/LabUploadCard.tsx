@@ -7,7 +7,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { type LabRequest } from './clinicalRecords';
 import { useLabUpload } from './useLabUpload';
 
-/** Puts a laboratory result into the member's record. */
+/** Uploads a laboratory result to the member's record. */
 export function LabUploadCard() {
   const upload = useLabUpload();
   const { details, changeDetails, answeredIds, isDisabled, isUploading } = upload;

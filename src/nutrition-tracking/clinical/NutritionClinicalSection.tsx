@@ -8,9 +8,9 @@ import { VerifiedSupplementCatalogue } from './VerifiedSupplementCatalogue';
 
 const titles = { labs: 'آزمایش‌های من', supplements: 'مکمل‌های من', all: 'آزمایش‌ها و مکمل‌ها' };
 
-/** The member's health file: laboratory results, prescribed supplements, or both. */
+/** The member's health record: laboratory results, prescribed supplements, or both. */
 export function NutritionClinicalSection({ mode = 'all' }: { mode?: keyof typeof titles }) {
-  // Also what stands on the other page, which is one tap away.
+  // Loads the data of both pages, since the other one is only a tap away.
   useLabDocuments();
   useLabRequests();
   useSupplementOrders();

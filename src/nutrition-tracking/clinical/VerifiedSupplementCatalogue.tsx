@@ -7,7 +7,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useSupplementCatalogue } from './clinicalQueries';
 
-/** The supplements that the service has verified. Without any there is nothing to show. */
+/** The supplements that the service has verified; renders nothing if there are none. */
 export function VerifiedSupplementCatalogue() {
   const catalogue = useSupplementCatalogue();
   const verified = catalogue.data?.filter(({ verification_status: status }) => status === 'verified') ?? [];

@@ -35,7 +35,7 @@ export const wholeSupplement = (supplement: SupplementCatalogueItem): Supplement
   name_en: textIn(supplement.name_en) ?? '',
 });
 
-/** A safety check that is missing stays so: it never counts as passed. */
+/** A missing safety check stays missing, so that it never counts as passed. */
 export const wholeOrder = (order: SupplementOrder): SupplementOrder => ({
   ...order,
   name: textIn(order.name) ?? '',
@@ -49,7 +49,7 @@ export const wholeOrder = (order: SupplementOrder): SupplementOrder => ({
   acknowledged_at: textIn(order.acknowledged_at),
 });
 
-/** What the service says of an uploaded result; `duplicate` for a file that it had already. */
+/** The response to an uploaded result; `duplicate` if the service already had the file. */
 export const checkedLabUpload = (reply: unknown) =>
   checkedReply<{ duplicate: boolean }>('laboratory upload', reply, ({ duplicate }) => typeof duplicate === 'boolean');
 
@@ -57,7 +57,7 @@ export const checkedLabUpload = (reply: unknown) =>
 export function createClinicalApi(request: SessionRequest, download: SessionDownload) {
   const send = (path: string, method = 'GET', body?: unknown) =>
     request({ path: `/api/v1/nutrition/${path}`, method, body });
-  /** Of records that can be told apart, each made whole. */
+  /** Leaves out records without an id, and normalizes the others. */
   async function list<Item extends { id: string }>(name: string, path: string, whole: (item: Item) => Item) {
     return checkedList<Item>(name, await send(path))
       .filter(({ id }) => textIn(id))

@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/errors/apiError';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
-/** What a failure means for the member. Our own checks and the transport tell it in English. */
+/** The member's message for a failure; our own checks and the transport throw English ones. */
 export function clinicalErrorMessage(
   failure: unknown,
   fallback = 'عملیات پرونده سلامت انجام نشد؛ دوباره تلاش کن.',

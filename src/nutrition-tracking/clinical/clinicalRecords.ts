@@ -9,14 +9,14 @@ export type LabDocument = {
   laboratory_name: string | null;
   category: string | null;
   user_note: string | null;
-  /** The physician's. */
+  /** Written by the physician. */
   review_notes: string | null;
 };
 
-/** Tests that the physician asks for. */
+/** Tests that the physician has requested. */
 export type LabRequest = {
   id: string;
-  /** Waits for a file only while "requested". */
+  /** Only "requested" still waits for a file. */
   status: 'requested' | 'uploaded' | 'reviewed' | 'cancelled' | (string & {});
   requested_tests: string[];
   user_visible_reason: string | null;
@@ -35,9 +35,9 @@ export type SupplementOrder = {
   duration_days: number | null;
   instructions: string | null;
   rationale: string | null;
-  /** A block keeps the member from taking it, and from confirming the order. */
+  /** A hard block means that the member must not take it, and can't confirm the order. */
   combined_exposure_safety: { hard_blocks: unknown[] };
-  /** By nutrient code. */
+  /** Amounts by nutrient code. */
   supplement_nutrient_contribution: Record<string, number | string>;
   acknowledged_at: string | null;
 };
@@ -46,6 +46,6 @@ export type SupplementCatalogueItem = {
   id: string;
   name_fa: string;
   name_en: string;
-  /** Members see the "verified" ones only. */
+  /** Members only see those that are "verified". */
   verification_status: string;
 };

@@ -28,7 +28,7 @@ export const labReviewStatusLabel = (status: string) => labReviewStatuses.get(st
 export const labRequestStatusLabel = (status: string) => labRequestStatuses.get(status) ?? 'در انتظار بررسی';
 export const supplementStatusLabel = (status: string) => supplementStatuses.get(status) ?? 'نیازمند بررسی';
 
-/** What the safety check of an order says. An order that came without one counts as blocked, never as checked. */
+/** The result of an order's safety check. An order without one counts as blocked. */
 export function supplementSafetyPresentation(safety: SupplementOrder['combined_exposure_safety'] | null | undefined) {
   const blocks: unknown = safety?.hard_blocks;
   const isChecked = Array.isArray(blocks) && blocks.length === 0;

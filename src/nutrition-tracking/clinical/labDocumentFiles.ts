@@ -2,25 +2,25 @@ import { PrivateMediaFileStore } from '@/session/privateMedia/PrivateMediaFileSt
 import { type DownloadedFile } from '@/session/transport/downloadedFile';
 import { type LabDocument } from './clinicalRecords';
 
-/** By the ending, the phone finds the app that can show the file. */
+/** The phone chooses the app that opens a file by its extension. */
 const endings: Record<string, string> = { 'application/pdf': 'pdf', 'image/png': 'png' };
 
 const copyName = ({ id }: Pick<LabDocument, 'id'>, ending: string) => `lab-${id}.${ending}`;
 
 const store = new PrivateMediaFileStore();
 
-/** The address may lack its origin; only its token counts. */
+/** The URL may lack its origin; only its token is needed. */
 export function labAccessToken(accessUrl: string): string {
   const token = new URLSearchParams(/\?([^#]*)/.exec(accessUrl)?.[1]).get('token');
   if (!token) throw new Error('Private laboratory access was not granted');
   return token;
 }
 
-/** Keeps the phone's copy of a document, under its member. */
+/** Saves a copy of the document on the phone, in the member's folder. */
 export const saveLabDocument = (userId: string, document: LabDocument, download: () => Promise<DownloadedFile>) =>
   store.saveDownload(userId, copyName(document, endings[document.content_type] ?? 'jpg'), download);
 
-/** Whatever type it was saved as. */
+/** Removes the copy under every extension that it may have been saved with. */
 export async function removeLabDocumentCopies(userId: string, document: LabDocument): Promise<void> {
   await Promise.all(['pdf', 'png', 'jpg'].map((ending) => store.removeFile(userId, copyName(document, ending))));
 }

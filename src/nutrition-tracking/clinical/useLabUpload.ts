@@ -22,10 +22,10 @@ import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useLabRequests } from './clinicalQueries';
 import { type LabRequest } from './clinicalRecords';
 
-/** As typed; an empty text is left out. */
+/** As typed; empty fields aren't sent. */
 const emptyDetails = { testDate: '', laboratoryName: '', category: '', userNote: '' };
 
-/** What the member has chosen, kept for another try. */
+/** The chosen file, kept for a retry. */
 type LabFileSelection = { asset: NutritionUploadAsset; name: string };
 
 async function pickLabDocument(): Promise<LabFileSelection | null> {
@@ -50,7 +50,7 @@ async function pickLabImage(): Promise<LabFileSelection | null> {
 
 const waiting = (requests: readonly LabRequest[]) => requests.filter(({ status }) => status === 'requested');
 
-/** What a file answers: of the requests that still wait, those that are chosen, or else the first. */
+/** The ids of the open requests that a file answers: those that the member has chosen, or else the first. */
 function answered(requests: readonly LabRequest[], chosenIds: readonly string[] | null): string[] {
   const ids = waiting(requests).map(({ id }) => id);
   const chosen = chosenIds?.filter((id) => ids.includes(id)) ?? [];
@@ -60,7 +60,7 @@ function answered(requests: readonly LabRequest[], chosenIds: readonly string[] 
 const isSameFile = (one: Uint8Array, other: Uint8Array | undefined) =>
   one === other || (one.length === other?.length && one.every((byte, at) => byte === other[at]));
 
-/** A laboratory result on its way into the member's record. */
+/** The form and the upload of a laboratory result. */
 export function useLabUpload() {
   const api = useNutritionTrackingApi();
   const { isUploading, upload } = useCancellableUpload();
@@ -68,12 +68,15 @@ export function useLabUpload() {
   const { data: requests = [] } = useLabRequests();
 
   const [details, setDetails] = useState(emptyDetails);
-  /** Null until the member has chosen or a file was sent, which may have arrived: the same one answers these again. */
+  /**
+   * Null until the member has chosen or a file was sent. That file may have arrived: sent again, it answers the same
+   * requests.
+   */
   const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const [selection, setSelection] = useState<LabFileSelection | null>(null);
   const keyFor = useIdempotencyKey<string>();
 
-  // While the picker is open, requests may come and be ticked.
+  // A ref, because requests can arrive and be selected while the picker is open.
   const shown = useRef({ chosenIds, details, requests });
   useEffect(() => {
     shown.current = { chosenIds, details, requests };

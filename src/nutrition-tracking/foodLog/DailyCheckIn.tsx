@@ -20,14 +20,14 @@ const options: { value: DailyCheckInStatus; label: string }[] = [
 
 type DailyCheckInProps = { date: string; status: DailyCheckInStatus };
 
-/** How near the plan the member says the day was. */
+/** The member's own answer to how closely they followed the plan today. */
 export function DailyCheckIn({ date, status }: DailyCheckInProps) {
   const api = useNutritionTrackingApi();
   const card = useRef<View>(null);
   const { hold } = useSteadyPart(card);
   const { failure, isBusy, isRunning, run } = useDayWrite(date, async (chosen: DailyCheckInStatus) => {
     const day = await api.saveDailyCheckIn({ entry_date: date, status: chosen });
-    // A day by plan brings its meals into the list above.
+    // "On plan" adds the planned meals to the list above, which would move this card.
     hold();
     return day;
   });
@@ -37,7 +37,7 @@ export function DailyCheckIn({ date, status }: DailyCheckInProps) {
     disabled: isBusy,
     onChange: run,
     options,
-    // Whoever says again that the day went by plan has eaten the rest of it too.
+    // "On plan" again logs the planned meals that are still missing.
     repeatable: true,
     selectedValue: status,
   });

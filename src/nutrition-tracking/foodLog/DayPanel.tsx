@@ -9,11 +9,11 @@ import { wholeFigure } from './trackingLabels';
 
 type DayPanelProps = {
   record: DailyTrackingRecord;
-  /** What the plan wants of today; null when nobody knows. */
+  /** Null while unknown. */
   plannedCalories: number | null;
 };
 
-/** What was eaten today, beside what was planned. */
+/** What the member has eaten today, beside the planned calories. */
 export function DayPanel({ record, plannedCalories }: DayPanelProps) {
   const { entries, actual_totals: totals, data_status } = record;
   const metrics = [

@@ -21,7 +21,7 @@ const methods: { mode: EntryMethod; icon: AppIconName; title: string; subtitle: 
 
 type EntryMethodsProps = { selected: EntryMethod | null; onChange: (method: EntryMethod | null) => void };
 
-/** The ways to log a meal. One at most is open. */
+/** The ways to log a meal, of which at most one is open. */
 export function EntryMethods({ selected, onChange }: EntryMethodsProps) {
   return (
     <View>
@@ -82,7 +82,7 @@ const line = { borderColor: colors.lineStrong } as const;
 const styles = StyleSheet.create({
   root: { ...RTL_ROW, alignItems: 'center', gap: spacing[3] },
   texts: { flex: 1 },
-  // Drawn like a small tree: from the root down to a bar, and from its ends down to the methods.
+  // Lines like those of a tree: from the root down to a bar, and from its ends down to the methods.
   trunk: { ...line, alignSelf: 'center', borderStartWidth: 1, height: spacing[3] },
   branches: {
     ...line,

@@ -19,7 +19,7 @@ import { newEntry, useEntryWrite } from './useLogWrite';
 
 const USUAL_GRAMS = 100;
 
-/** What the fields for a food of the catalogue hold; without an id it is the first of the catalogue. */
+/** The fields for a food of the catalogue; without an id it is the catalogue's first food. */
 type FoodChoice = { foodId: string | null; grams: string };
 
 /** Logs a food by its weight, or a meal by its calories alone. */
@@ -38,12 +38,12 @@ export function ManualEntryPanel({ date }: { date: string }) {
   );
 }
 
-/** A food of the catalogue, by name, as an entry. */
+/** Returns a function that creates the write for a food of the catalogue. */
 function useFoodEntry(date: string) {
   const api = useNutritionTrackingApi();
   const queryClient = useQueryClient();
 
-  // The lists count as unchanging, and would offer it again and again.
+  // These lists never become stale, and would keep offering the deleted food.
   function offerNoMore(error: unknown): never {
     const isGone = error instanceof ApiError && error.code === 'FOOD_NOT_FOUND';
     if (isGone) void queryClient.resetQueries({ queryKey: nutritionKeys.everyFoodCatalogue() });
@@ -71,7 +71,7 @@ const EntryOutcome = ({ failure, success }: EntryOutcomeProps) =>
 
 type RecentFoodsProps = { date: string; onChoice: (choice: FoodChoice) => void };
 
-/** Logs a food once more as the last time. Drawn apart from the fields, so that typing there costs the same without it. */
+/** Logs a recent food again, with its last amount. Memoized, so that typing in the fields doesn't re-render it. */
 const RecentFoods = memo(function RecentFoods({ date, onChoice }: RecentFoodsProps) {
   const recent = useRecentFoods();
   const foodEntry = useFoodEntry(date);
@@ -138,7 +138,7 @@ function CatalogueEntry({ date, choice, onChange }: CatalogueEntryProps) {
     const grams = numericValue(choice.grams);
     if (!food || !isAmount(grams)) return 'یک ماده غذایی و مقدار معتبر انتخاب کن.';
     return foodEntry({ id: food.id, name: food.name_fa }, grams, () =>
-      // What was typed in the meantime stays.
+      // Keeps what has been typed since the press.
       onChange((now) => (now.grams === choice.grams ? { ...now, grams: String(USUAL_GRAMS) } : now)),
     );
   });

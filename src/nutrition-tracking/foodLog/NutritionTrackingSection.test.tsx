@@ -15,7 +15,7 @@ const open = (faults?: Fault[]) => openScreen(<NutritionTrackingSection />, { as
 
 type App = Awaited<ReturnType<typeof open>>;
 
-/** As the member reads it, without the marks that keep figures in order. */
+/** The text as displayed: without direction marks, and with plain spaces. */
 const plain = (text: string) => text.replace(/[\u2066-\u2069]/g, '').replace(/\u00a0/g, ' ');
 const shown = (text: string | RegExp) => screen.queryAllByText(text, { normalizer: plain });
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
@@ -76,7 +76,7 @@ test('the day adds up after every entry, correction and deletion', async () => {
   fireEvent.press(dialog().getByRole('button', { name: 'حذف ثبت' }));
   await app.wait();
   dialog().getByText(NOBODY_KNOWS);
-  // What it asks the next time has nothing to do with that.
+  // Cancelling moves the error to the page; another press on delete clears it.
   fireEvent.press(dialog().getByRole('button', { name: 'انصراف' }));
   screen.getByText(NOBODY_KNOWS);
   await app.press('حذف ثبت');
@@ -123,7 +123,7 @@ test('food that never arrived is not taken for the same food that was logged on 
   await app.press('ثبت از کاتالوگ');
   screen.getByText(NOBODY_KNOWS);
   expect(screen.getByLabelText('مقدار به گرم').props.value).toBe('70');
-  // The one of the other phone.
+  // Only the entry from the other phone.
   expect(shown('۷۰ گرم')).toHaveLength(1);
 });
 
@@ -135,7 +135,7 @@ test('offline every press says at once that nothing was saved, and keeps what wa
   await app.goOffline();
   for (const name of ['ثبت از کاتالوگ', 'ثبت تقریبی', 'ذخیره مقدار', 'نصف مقدار', 'نخوردم']) {
     await app.press(name);
-    // What the press before had to say is gone.
+    // Fails if the message of the previous press still shows too.
     screen.getByText(OFFLINE);
     expect(screen.getByRole('button', { name })).toBeEnabled();
   }
@@ -296,7 +296,7 @@ test.each([
     act(() => router.replace(page));
     await app.wait();
   }
-  // An entry that only waits for the reading goes out without it, before the member could log it anew.
+  // An entry that only waits for this read is sent without it, before the member could log it again.
   await app.wait(4000);
   expect(energy(app)).toBe(before + arrived);
   await logQuickly(app);

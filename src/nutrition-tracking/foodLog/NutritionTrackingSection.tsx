@@ -25,7 +25,7 @@ export function NutritionTrackingSection() {
   const estimate = useNutritionEstimate();
   const [plannedCalories, setPlannedCalories] = useState<number | null>(null);
   const { data: record } = day;
-  // Only hidden while another day loads after midnight: what was typed and opened is still there then.
+  // Hidden, not unmounted, while the next day loads after midnight: what was typed and opened stays.
   const part = [styles.page, !record && styles.hidden];
 
   return (
@@ -33,7 +33,7 @@ export function NutritionTrackingSection() {
       <View style={part}>
         <Entry date={date} />
       </View>
-      {/* Above the day's figures: whoever looks there for an entry has to hear that they may be old. */}
+      {/* Above the day's figures, so that a member who looks for an entry there first sees that they may be stale. */}
       <QueryState
         canRefresh
         context="nutrition"
@@ -55,7 +55,7 @@ export function NutritionTrackingSection() {
   );
 }
 
-/** The ways to log a meal. What was opened once goes on while it is closed, and keeps what is typed in it. */
+/** The ways to log a meal. Once opened, a panel stays mounted while it is closed, with its input and pending writes. */
 function Entry({ date }: { date: string }) {
   const [method, setMethod] = useState<EntryMethod | null>(null);
   const [opened, setOpened] = useState<readonly EntryMethod[]>([]);

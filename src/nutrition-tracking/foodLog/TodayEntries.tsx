@@ -29,13 +29,13 @@ function passes({ source }: TrackingEntry, filter: EntryFilter): boolean {
 
 type TodayEntriesProps = { date: string; entries: readonly TrackingEntry[] };
 
-/** Everything logged today. It stays on the page while the day changes, and with it the filter. */
+/** Everything logged today. Stays mounted when the date changes, and so keeps its filter. */
 export function TodayEntries({ date, entries }: TodayEntriesProps) {
   const [filter, setFilter] = useState<EntryFilter>('all');
   const shown = entries.filter((entry) => passes(entry, filter));
   const weighing = useWeighing();
   const { failure, lastInput: weighed } = weighing;
-  // Its card is hidden by the filter, or has gone with an entry that was deleted on another phone.
+  // The error shows here if its card is hidden by the filter, or if the entry was deleted on another phone.
   const isMissing = weighed?.date === date && shown.every(({ id }) => id !== weighed.id);
   const whyMissing = isMissing && <Outcome compact {...failure} variant="danger" />;
   if (entries.length === 0) return whyMissing || null;
@@ -57,7 +57,7 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
         {whyMissing}
       </View>
       {entries.map((entry) => (
-        // Only hidden by the filter, so that a weight typed there is kept.
+        // The filter hides entries without unmounting them, so that a typed weight is kept.
         <FoldedPart key={entry.id} isOpen={passes(entry, filter)}>
           <TrackingEntryCard date={date} entry={entry} weighing={weighing} />
         </FoldedPart>

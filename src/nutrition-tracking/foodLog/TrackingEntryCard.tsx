@@ -13,7 +13,7 @@ import { useDayWrite, useLogWrite } from './useLogWrite';
 
 type TrackingEntryCardProps = { date: string; entry: TrackingEntry; weighing: Weighing };
 
-/** One logged food or meal, with what can be changed about it. */
+/** One logged food or meal, and the ways to change it. */
 export function TrackingEntryCard({ date, entry, weighing }: TrackingEntryCardProps) {
   const { display_name, source, user_confirmed, quantity_grams, nutrients, planned_meal_id } = entry;
   return (
@@ -51,7 +51,7 @@ export function TrackingEntryCard({ date, entry, weighing }: TrackingEntryCardPr
 
 type Weighing = ReturnType<typeof useWeighing>;
 
-/** Changes how much of a food was eaten. It outlasts the food's card, which goes when the food is gone. */
+/** Changes the weight of a logged food. Not called in the food's card, which unmounts once the food is deleted. */
 export function useWeighing() {
   const api = useNutritionTrackingApi();
   return useLogWrite(({ id, typed }: { date: string; id: string; typed: string }) => {
@@ -67,15 +67,14 @@ export function useWeighing() {
 
 type EntryWeightProps = TrackingEntryCardProps & { grams: number };
 
-/** How much of it was eaten. */
 function EntryWeight({ date, entry, grams, weighing }: EntryWeightProps) {
   const { id, display_name } = entry;
-  // Typing here draws nothing else.
+  // Local state, so that typing re-renders nothing else.
   const [weight, setWeight] = useState<string | null>(null);
   const [shownGrams, setShownGrams] = useState(grams);
   if (grams !== shownGrams) {
     setShownGrams(grams);
-    // It was saved, so that the field follows the entry again.
+    // The typed weight has been saved, so the field follows the entry again.
     if (weight !== null && numericValue(weight) === grams) setWeight(null);
   }
   const typed = weight ?? String(grams);
@@ -112,7 +111,7 @@ const shares = {
   skipped: { status: 'skipped', portion_ratio: null },
 } as const;
 
-/** Whether a meal of the plan was eaten whole, by half or not at all. */
+/** For a planned meal, of which the member may have eaten only half or nothing. */
 function PlannedMeal({ date, entry, mealId }: { date: string; entry: TrackingEntry; mealId: string }) {
   const api = useNutritionTrackingApi();
   const { failure, isBusy, run, running } = useDayWrite(date, (share: keyof typeof shares) =>
@@ -146,7 +145,7 @@ function PlannedMeal({ date, entry, mealId }: { date: string; entry: TrackingEnt
   );
 }
 
-/** Takes an entry out of the log, once the member has said so twice. */
+/** Deletes an entry from the log, after a confirmation. */
 function EntryDeletion({ entry: { id, display_name } }: { entry: TrackingEntry }) {
   const api = useNutritionTrackingApi();
   const [isAsking, setIsAsking] = useState(false);

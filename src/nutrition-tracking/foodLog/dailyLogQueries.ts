@@ -12,7 +12,7 @@ export function useRecentFoods() {
   return useQuery({ queryKey: nutritionKeys.recentFoods(), queryFn: () => api.getRecentFoods(RECENT_FOODS) });
 }
 
-/** The first foods of the catalogue: one of them stands in the entry field before anything is chosen. */
+/** The first foods of the catalogue; the entry field preselects one of them. */
 export function useKnownFoods() {
   const api = useApi(createNutritionCatalogueApi);
   return useQuery({

@@ -29,7 +29,7 @@ export const trackingDataStatusLabel = (status: string) =>
 const isNumber = (value: number | null | undefined): value is number =>
   typeof value === 'number' && Number.isFinite(value);
 
-/** A whole number with its unit, and "—" in the place of one that nobody knows. */
+/** A rounded number with its unit, or "—" if it is unknown. */
 export const wholeFigure = (value: number | null | undefined, unit?: string): string =>
   figureText(isNumber(value) ? Math.round(value) : '—', { unit });
 

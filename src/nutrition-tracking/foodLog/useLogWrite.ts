@@ -16,12 +16,12 @@ export const nutritionTrackingError = (error: unknown): string =>
 
 const options = { subject: 'food log', tell: (error: unknown) => ({ message: nutritionTrackingError(error) }) };
 
-/** Writes to the food log. All that can be pressed on its page takes turns. */
+/** A write to the food log. On its page, only one runs at a time. */
 export const useLogWrite = <Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before> | string,
 ) => useCheckedWrite(deedFor, options);
 
-/** For a write that the service answers with the whole day: that takes the place of the one shown. */
+/** For writes whose response is the whole day, which replaces the cached one. */
 export function useDayWrite<Input>(date: string, send: (input: Input) => Promise<DailyTrackingRecord>) {
   const queryClient = useQueryClient();
   return useLogWrite((input: Input) => ({
@@ -37,12 +37,15 @@ export function useDayWrite<Input>(date: string, send: (input: Input) => Promise
 type NewEntry = {
   name: string;
   send: () => Promise<unknown>;
-  /** Whether an entry is what was sent, by all that it tells. */
+  /** Whether an entry has the same content as the one that was sent. */
   isSame: (entry: TrackingEntry) => boolean;
   onLogged?: () => void;
 };
 
-/** Logs something new and yields its name. Without an answer it has arrived if the day has it and hadn't before. */
+/**
+ * The write for a new entry, which resolves to its name. If the response got lost, a matching entry that the day didn't
+ * have before proves that it arrived.
+ */
 export function newEntry(
   api: Pick<NutritionTrackingApi, 'getDailyTracking'>,
   date: string,
@@ -59,6 +62,6 @@ export function newEntry(
   };
 }
 
-/** Writes a new entry. What was logged stands further down the page, so that a word says so here. */
+/** Logs a new entry. A message confirms it here, because the entry itself shows further down the page. */
 export const useEntryWrite = <Input = void>(deedFor: (input: Input) => ReturnType<typeof newEntry> | string) =>
   useCheckedWrite(deedFor, { ...options, tellDone: (name) => `«${name}» ثبت شد.` });

@@ -13,14 +13,14 @@ import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueReco
 import { useFoodSearch } from './useFoodSearch';
 
 type RemoteFoodSelectorProps = {
-  /** Those that the caller knows already, to name the chosen one. */
+  /** Foods that the caller has already loaded, among which the selected one's name is looked up. */
   foods: readonly CatalogueFood[];
   selectedFoodId: string | null;
   onSelect: (foodId: string, food: CatalogueFood) => void;
   testID?: string;
 };
 
-/** Shows the chosen food, and opens the catalogue to choose another one. */
+/** Shows the selected food, and opens the catalogue to select another one. */
 export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: RemoteFoodSelectorProps) {
   const [isOpen, setIsOpen] = useState(false);
   const [search, setSearch] = useState('');
@@ -32,12 +32,12 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
   const chosen = [picked, ...foods].find((food) => food?.id === selectedFoodId);
 
   function pick(food: CatalogueFood) {
-    // The list goes, and the focus with it.
+    // The list unmounts, so the focus moves to the toggle.
     handOverFocus(list, toggle);
     setPicked(food);
     setIsOpen(false);
     onSelect(food.id, food);
-    // The amount stands below it.
+    // The field for the amount is right below the toggle.
     showInView(toggle, scroller);
   }
 
@@ -62,7 +62,7 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
             autoCorrect={false}
             onChangeText={setSearch}
             placeholder="جست‌وجوی غذا"
-            // What was searched for last still stands there.
+            // The last search text is still in the field.
             selectTextOnFocus
             value={search}
           />
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   chosen: { color: colors.aqua, flexShrink: 1, fontWeight: typography.fontWeight.bold },
   search: { gap: spacing[3], padding: spacing[3], paddingTop: 0 },
-  // Some seven foods, so that what comes after the list stays near.
+  // About seven foods, so that what follows the list stays near.
   results: { maxHeight: 7 * layout.minimumTouchTarget },
   food: {
     ...RTL_ROW,

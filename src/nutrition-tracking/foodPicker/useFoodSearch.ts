@@ -8,7 +8,7 @@ import { useSettledText } from '@/shell/useSettledText';
 const PAGE_SIZE = 40;
 const TYPING_PAUSE = 300;
 
-/** The foods that a typed text finds, page by page; asks for nothing while the list is closed. */
+/** A debounced search for foods, page by page; fetches nothing while the list is closed. */
 export function useFoodSearch(text: string, isOpen: boolean) {
   const api = useApi(createNutritionCatalogueApi);
   const query = useSettledText(text, TYPING_PAUSE).trim();
@@ -19,7 +19,7 @@ export function useFoodSearch(text: string, isOpen: boolean) {
     getNextPageParam: (last, pages) => (foodsOf(pages).length < last.total ? pages.length + 1 : undefined),
     enabled: isOpen,
     staleTime: 'static',
-    // Offline too it fails at once, and the line that tries again takes its place.
+    // Without a connection it fails at once, so that the retry link shows.
     networkMode: 'always',
     retry: false,
   });
@@ -33,7 +33,7 @@ export function useFoodSearch(text: string, isOpen: boolean) {
   };
 }
 
-/** Pages can overlap when the catalogue changes meanwhile. */
+/** Removes duplicates: pages can overlap if the catalogue changes in between. */
 function foodsOf(pages: readonly { items: CatalogueFood[] }[]): CatalogueFood[] {
   return [...new Map(pages.flatMap(({ items }) => items).map((food) => [food.id, food])).values()];
 }

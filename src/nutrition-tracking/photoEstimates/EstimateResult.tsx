@@ -14,26 +14,26 @@ import { usePhotoWrite } from './usePhotoWrite';
 
 type EstimateResultProps = {
   estimate: FoodPhotoEstimate;
-  /** The day into which it is confirmed. */
+  /** The day on which it is logged. */
   date: string;
   onConfirmed: () => void;
   onCleared: () => void;
 };
 
-/** What the service has seen in a photo: to be corrected, and then confirmed into the log. */
+/** The foods recognized in a photo, which the member corrects and then logs. */
 export function EstimateResult({ estimate, date, onConfirmed, onCleared }: EstimateResultProps) {
   const api = useNutritionTrackingApi();
   const keep = useKeepEstimate();
   const drop = useDropEstimate();
   const { id, items, macro_totals: totals, macro_totals_complete: isComplete } = estimate;
-  /** The items with an amount that was typed and not applied. */
+  /** The ids of items with a typed amount that hasn't been applied. */
   const unapplied = useRef(new Set<string>());
   const confirmation = usePhotoWrite(() => {
     const forgotten = items.find(({ item_id }) => unapplied.current.has(item_id));
     if (forgotten) return `مقدار تازهٔ «${forgotten.name_guess}» هنوز اعمال نشده است؛ اول «اعمال اصلاح» را بزن.`;
     return {
       send: () => api.confirmPhoto(id, { entry_date: date }),
-      // It is logged once, by whichever request.
+      // An estimate is logged only once, so any confirmation counts.
       async proof() {
         const latest = await api.getPhotoEstimate(id);
         return latest.status === 'confirmed' ? latest : null;

@@ -10,7 +10,7 @@ const noticeVariants = new Map<string, 'danger' | 'warning'>([
   ['deleted', 'warning'],
 ]);
 
-/** An estimate without a result: it is still being made, or nothing has come of it. */
+/** An estimate without a result: still pending, or failed, expired or deleted. */
 export function EstimateState({ estimate }: { estimate: FoodPhotoEstimate }) {
   const { title, message } = photoEstimatePresentation(estimate);
   const progress = useEstimateProgress(estimate);

@@ -32,7 +32,7 @@ test('a photo is estimated through a lost poll, corrected item by item, and logg
   await choosePhoto(app, pickedPicture({ orientation: 0 }));
   screen.getAllByText('تحلیل عکس در صف است');
   app.service.fail({ path: ESTIMATES, method: 'GET', answer: 'dropped', times: 1 });
-  // Lost, under analysis, done.
+  // A lost response, then "analyzing", then the result.
   for (let polls = 0; polls < 4; polls++) await app.wait(POLL);
   screen.getByText('برای تکمیل نتیجه، موارد نامشخص را اصلاح یا حذف کن.');
   expect(screen.getByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeDisabled();
@@ -77,15 +77,15 @@ test('a photo whose answer got lost is estimated once, and a refused picture is 
   app.service.fail({ path: ESTIMATES, method: 'POST', answer: 'lost', times: 3 });
   await choosePhoto(app);
   screen.getByText(/معلوم نیست این کار انجام شده باشد/);
-  // Whoever has eaten the meal can't take its photo again.
+  // A retry sends the same photo: a meal that has been eaten can't be photographed again.
   await app.press('تلاش دوباره');
-  // In the history and as what is shown.
+  // Once in the history, and once as the current estimate.
   expect(screen.getAllByText('تحلیل عکس در صف است')).toHaveLength(2);
 
   app.service.fail({ path: ESTIMATES, method: 'GET', delay: 3000, times: 1 });
   await choosePhoto(app);
   expect(screen.queryByText('در حال آپلود…')).toBeNull();
-  // A press would do nothing yet.
+  // The refetch is still pending, so a press would do nothing.
   expect(screen.getByRole('button', { name: 'انتخاب از گالری' })).toBeDisabled();
   await app.wait(3000);
 
@@ -130,7 +130,7 @@ test('who leaves while the phone still copies a photo comes back to its estimate
   expect(screen.queryByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeNull();
   await app.wait(3000);
   expect(uploads(app)).toHaveLength(2);
-  // In the history and as what is shown.
+  // Once in the history, and once as the current estimate.
   expect(screen.getAllByText('تحلیل عکس در صف است')).toHaveLength(2);
 });
 

@@ -15,20 +15,20 @@ import { PhotoStage } from './PhotoStage';
 import { usePhotoUpload } from './usePhotoUpload';
 
 type FoodPhotoCardProps = {
-  /** The day into which an estimate is confirmed. */
+  /** The day on which an estimate is logged. */
   date: string;
   /** Taken while the system had closed the app behind the camera. */
   returnedPhoto: PickedPicture | null;
 };
 
-/** A meal's photo, what the service sees in it, and the way into today's log. */
+/** Sends a meal photo, shows the foods recognized in it, and logs them for today. */
 export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
   const estimates = usePhotoEstimates();
   const keep = useKeepEstimate();
   const [previewUri, setPreviewUri] = useState<string | null>(null);
-  /** Undefined until there is one to show: then it is the newest. */
+  /** Undefined until there is an estimate to show, which is then the newest; null shows none. */
   const [shownId, setShownId] = useState<string | null>();
-  /** How the last estimate has ended that was shown. */
+  /** How the estimate shown last has ended. */
   const [ending, setEnding] = useState<{ deed: number; message: string } | null>(null);
   const current = estimates.data?.find(({ id }) => id === shownId);
   const hasGoneElsewhere = Boolean(shownId && estimates.data && !current);
@@ -38,7 +38,7 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
     onPhoto({ uri }) {
       setEnding(null);
       setPreviewUri(uri);
-      // That of another meal must not stand below this one.
+      // An estimate of another meal must not show below this photo.
       setShownId(null);
     },
     onEstimate(estimate) {
@@ -47,7 +47,7 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
     },
   });
 
-  // While a photo is on its way, the newest estimate is that of another meal.
+  // While a photo is being sent, the newest estimate belongs to another meal.
   const newest = estimates.data?.[0];
   if (shownId === undefined && newest && !upload.isAnyUnderway) setShownId(newest.id);
 

@@ -14,7 +14,7 @@ type PhotoHistoryProps = {
   onSelect: (estimateId: string) => void;
 };
 
-/** The last photos, of which one is shown. */
+/** The latest photos, one of which is selected. */
 export function PhotoHistory({ estimates, currentId, onSelect }: PhotoHistoryProps) {
   return (
     <View accessibilityLabel="سابقه تحلیل عکس" accessibilityRole="radiogroup" style={styles.history}>

@@ -17,11 +17,11 @@ import { usePhotoWrite } from './usePhotoWrite';
 type PhotoItemCardProps = {
   estimateId: string;
   item: FoodPhotoEstimateItem;
-  /** Knows whether an amount was typed here and not applied. */
+  /** Contains this item's id while its typed amount hasn't been applied. */
   unapplied: RefObject<Set<string>>;
 };
 
-/** One food that the service has seen in the photo. */
+/** One food that was recognized in the photo. */
 export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProps) {
   const { item_id, name_guess, mapping_status, confidence, estimated_amount, unit } = item;
   const api = useNutritionTrackingApi();
@@ -43,7 +43,7 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
       send: () => api.correctPhotoItem(estimateId, item_id, corrected),
       isRepeatable: true,
       onDone(estimate: FoodPhotoEstimate) {
-        // The choice of a food and the warning go, and the finger would lie on what deletes it all.
+        // The food selector and the warning go away; the button that deletes it all must not move under the finger.
         hold();
         keep(estimate);
         unapplied.current.delete(item_id);
@@ -53,7 +53,7 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
   const removal = usePhotoWrite(() => ({
     send: () => api.correctPhotoItem(estimateId, item_id, { remove: true }),
     removes: true,
-    // For an item that was gone already there is no reply.
+    // Undefined if the item was already gone.
     onDone: (estimate?: FoodPhotoEstimate) => estimate && keep(estimate),
   }));
 

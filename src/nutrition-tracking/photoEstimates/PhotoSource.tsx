@@ -12,12 +12,12 @@ import { type PhotoUpload } from './usePhotoUpload';
 const CONSENT = 'با پردازش عکس توسط سرویس ثالث موافقم';
 
 type PhotoSourceProps = {
-  /** At first: whoever has pressed the camera button before had agreed. */
+  /** The initial consent. True for a returned photo, since the camera only opens with consent. */
   hasAgreed: boolean;
   upload: PhotoUpload;
 };
 
-/** Where the next photo comes from, once the member agrees to its being processed. */
+/** The buttons for the next photo, enabled once the member consents to its processing. */
 export function PhotoSource({ hasAgreed, upload }: PhotoSourceProps) {
   const [hasConsent, setHasConsent] = useState(hasAgreed);
   const isDisabled = upload.isBusy || !hasConsent;

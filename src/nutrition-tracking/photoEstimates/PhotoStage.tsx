@@ -4,7 +4,7 @@ import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
-/** The photo that was chosen last, while it is sent too. */
+/** The photo chosen last, with a spinner while it is being sent. */
 export function PhotoStage({ isUploading, uri }: { isUploading: boolean; uri: string | null }) {
   return (
     <View style={styles.stage}>

@@ -21,20 +21,20 @@ const wholeEstimate = (estimate: FoodPhotoEstimate): FoodPhotoEstimate => ({
   error_code: textIn(estimate.error_code),
   macro_totals: recordIn(estimate.macro_totals),
   macro_totals_complete: estimate.macro_totals_complete === true,
-  // What has no id can't be corrected.
+  // An item without an id couldn't be corrected.
   items: recordsOf<FoodPhotoEstimateItem>(estimate.items)
     .filter(({ item_id }) => textIn(item_id))
     .map(wholeItem),
   created_at: textIn(estimate.created_at) ?? '',
 });
 
-/** Also for the reply to an upload, which takes another way. */
+/** Exported for the response to an upload, which isn't sent through this API. */
 export const checkedPhotoEstimate = (reply: unknown): FoodPhotoEstimate =>
   wholeEstimate(
     checkedReply<FoodPhotoEstimate>('photo estimate', reply, ({ id, status }) => Boolean(textIn(id) && textIn(status))),
   );
 
-/** Pictures of meals, and what the service sees in them. */
+/** Photos of meals, and the estimates made from them. */
 export function createFoodPhotoApi(request: SessionRequest, download: SessionDownload) {
   const send = (path: string, method = 'GET', body?: unknown) =>
     request({ path: `/api/v1/nutrition/${ESTIMATES}${path}`, method, body });

@@ -1,7 +1,7 @@
 export type FoodPhotoEstimateItem = {
   item_id: string;
   name_guess: string;
-  /** "resolved" when it is a food of the catalogue, "unresolved" when the member has to choose one. */
+  /** "resolved" for a food of the catalogue, "unresolved" if the member has to choose one. */
   mapping_status: string;
   /** In percent. */
   confidence: number;
@@ -12,7 +12,7 @@ export type FoodPhotoEstimateItem = {
 
 export type FoodPhotoStatus = 'queued' | 'analyzing' | 'estimated' | 'confirmed' | 'failed' | 'expired' | 'deleted';
 
-/** What the service sees in the picture of a meal. */
+/** The foods and nutrients that the service recognizes in the photo of a meal. */
 export type FoodPhotoEstimate = {
   id: string;
   status: FoodPhotoStatus | (string & {});
@@ -20,7 +20,7 @@ export type FoodPhotoEstimate = {
   needs_user_confirmation: boolean;
   macro_totals: {
     energy_kcal?: number | null;
-    /** The energy, where there is no `energy_kcal`. */
+    /** Used if there is no `energy_kcal`. */
     calories?: number | null;
     protein_g?: number | null;
     carbohydrate_g?: number | null;

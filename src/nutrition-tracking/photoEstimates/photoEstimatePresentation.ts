@@ -7,7 +7,7 @@ import { type FoodPhotoEstimate } from './foodPhotoRecords';
 
 type Presentation = { title: string; message: string; canConfirm: boolean };
 
-/** What an estimate's state means for the member. */
+/** The member's texts for the status of an estimate, and whether it can be confirmed. */
 export function photoEstimatePresentation(estimate: FoodPhotoEstimate): Presentation {
   const serviceMessage = agentNetworkMessage(estimate.error_code, null, 'nutrition');
   switch (estimate.status) {
@@ -63,10 +63,10 @@ export const isPhotoEstimateResult = ({ status }: FoodPhotoEstimate) =>
 
 export const isPhotoEstimateRunning = ({ status }: FoodPhotoEstimate) => status === 'queued' || status === 'analyzing';
 
-/** Empty when the time can't be read. */
+/** Empty for an invalid timestamp. */
 export const formatPhotoHistoryDate = (instant: string): string => inWords(instant, formatTehranDate) ?? '';
 
-/** The picker and the checks before an upload speak English to us; the member hears what it means. */
+/** The member's message for a failure; the picker and the checks before an upload throw English ones. */
 export function photoErrorMessage(error: unknown): string {
   const text = error instanceof Error && !(error instanceof ApiError) ? error.message : '';
   if (/permission|denied/i.test(text)) return 'دسترسی دوربین داده نشد یا عکس انتخاب نشد.';

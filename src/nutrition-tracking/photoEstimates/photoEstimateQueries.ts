@@ -10,13 +10,13 @@ import { isPhotoEstimateRunning } from './photoEstimatePresentation';
 const POLL_INTERVAL = 2500;
 const listKey = nutritionKeys.photoEstimates();
 
-/** The member's last estimates, the newest first. */
+/** The member's latest estimates, newest first. */
 export function usePhotoEstimates() {
   const api = useNutritionTrackingApi();
   return useQuery({ queryKey: listKey, queryFn: () => api.listPhotoEstimates() });
 }
 
-/** Puts an estimate into the list, in its own place or first when it is new. */
+/** Updates an estimate in the cached list, or adds a new one at its top. */
 export function useKeepEstimate() {
   const queryClient = useQueryClient();
   return (estimate: FoodPhotoEstimate) =>
@@ -27,7 +27,7 @@ export function useKeepEstimate() {
     );
 }
 
-/** Takes a deleted estimate out of the list. */
+/** Removes a deleted estimate from the cached list. */
 export function useDropEstimate() {
   const queryClient = useQueryClient();
   return (estimateId: string) =>
@@ -36,7 +36,7 @@ export function useDropEstimate() {
 
 const isRefusal = (error: unknown) => error instanceof ApiError && !isRetryableStatus(error.status);
 
-/** Reads an estimate again until the service has finished with it. */
+/** Polls an estimate until the service has finished it. */
 export function useEstimateProgress(estimate: FoodPhotoEstimate) {
   const api = useNutritionTrackingApi();
   const keep = useKeepEstimate();

@@ -17,17 +17,17 @@ const SUBJECT = 'meal photo';
 export type PhotoUpload = ReturnType<typeof usePhotoUpload>;
 
 type PhotoUploadOptions = {
-  /** Sent without a press. */
+  /** Sent at once, without a press. */
   returnedPhoto: PickedPicture | null;
   onPhoto: (photo: PickedPicture) => void;
   onEstimate: (estimate: FoodPhotoEstimate) => void;
 };
 
-/** Takes or picks a meal's photo and sends it to be estimated. */
+/** Takes or picks the photo of a meal and uploads it for an estimate. */
 export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUploadOptions) {
   const purpose = usePhotoPurpose();
   const { isUploading, upload } = useCancellableUpload();
-  /** The meal may be eaten before there is a connection again. Under its key it is the same photo, however often it is sent. */
+  /** Kept for retries under the same idempotency key: the meal may be eaten before there is a connection again. */
   const [unsent, setUnsent] = useState<UploadJob | null>(null);
   const { failure, isBusy, run } = useCheckedWrite(
     (prepare: () => Promise<UploadJob | null>) => ({
@@ -37,7 +37,7 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
         return reply && checkedPhotoEstimate(reply.body);
       },
       outlastsPlace: true,
-      // Under one key, so that the service takes it as one.
+      // The idempotency key prevents a second estimate.
       isRepeatable: true,
       onDone(estimate: FoodPhotoEstimate | null) {
         if (!estimate) return;
@@ -66,7 +66,7 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
   return {
     isUploading,
     isBusy,
-    /** A photo is on its way, from this opening of the page or an earlier one. */
+    /** A photo is being sent, also if an earlier opening of the page has started it. */
     isAnyUnderway,
     failure,
     photograph: () => send(() => picturePicker.photograph(purpose)),
@@ -83,15 +83,15 @@ async function photoJob(photo: PickedPicture): Promise<UploadJob> {
   return createFoodPhotoUploadJob({ asset, consent: true, idempotencyKey: randomUuid(), language: 'fa' });
 }
 
-/** Names for whom and for what the camera was opened. */
+/** Identifies the user and the purpose for which the camera was opened. */
 const usePhotoPurpose = () => `meal of ${useMobileAuth().user?.id}`;
 
-/** Hears of a photo that was taken while the system had closed the app behind the camera. */
+/** Receives a photo that was taken while the system had closed the app behind the camera. */
 export function useReturnedPhoto(onReturn: (photo: PickedPicture) => void): void {
   const purpose = usePhotoPurpose();
   const takeUp = useEffectEvent((photo: PickedPicture | null) => photo && onReturn(photo));
   useEffect(() => {
-    // A photo that can't be had any more is taken anew.
+    // If the photo is lost, the member takes another one.
     picturePicker.takeInterrupted(purpose).then(takeUp, () => {});
   }, [purpose]);
 }

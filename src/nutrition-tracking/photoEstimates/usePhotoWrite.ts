@@ -4,6 +4,6 @@ import { photoErrorMessage } from './photoEstimatePresentation';
 
 const options = { subject: 'photo estimate', tell: (error: unknown) => ({ message: photoErrorMessage(error) }) };
 
-/** Changes a photo's estimate. All that can be pressed on it takes turns. */
+/** A write to a photo's estimate. Only one runs at a time. */
 export const usePhotoWrite = <Input = void, Reply = unknown>(deedFor: (input: Input) => Deed<Reply> | string) =>
   useCheckedWrite(deedFor, options);

@@ -24,14 +24,14 @@ import { createNutritionProgressApi, type NutritionProgressReviewReply } from '.
 import { nutritionProgressCopy } from './nutritionProgressCopy';
 import { progressReviewTexts } from './progressReviewTexts';
 
-/** Asks the service whether the targets should change, and changes them once the member agrees. */
+/** Requests a review of the member's targets, and changes them once the member agrees. */
 export function NutritionProgressReview() {
   const { user } = useMobileAuth();
   const direction = languageForDirection() === 'en' ? 'ltr' : 'rtl';
   if (!user) return null;
   return (
     <DirectionArea direction={direction}>
-      {/* Nothing of one member's review is left for the next. */}
+      {/* Remounts for another user, so that no review carries over. */}
       <ReviewCard key={user.id} />
     </DirectionArea>
   );
@@ -50,14 +50,14 @@ function ReviewCard() {
     queryKey: nutritionKeys.progressReview(askedAt),
     queryFn: api.review,
     enabled: askedAt !== null,
-    // What the member is deciding on stays until they ask again.
+    // The proposal doesn't change while the member decides; only a press on the button requests another one.
     staleTime: 'static',
   });
 
   const confirmation = useCheckedWrite(
     (proposal: NutritionProgressReviewReply) => ({
       send: (): Promise<unknown> => api.confirm(proposal),
-      // The targets are now those of the proposal, which were others before.
+      // The targets were different before, so if they now match the proposal, it was confirmed.
       async proof() {
         const estimate = await targets.getCurrentEstimate();
         return estimate?.targets?.goal_calories?.preferred === proposal.proposed_calories ? estimate : null;
@@ -124,7 +124,7 @@ function ReviewCard() {
 
 const isKnown = (value: number | null | undefined): value is number => value !== null && value !== undefined;
 
-/** A figure in the card's language. */
+/** Formats a number in the card's language. */
 function figure(value: number | null | undefined, unit = ''): string {
   const language = languageForDirection();
   if (!isKnown(value)) return progressReviewTexts[language].notRecorded;
@@ -204,7 +204,7 @@ function Proposal({ review, hasAgreed, isBusy, onAgree, onConfirm }: ProposalPro
 
 type WayOnProps = { isConfirmed: boolean; status: NutritionProgressReviewReply['status'] };
 
-/** To the member's plan and its physician. */
+/** Links to the member's plan and its physician. */
 function WayOn({ isConfirmed, status }: WayOnProps) {
   const router = useRouter();
   const texts = progressReviewTexts[languageForDirection()];

@@ -2,17 +2,17 @@ import { checkedReply } from '@/core/checkedReply';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { isNutritionProgressStatus, type NutritionProgressStatus } from './nutritionProgressCopy';
 
-/** Whether the targets should change, and the figures behind it. */
+/** The result of a review: whether the targets should change, and the figures behind it. */
 export type NutritionProgressReviewReply = {
   status: NutritionProgressStatus;
   reason_codes: unknown[];
-  /** The service proposes other targets. */
+  /** True if the service proposes new targets. */
   can_confirm: boolean;
-  /** ISO dates of the days that were judged. */
+  /** ISO dates: the first and the last of the reviewed days. */
   start: string;
   end: string;
   plan_id?: string | null;
-  /** Names the proposal; sent back as it came. */
+  /** Identifies the proposal; sent back unchanged. */
   signature?: string | null;
   checked_in_days?: number | null;
   logged_days?: number | null;
@@ -20,12 +20,12 @@ export type NutritionProgressReviewReply = {
   adherence_percent?: number | null;
   average_logged_kcal?: number | null;
   weighing_days?: number | null;
-  /** Below zero for a loss. */
+  /** Negative for a loss. */
   observed_kg_per_week?: number | null;
   target_kg_per_week?: number | null;
   current_calories?: number | null;
   proposed_calories?: number | null;
-  /** None is the service's safe default. */
+  /** Null for the service's safe default. */
   proposed_rate_kg_per_week?: number | null;
 };
 

@@ -34,6 +34,6 @@ export type NutritionProgressStatus = keyof typeof sentences;
 export const isNutritionProgressStatus = (status: unknown): status is NutritionProgressStatus =>
   typeof status === 'string' && Object.hasOwn(sentences, status);
 
-/** What a progress review has decided, in one sentence. */
+/** The result of a progress review, as text. */
 export const nutritionProgressCopy = (status: NutritionProgressStatus, isEnglish: boolean): string =>
   sentences[status][isEnglish ? 'en' : 'fa'];

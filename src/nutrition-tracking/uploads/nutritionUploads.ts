@@ -15,12 +15,12 @@ export type LabDocumentMimeType = (typeof LAB_DOCUMENT_MIME_TYPES)[number];
 
 export type NutritionUploadAsset = {
   bytes: Uint8Array;
-  /** Checked, but not sent. */
+  /** Validated, but not sent. */
   filename: string;
   mimeType: string;
   width?: number | null;
   height?: number | null;
-  /** As EXIF counts it: 1 to 8, and 0 for "not recorded". */
+  /** The EXIF orientation, from 1 to 8; 0 if it wasn't recorded. */
   orientation?: number | null;
 };
 
@@ -35,7 +35,7 @@ export type LabDocumentMetadata = {
   requestIds?: readonly string[];
 };
 
-/** The screens choose their words by these messages. */
+/** The screens choose their texts by these messages. */
 function check(holds: boolean, message: string): asserts holds {
   if (!holds) throw new Error(message);
 }
@@ -43,7 +43,7 @@ function check(holds: boolean, message: string): asserts holds {
 const isOneOf = <Type extends string>(types: readonly Type[], type: string | null | undefined): type is Type =>
   (types as readonly (string | null | undefined)[]).includes(type);
 
-/** Sends a meal photo to be estimated. */
+/** The upload of a meal photo for an estimate. */
 export function createFoodPhotoUploadJob({
   asset,
   consent,
@@ -51,7 +51,7 @@ export function createFoodPhotoUploadJob({
   language = 'fa',
 }: {
   asset: NutritionUploadAsset;
-  /** The member's, to the processing of the photo. */
+  /** The member's consent to the processing of the photo. */
   consent: boolean;
   idempotencyKey?: string;
   language?: string;
@@ -78,7 +78,7 @@ export function createFoodPhotoUploadJob({
   };
 }
 
-/** Sends a laboratory result into the member's private record. */
+/** The upload of a laboratory result to the member's private record. */
 export function createLabDocumentUploadJob({
   asset,
   idempotencyKey,
@@ -151,7 +151,7 @@ export function validateOrientation(orientation: number | null | undefined) {
   );
 }
 
-/** Enough bytes for the last 1,024 characters, whatever they are. */
+/** Enough for the last 1,024 characters, whatever their size in UTF-8. */
 const PDF_TAIL_BYTES = 4096;
 
 export function validatePdf(bytes: Uint8Array) {
@@ -162,7 +162,7 @@ export function validatePdf(bytes: Uint8Array) {
   check(!isUnsafe, 'Nutrition PDF document contains unsafe content');
 }
 
-/** Searches the bytes: as one text, a large file would take a cheap phone seconds. */
+/** Searches the bytes, because decoding a large file to text takes seconds on a cheap phone. */
 function hasName(bytes: Uint8Array, names: string[]): boolean {
   const wanted = names.map((name) => Array.from(name, (character) => character.charCodeAt(0)));
   const slash = '/'.charCodeAt(0);
@@ -172,11 +172,11 @@ function hasName(bytes: Uint8Array, names: string[]): boolean {
   return false;
 }
 
-/** The type of a picked meal photo; null when it can't be sent. */
+/** The MIME type of a picked meal photo; null if it can't be sent. */
 export const nutritionMimeTypeForAsset = (mimeType: string | null | undefined, uri: string): FoodPhotoMimeType | null =>
   pickedFileType(FOOD_PHOTO_MIME_TYPES, mimeType, uri);
 
-/** The type of a picked laboratory file; null when it can't be sent. */
+/** The MIME type of a picked laboratory file; null if it can't be sent. */
 export const labMimeTypeForAsset = (
   mimeType: string | null | undefined,
   nameOrUri: string,

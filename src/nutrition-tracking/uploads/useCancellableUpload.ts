@@ -7,7 +7,7 @@ import { type UploadHandle, UploadManager } from '@/session/uploads/UploadManage
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { usePartIsOpen } from '@/shell/queries/FoldedPart';
 
-/** Sends files over the signed-in session for as long as the screen is open. The back button calls one off. */
+/** Uploads files in the user's session. Android's back button cancels the upload. */
 export function useCancellableUpload() {
   const session = useMobileAuth();
   const [queue] = useState(
@@ -16,7 +16,7 @@ export function useCancellableUpload() {
   const [handle, setHandle] = useState<UploadHandle | null>(null);
 
   const partIsOpen = usePartIsOpen();
-  // What was sent already goes on; its answer is dropped.
+  // The service may still process what was already sent; only its response is dropped.
   useAndroidBackHandler(
     'upload',
     () => {
@@ -29,7 +29,7 @@ export function useCancellableUpload() {
 
   return {
     isUploading: handle !== null,
-    /** Null for one that was called off. */
+    /** Resolves to null if the upload was cancelled. */
     async upload(job: UploadJob): Promise<{ body: unknown } | null> {
       const underway = queue.enqueue(job);
       setHandle(underway);

@@ -37,7 +37,7 @@ const validationLabels = new Map([
 const draftTitleOf = ({ draft_revision }: CoachWorkoutReview) =>
   `پیش‌نویس مربی · نسخه ${formatPersianNumber(draft_revision, { useGrouping: false })}`;
 
-/** One case, from the person to the reasons to the draft to the decision. */
+/** One case: the member, the reasons for the plan, the draft and the decision. */
 export const CoachReviewDetail = ({ desk, review }: CoachReviewDetailProps) => (
   <View style={styles.detail}>
     <CaseFacts review={review} />
@@ -59,13 +59,13 @@ function DraftDays({ desk, review }: CoachReviewDetailProps) {
     <>
       <DraftHead desk={desk} lastDay={lastDay} review={review} />
       <DayCards choose={choose} desk={desk} lastDay={lastDay} options={review.exercise_options} />
-      {/* One for all: there are hundreds of exercises to choose from. */}
+      {/* One picker for all exercises, because it has hundreds of options. */}
       <DraftExercisePicker desk={desk} onClose={() => setPlace(null)} options={review.exercise_options} place={place} />
     </>
   );
 }
 
-// Each reads of the draft what it shows, so that a letter draws only what it changes.
+// Each part selects only what it shows of the draft, so that a keystroke re-renders only what it changes.
 
 type LastDay = { lastDay: RefObject<View | null> };
 
@@ -75,7 +75,7 @@ function DraftHead({ desk, review, lastDay }: CoachReviewDetailProps & LastDay) 
   const seed = review.exercise_options[0];
   const add = useSinglePress(dayCount, () => {
     if (seed) desk.edit((latest) => addDay(latest, seed));
-    // It comes below all others.
+    // The new day is below all others.
     showInView(lastDay, scroller);
   });
   return (
@@ -158,7 +158,7 @@ function NoteField(desk: CoachDesk) {
   );
 }
 
-/** Whom the plan is for, and why it is as it is. */
+/** The member, and the reasons for the plan. */
 function CaseFacts({ review }: { review: CoachWorkoutReview }) {
   const name = review.member_display_name || 'کاربر کروانتی';
   const weeks = review.source_plan?.plan_duration_weeks;
@@ -209,7 +209,7 @@ function Decision(desk: CoachDesk) {
   const hasDays = useTyped(desk, (work) => desk.draftIn(work).days.length > 0);
   const isLocked = isBusy || state === 'outdated';
   const saving = useRef<View>(null);
-  // The buttons that send move up to where the unsaved changes were given up.
+  // Counts the discards, after which the buttons that send move up to where the pressed one was.
   const [discards, setDiscards] = useState(0);
   const saveDraft = useSinglePress(discards, desk.saveDraft);
   const decide = useSinglePress(discards, desk.decide);
@@ -271,7 +271,7 @@ function ExplanationField(desk: CoachDesk) {
   );
 }
 
-/** `next` takes the focus when the choice has been made. */
+/** `next` takes the focus once a choice has been made. */
 type ChoiceProps = { desk: CoachDesk; next: RefObject<View | null> };
 
 function DiscardButton({ desk, next, onDiscarded }: ChoiceProps & { onDiscarded: () => void }) {
@@ -288,7 +288,7 @@ function DiscardButton({ desk, next, onDiscarded }: ChoiceProps & { onDiscarded:
   );
 }
 
-/** Another device has saved the draft while this coach was writing: one of the two has to go, and the coach says which. */
+/** Another device has saved the draft while this coach was editing it: the coach chooses which of the two to keep. */
 function NewerVersion({ desk, next, children }: ChoiceProps & { children: ReactNode }) {
   const choice = useRef<View>(null);
   function keepOwn() {

@@ -8,7 +8,7 @@ const states = new Map<string, 'now' | 'attention' | 'done'>([
   ['approved', 'done'],
 ]);
 
-/** Nothing for a status that the app doesn't know. */
+/** Renders nothing for an unknown status. */
 export function CoachStatusLabel({ status }: { status: string }) {
   const label = coachReviewStatusLabel(status);
   return label ? <StateLabel label={label} state={states.get(status) ?? 'idle'} /> : null;

@@ -15,7 +15,6 @@ import { type CoachDesk } from './useCoachDesk';
 
 type DraftDayCardProps = {
   day: WorkoutReviewDraftDay;
-  /** Its place in the draft. */
   index: number;
   dayCount: number;
   options: readonly ReviewExerciseOption[];
@@ -26,17 +25,17 @@ type DraftDayCardProps = {
 };
 
 const MOST_EXERCISES = 10;
-/** More than any day has: the service's own may be longer than a coach can make them. */
+/** More than any day has: those that the service generates may exceed the coach's limit. */
 const FIRST_ORDER = Array.from({ length: 99 }, (_, place) => place);
 
-/** Drawn again only when this day has changed. */
+/** Memoized, so that it re-renders only when this day has changed. */
 export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps) {
   const { day, index, dayCount, options, isReadOnly, isBusy, edit, choose } = props;
   const { day_number, title_fa, title_en, exercises } = day;
   const number = formatPersianNumber(day_number, { useGrouping: false });
   const isLocked = isReadOnly || isBusy;
   const lastExercise = useRef<View>(null);
-  // An open editor goes along with its exercise.
+  // The keys of the editors move with the exercises, so that an open one stays with its own.
   const [editors, setEditors] = useState(FIRST_ORDER);
   const move = useCallback(
     (place: number, step: -1 | 1) => {
@@ -100,7 +99,7 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
   );
 });
 
-// Neither is drawn again with every letter in a title.
+// Memoized, so that typing in one title re-renders neither the other one nor the buttons.
 
 type DayTitleProps = Pick<DraftDayCardProps, 'index' | 'edit'> & {
   name: 'title_fa' | 'title_en';
@@ -122,10 +121,10 @@ const DayTitle = memo(function DayTitle({ index, edit, name, title, label, isLoc
 });
 
 type DayButtonsProps = Pick<DraftDayCardProps, 'index' | 'dayCount' | 'isBusy' | 'edit'> & {
-  /** As it is read. */
+  /** The day's number in Persian digits. */
   number: string;
   exerciseCount: number;
-  /** What a new exercise begins as. */
+  /** The option with which a new exercise starts. */
   seed: ReviewExerciseOption | undefined;
   lastExercise: RefObject<View | null>;
 };
@@ -135,7 +134,7 @@ const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
   const scroller = use(PageScroller);
   const add = useSinglePress(exerciseCount, () => {
     if (seed) edit((draft) => addExercise(draft, index, seed));
-    // It comes below all others.
+    // The new exercise is below all others.
     showInView(lastExercise, scroller);
   });
   const remove = useSinglePress(dayCount, () => edit((draft) => removeDay(draft, index)));

@@ -5,15 +5,15 @@ type NumberFieldProps = {
   label: string;
   value: number | null;
   editable: boolean;
-  /** What a text makes of the value. */
+  /** Parses the typed text. */
   read: (text: string) => number;
   onChange: (value: number) => void;
 };
 
-/** Shows what is being typed, and what has become of it once the field is left. */
+/** Shows the text while it is being typed, and the resulting value after the blur. */
 export function NumberField({ label, value, editable, read, onChange }: NumberFieldProps) {
   const [typed, setTyped] = useState<{ text: string; value: number } | null>(null);
-  // On the phone a press elsewhere leaves the focus here, and may put another exercise in this place.
+  // On the phone, a press on a button doesn't blur the field, but it may move another exercise here.
   const isOfThisValue = typed !== null && typed.value === value;
   return (
     <TextField

@@ -15,10 +15,10 @@ import { type CoachDesk } from './useCoachDesk';
 
 type ReviewExerciseEditorProps = {
   exercise: WorkoutReviewDraftExercise;
-  /** Its day and its place there, both from 0. */
+  /** The day's index and the exercise's index in it, both from 0. */
   day: number;
   index: number;
-  /** How many the day has. */
+  /** The number of exercises in the day. */
   count: number;
   options: readonly ReviewExerciseOption[];
   disabled: boolean;
@@ -41,7 +41,7 @@ const numberLabels: Record<DraftNumberField, string> = {
 const timedFields = ['sets', 'duration_min_seconds', 'duration_max_seconds', 'rest_seconds'] as const;
 const countedFields = ['sets', 'reps_min', 'reps_max', 'rir', 'rest_seconds'] as const;
 
-/** Drawn again only when this exercise has changed, and not with every letter of another. */
+/** Memoized, so that typing in another exercise doesn't re-render this one. */
 export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
   const { exercise, day, index, count, options, disabled, edit, move, choose } = props;
   const change = (fields: Partial<WorkoutReviewDraftExercise>) =>
@@ -50,7 +50,7 @@ export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: Re
   const buttons = useRef<View>(null);
   const { hold } = useSteadyPart(buttons);
   function moveAlong(step: -1 | 1) {
-    // A phone takes the editor out for a moment, and with it the field that is being typed in.
+    // Moving the editor detaches its native view for a moment, and with it the focused field.
     Keyboard.dismiss();
     hold();
     move(index, step);
@@ -155,6 +155,6 @@ const styles = StyleSheet.create({
   pickerTexts: { flex: 1 },
   disabled: { opacity: 0.58 },
   numbers: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[3] },
-  // Two to a line; the odd one keeps its width.
+  // Two per row; a single one in the last row takes its full width.
   number: { flexBasis: '45%', flexGrow: 1, maxWidth: '100%' },
 });

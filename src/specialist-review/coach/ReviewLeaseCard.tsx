@@ -5,7 +5,7 @@ import { Card } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 
-/** Until when the open case is nobody else's. */
+/** The time until which the open case stays claimed. */
 export const ReviewLeaseCard = ({ leaseExpiresAt }: { leaseExpiresAt: string | null }) => (
   <Card accessibilityLabel="زمان قفل بازبینی" role="group" style={styles.card} variant="hero">
     <Text style={textStyles.eyebrow}>قفل بازبینی تا</Text>

@@ -8,7 +8,7 @@ import {
   type WorkoutReviewDraftExercise,
 } from './coachReviewRecords';
 
-// Each function gives the draft as the edit leaves it: the same one where nothing may change. Places count from 0.
+// Each edit returns the changed draft, or the same object if the change isn't possible. Indexes count from 0.
 
 const MOST_DAYS = 6;
 const MOST_EXERCISES = 10;
@@ -18,7 +18,7 @@ export const withTrimmedNote = (draft: WorkoutReviewDraft): WorkoutReviewDraft =
   coach_note: draft.coach_note?.trim() || null,
 });
 
-/** Whether `whole` has all that is in `part`. It may know more: the service gives new days and exercises an id. */
+/** Whether `whole` contains all of `part`. It may have more: the service gives new days and exercises an id. */
 function holds(whole: unknown, part: unknown): boolean {
   if (Object.is(whole ?? null, part ?? null)) return true;
   if (Array.isArray(part)) {
@@ -31,15 +31,15 @@ function holds(whole: unknown, part: unknown): boolean {
   );
 }
 
-/** Whichever revisions they were made for. */
+/** Compares the content, not the revisions. */
 export const isSaved = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft): boolean =>
   holds(withTrimmedNote(saved), withTrimmedNote({ ...draft, expected_revision: saved.expected_revision }));
 
-/** What an edit leaves of the coach's own: nothing, once every letter has been taken back. */
+/** The coach's own draft after an edit; null once it is back to the saved one. */
 export const ownDraft = (saved: WorkoutReviewDraft, edited: WorkoutReviewDraft): WorkoutReviewDraft | null =>
   holds(saved, edited) ? null : edited;
 
-/** What the coach goes on with: their own draft, also beside a newer one, unless that has all of it. */
+/** The draft to go on with: the coach's own, even if a newer one was saved, unless that contains all of it. */
 export const currentDraft = (saved: WorkoutReviewDraft, typed: WorkoutReviewDraft | null): WorkoutReviewDraft =>
   typed && (typed.expected_revision === saved.expected_revision || !isSaved(saved, typed)) ? typed : saved;
 
@@ -53,7 +53,7 @@ const textsIn = ({ coach_note, days }: WorkoutReviewDraft) =>
     ]),
   ].flatMap((text) => text?.trim() || []);
 
-/** The texts of the coach's own draft that the saved one doesn't have. */
+/** The texts of the coach's own draft that the saved one lacks. */
 export function unsavedTexts(saved: WorkoutReviewDraft, typed: WorkoutReviewDraft): string[] {
   const known = new Set(textsIn(saved));
   return textsIn(typed).filter((text) => !known.has(text));
@@ -125,7 +125,7 @@ export function changeDay(
   return changedDay ? { ...draft, days: replaced(draft.days, day, { ...changedDay, ...change }) } : draft;
 }
 
-/** The draft with other exercises in one of its days; null leaves it as it is. */
+/** Changes the exercises of one day; if `change` returns null, the draft stays as it is. */
 function withExercises(
   draft: WorkoutReviewDraft,
   day: number,
@@ -163,7 +163,7 @@ export const changeExercise = (
     return exercise ? replaced(exercises, index, { ...exercise, ...change }) : null;
   });
 
-/** Another exercise in the same place keeps its sets, its rest and its notes; the same one keeps everything. */
+/** Replaces an exercise but keeps its sets, rest and notes. Selecting the same one again changes nothing. */
 export function selectExercise(draft: WorkoutReviewDraft, day: number, index: number, option: ReviewExerciseOption) {
   if (draft.days[day]?.exercises[index]?.exercise_id === option.id) return draft;
   const isTimed = option.prescription_mode === 'duration';
@@ -190,7 +190,7 @@ const bounds = {
 
 export type DraftNumberField = keyof typeof bounds;
 
-/** What a typed number makes of a field. What is no number leaves it as it was. */
+/** The value of a field for a typed number, within its bounds. An invalid text leaves the current value. */
 export function draftNumber(field: DraftNumberField, typed: string, current: number | null): number {
   const [lowest, highest] = bounds[field];
   const number = numericValue(typed);

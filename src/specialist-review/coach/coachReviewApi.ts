@@ -25,7 +25,7 @@ const wholeReview = (review: CoachWorkoutReview): CoachWorkoutReview => ({
   ...review,
   coach_note: textIn(review.coach_note),
   draft: {
-    // Whatever else a day has goes back to the service with it.
+    // All other fields of a day are sent back to the service with it.
     days: recordsIn(recordIn(review.draft).days).map((day, index) => ({
       day_number: index + 1,
       ...day,
@@ -60,7 +60,7 @@ export function createCoachWorkoutReviewApi(request: SessionRequest) {
         'authorized',
       ]),
     claim: (id: string) => send(`${pathId(id)}/claim`, 'POST'),
-    /** Keeps the claim for longer. */
+    /** Extends the claim. */
     renew: (id: string) => send(`${pathId(id)}/renew`, 'POST'),
     saveDraft: (id: string, draft: WorkoutReviewDraft) => send(`${pathId(id)}/draft`, 'PUT', draft),
     submitForMember: (id: string, expected_revision: number) =>

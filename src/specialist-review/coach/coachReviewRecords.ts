@@ -31,7 +31,7 @@ export type TemplateSelection = {
   score: Record<'priority' | 'body_analysis' | 'goal' | 'sex' | 'fallback' | 'total', number>;
 };
 
-/** "VALID", "VALID_WITH_CONSTRAINTS", or in need of a review. */
+/** "VALID" or "VALID_WITH_CONSTRAINTS"; anything else needs a review. */
 export type CoachQualityMetrics = { hard_validation_status: string };
 
 export type WorkoutReviewDraftExercise = {
@@ -58,11 +58,11 @@ export type WorkoutReviewDraftDay = {
   exercises: WorkoutReviewDraftExercise[];
 };
 
-/** The coach's working copy. Days carry whatever else the service put in them back to it. */
+/** The coach's working copy. Days keep all other fields from the service, which are sent back with them. */
 export type WorkoutReviewDraft = {
   coach_note: string | null;
   days: WorkoutReviewDraftDay[];
-  /** The revision from which the draft was built. */
+  /** The revision on which the draft is based. */
   expected_revision: number;
 };
 
@@ -76,12 +76,12 @@ export type CoachWorkoutReview = {
   member_display_name: string | null;
   fitness_goal: string | null;
   experience_level: string | null;
-  /** As it was generated; the coach doesn't change it. */
+  /** As generated; the coach doesn't change it. */
   source_plan: WorkoutPlan;
   profile_summary: ReviewProfileSummary | null;
   template_selection: TemplateSelection | null;
   coach_quality_metrics: CoachQualityMetrics | null;
-  /** The first one seeds every new day and exercise. */
+  /** New days and exercises start with the first one. */
   exercise_options: ReviewExerciseOption[];
   lease_expires_at: string | null;
 };

@@ -27,11 +27,11 @@ const statusLabels: Record<WorkoutReviewStatus, string> = {
   superseded: 'بایگانی‌شده',
 };
 
-/** Nothing for a status that the app doesn't know. */
+/** Undefined for an unknown status. */
 export const coachReviewStatusLabel = (status: string): string | undefined =>
   Object.hasOwn(statusLabels, status) ? statusLabels[status as WorkoutReviewStatus] : undefined;
 
-/** What a closed case came to; nothing for one that is still worked on, also without a connection. */
+/** How a closed case has ended; undefined for an open one, even while it is read-only offline. */
 export function closedCaseVersion(status: string): string | undefined {
   if (status === 'awaiting_member_acceptance') return 'پیشنهاد ارسال‌شده برای کاربر';
   if (status === 'approved') return 'نسخه تأییدشده';

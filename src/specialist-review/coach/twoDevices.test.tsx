@@ -27,7 +27,7 @@ async function openCase() {
   return app;
 }
 
-/** What the same coach does with the open case on another device. */
+/** Writes to the open case as the same coach on another device. */
 async function elsewhere(app: App, deed: string, change: object) {
   const path = `${REVIEWS}/${idOf(app)}`;
   const { draft, draft_revision, coach_note } = (await app.call(path, { as: 'coach' })).body;
@@ -168,7 +168,7 @@ test('a draft with a new day is saved although its answer gets lost', async () =
 
 test('a case opens only for the coach who has it', async () => {
   const app = await openQueue();
-  // The colleague's claim has run out, so that everybody may read the case.
+  // A colleague claims each free case, and the claims expire, so that every coach may read them.
   const free = (await app.call(`${REVIEWS}?view=pending`, { as: 'coach' })).body;
   for (const { id, status } of free) {
     if (status === 'pending') await app.call(`${REVIEWS}/${id}/claim`, { as: 'secondCoach', method: 'POST' });

@@ -8,10 +8,10 @@ import { type CoachWorkoutReview } from './coachReviewRecords';
 import { coachReviewErrorMessage } from './coachReviewRules';
 
 const MINUTE = 60_000;
-/** A renewal that fails is tried again that soon. */
+/** The pause between two checks, and before a failed renewal is retried. */
 const BETWEEN_LOOKS = MINUTE / 2;
 const LEAST_LEFT = 2.5 * MINUTE;
-/** Whatever the phone's clock says: it may be wrong. */
+/** Applies whatever the expiry time says, because the phone's clock may be wrong. */
 const LONGEST_WITHOUT_RENEWAL = 7 * MINUTE;
 
 type Desk = {
@@ -21,13 +21,10 @@ type Desk = {
   isOffline: boolean;
 };
 
-/** One lease of a case; each renewal gives it another end. */
+/** One lease of a case; each renewal changes its end. */
 type Lease = { end: string | null; since: number; isLost: boolean };
 
-/**
- * Keeps the coach's claim on the case that was last opened, and on every one about which something has been typed, also
- * while the queue shows.
- */
+/** Renews the coach's claim on the case opened last, and on every case with typed input, also while the queue shows. */
 export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffline }: Desk) {
   const queryClient = useQueryClient();
   const [failure, setFailure] = useState<{ caseId: string; end: string | null; text: string } | null>(null);
@@ -45,7 +42,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     return !isLost && (now - since >= LONGEST_WITHOUT_RENEWAL || (end !== null && Date.parse(end) - now < LEAST_LEFT));
   }
 
-  /** While a phone sleeps nothing is renewed. What has been decided elsewhere meanwhile stays so. */
+  /** Claims a case again after the phone has slept through its renewals, unless it was decided elsewhere meanwhile. */
   const claimAgain = (caseId: string) => async (error: unknown) => {
     if (!(error instanceof ApiError && error.code === 'REVIEW_LEASE_EXPIRED')) throw error;
     const now = await api.get(caseId);
@@ -53,7 +50,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     return queryClient.setQueryData<CoachWorkoutReview>(coachKeys.detail(caseId), now) ?? now;
   };
 
-  /** Sends what needs the claim, also before a renewal could notice that the phone has slept. */
+  /** Sends a request that needs the claim; if that expired while the phone slept, claims again and retries. */
   const underClaim = <Reply>(caseId: string, send: () => Promise<Reply>): Promise<Reply> =>
     send().catch(async (error: unknown) => {
       const now = await claimAgain(caseId)(error).catch(() => null);
@@ -69,12 +66,12 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     if (!isDue(lease)) return;
     try {
       const reply = await api.renew(caseId).catch(claimAgain(caseId));
-      // Whatever has been saved or decided since is newer than this answer.
+      // Anything saved or decided since the request is newer than this response.
       queryClient.setQueryData<CoachWorkoutReview>(key, (now) =>
         now?.status === reply.status && now.draft_revision <= reply.draft_revision ? reply : now,
       );
     } catch (error) {
-      // Only opening the case again can bring it back.
+      // After a rejection, only opening the case again can restore the claim.
       lease.isLost = error instanceof ApiError && !isRetryableStatus(error.status);
       setFailure({ caseId, end: lease.end, text: coachReviewErrorMessage(error) });
     }
@@ -90,7 +87,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
   const isStanding =
     shown?.status === 'claimed' && shown.id === failure?.caseId && shown.lease_expires_at === failure.end;
   return {
-    /** Why the claim on the open case could not be kept. */
+    /** Why the claim on the open case couldn't be renewed. */
     claimFailure: isStanding ? failure.text : null,
     underClaim,
   };

@@ -18,9 +18,9 @@ import {
 } from './coachReviewRules';
 import { useClaims } from './useClaims';
 
-/** What has been typed about one case. */
+/** What the coach has typed about one case. */
 type CaseWork = {
-  /** Belongs to the revision that it expects; null as long as nothing differs from that. */
+  /** Based on its expected revision; null while it doesn't differ from that. */
   draft: WorkoutReviewDraft | null;
   explanation: string;
 };
@@ -42,7 +42,7 @@ const coachDesk: DeskKind<CoachWorkoutReviewApi, CoachQueueView, WorkoutReviewQu
     movedOn: 'نسخهٔ پرونده تغییر کرده است؛ پیش‌نویس جدید را بررسی کن.',
   };
 
-/** Whether something in the draft has not been saved, and whether it was saved elsewhere since it was begun. */
+/** Whether the draft has unsaved changes, and whether another device has saved a newer one since it was begun. */
 export const draftState = ({ review, draftIn }: CoachDesk) => {
   const saved = getCoachDraft(review!);
   return (work: CaseWork): 'saved' | 'changed' | 'outdated' => {
@@ -54,11 +54,11 @@ export const draftState = ({ review, draftIn }: CoachDesk) => {
 
 export type CoachDesk = ReturnType<typeof useCoachDesk>;
 
-/** Where what comes of saving and of deciding is said. */
+/** Where the outcomes of a save and of a decision show. */
 export const SAVING = 'saving';
 export const DECISION = 'decision';
 
-/** The coach's desk, with the draft of the open case and what becomes of it. */
+/** The coach's desk, with the draft of the open case and its writes. */
 export function useCoachDesk() {
   const api = useApi(createCoachWorkoutReviewApi);
   const desk = useDesk(coachDesk, api);
@@ -67,10 +67,10 @@ export function useCoachDesk() {
 
   const isReadOnly = review !== undefined && isCoachReviewReadOnly(review.status, isOffline);
   const saved = useMemo(() => review && getCoachDraft(review), [review]);
-  // What a closed case was decided on is its own draft.
+  // A closed case shows the draft that was decided on, not the coach's own.
   const isClosed = review !== undefined && isCoachReviewReadOnly(review.status, false);
 
-  /** Takes a change of the latest draft. */
+  /** Applies a change to the latest draft. */
   const edit = useCallback(
     (change: (draft: WorkoutReviewDraft) => WorkoutReviewDraft) =>
       saved && changeTyped((latest) => ({ draft: ownDraft(saved, change(currentDraft(saved, latest.draft))) })),
@@ -78,7 +78,7 @@ export function useCoachDesk() {
   );
 
   const discard = useCallback(() => void changeTyped(() => ({ draft: null })), [changeTyped]);
-  // Decided elsewhere: the unsent words can be read until the case is left or comes back, and no longer.
+  // When a case is closed elsewhere, its unsent texts stay readable until the coach leaves it or it is reopened.
   useEffect(() => (isClosed ? discard : undefined), [isClosed, discard]);
 
   const draftIn = ({ draft }: CaseWork) => currentDraft(saved!, isClosed ? null : draft);
@@ -87,9 +87,9 @@ export function useCoachDesk() {
     ...desk,
     review,
     isReadOnly,
-    /** The draft that the coach goes on with. */
+    /** The draft to go on with. */
     draftIn,
-    /** What has no field any more. */
+    /** Typed texts whose fields no longer show. */
     unsentIn: ({ draft, explanation }: CaseWork) =>
       [...(isClosed && draft ? unsavedTexts(saved!, draft) : []), isReadOnly ? explanation.trim() : '']
         .filter(Boolean)
@@ -97,9 +97,8 @@ export function useCoachDesk() {
     claimFailure,
     edit,
     explain: (explanation: string) => changeTyped(() => ({ explanation })),
-    /** Gives up what has not been saved. */
     discard,
-    /** The next save puts the coach's own draft in the place of the newer one. */
+    /** Lets the next save replace the newer draft with the coach's own. */
     keepOwn: () => edit((own) => ({ ...own, expected_revision: saved!.expected_revision })),
 
     saveDraft() {
@@ -117,7 +116,7 @@ export function useCoachDesk() {
         },
         onDone(next) {
           keep(next);
-          // A letter may have come after the press.
+          // Keeps what has been typed since the press.
           changeTyped(({ draft: latest }) => ({
             draft: latest && latest !== work.draft ? { ...latest, expected_revision: next.draft_revision } : null,
           }));

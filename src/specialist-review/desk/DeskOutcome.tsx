@@ -11,10 +11,10 @@ import {
 import { Outcome } from '@/design';
 import { type DeskNotice } from './useDesk';
 
-/** Those that are on the screen. */
+/** The mounted places where an outcome can show. */
 const Places = createContext<RefObject<Set<string>> | null>(null);
 
-/** What the last press came to, for the place beside it. */
+/** Registers a place where an outcome can show, and returns the notice if it belongs there. */
 export function useNoticeAt(place: string | null, notice: DeskNotice | null): DeskNotice | null {
   const places = use(Places)?.current;
   useLayoutEffect(() => {
@@ -30,13 +30,13 @@ export function DeskOutcome({ notice, place }: { notice: DeskNotice | null; plac
   return here && <Outcome compact deed={here.at} message={here.text} variant={here.kind} />;
 }
 
-/** A desk in which no outcome stays unsaid: where its place has gone, with its meal or its case, it stands above all. */
+/** Shows the outcome at the top of the desk if its own place has unmounted, with its meal or its case. */
 export function OutcomePlaces({ notice, children }: { notice: DeskNotice | null; children: ReactNode }) {
   const places = useRef(new Set<string>());
   const [homeless, setHomeless] = useState<number | null>(null);
   const at = notice?.at ?? null;
   const place = notice?.place ?? '';
-  // After whatever has been drawn for this deed.
+  // Runs after the layout effects in which the places of this render are registered.
   useEffect(() => setHomeless(places.current.has(place) ? null : at), [at, place]);
   return (
     <Places value={places}>

@@ -8,7 +8,7 @@ import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
 import { OutcomePlaces } from './DeskOutcome';
 import { type DeskNotice } from './useDesk';
 
-/** The frame of every specialist's desk. */
+/** The layout of every specialist's desk. */
 export const DeskPage = ({ notice, children }: { notice: DeskNotice | null; children: ReactNode }) => (
   <Screen keyboardFocusAware contentContainerStyle={styles.page} contentWidth="reading">
     <OutcomePlaces notice={notice}>{children}</OutcomePlaces>
@@ -16,7 +16,7 @@ export const DeskPage = ({ notice, children }: { notice: DeskNotice | null; chil
   </Screen>
 );
 
-/** From an open case to its queue, and from there to where the specialist came from. */
+/** Goes back from an open case to its queue, and from the queue to the previous page. */
 export function useDeskBack({ id, close }: { id: string | null; close: () => void }, leaveFirstPage?: () => void) {
   const router = useRouter();
   const goHome = () => router.replace('/member');

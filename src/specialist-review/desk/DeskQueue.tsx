@@ -15,9 +15,9 @@ export type QueueCase<Item> = {
   id: string;
   item: Item;
   member: string | null;
-  /** By which the queue is ordered; a case without one stands at the end. */
+  /** The queue is sorted by it; cases without one are at the end. */
   instant: string | null;
-  /** What there is to know before it is opened. */
+  /** Shown before the case is opened. */
   facts: ReactNode;
   state: ReactNode;
   action: string;
@@ -38,7 +38,7 @@ type DeskQueueProps<Item> = {
   caseOf: (item: Item) => QueueCase<Item>;
 };
 
-/** The cases of the chosen queue, the newest days first. */
+/** The cases of the selected queue, newest first. */
 export function DeskQueue<Item>({ desk, audience, offlineMessage, notRefreshedMessage, caseOf }: DeskQueueProps<Item>) {
   const row = (shown: QueueCase<Item>) => <CaseCard key={shown.id} desk={desk} shown={shown} />;
   return (

@@ -11,7 +11,7 @@ import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { QueryState } from '@/shell/queries/QueryState';
 
 type OpenCaseProps<Case> = {
-  /** Of the review, which stays the same through all versions of its plan. */
+  /** The id of the review, which stays the same through all revisions of its plan. */
   id: string;
   kind: 'workout' | 'nutrition';
   audience: 'coach' | 'physician';
@@ -19,10 +19,10 @@ type OpenCaseProps<Case> = {
   children: (shown: Case) => ReactNode;
 };
 
-/** A case, with the conversation about it. Give it the case's id as its key. */
+/** A case, with the conversation about it. Needs the case's id as its `key`. */
 export function OpenCase<Case>({ id, kind, audience, query, children }: OpenCaseProps<Case>) {
   const scroller = use(PageScroller);
-  // It was opened from somewhere down in the queue.
+  // Opened from further down in the queue, the page has to scroll to its top.
   useEffect(() => scroller?.current?.scrollTo({ y: 0, animated: false }), [scroller]);
   return (
     <QueryState
@@ -44,7 +44,7 @@ export function OpenCase<Case>({ id, kind, audience, query, children }: OpenCase
 
 type CaseHeadProps = { eyebrow: string; title: string; member: string; initials: string; state: ReactNode };
 
-/** Whom the case is about. Readers and the keyboard begin here when it opens. */
+/** The member whom the case is about. Screen readers and the keyboard start here when it opens. */
 export function CaseHead({ eyebrow, title, member, initials, state }: CaseHeadProps) {
   const heading = useRef<View>(null);
   useEffect(() => {

@@ -4,7 +4,7 @@ import { withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
-/** What a specialist has typed and nobody got, where its fields are gone: another device may have closed the case. */
+/** Typed texts that were never sent and whose fields are gone, for example after another device closed the case. */
 export const UnsentWords = ({ words }: { words: string }) =>
   words !== '' && (
     <Card style={styles.card}>

@@ -1,8 +1,8 @@
 import { useSyncExternalStore } from 'react';
 
 /**
- * What has been typed about each case of a desk, for as long as the desk shows. It stands outside of React's state, so
- * that a letter draws only what reads it.
+ * Stores what has been typed about each case, for as long as the desk is mounted. Not in React state, so that a
+ * keystroke re-renders only the components that select it.
  */
 export function createTypedWork<Work extends object>(nothingTyped: Work) {
   const works = new Map<string, Work>();
@@ -22,7 +22,7 @@ export function createTypedWork<Work extends object>(nothingTyped: Work) {
   };
 }
 
-/** A part of what is typed about the open case. `select` has to give the same value for the same work. */
+/** Selects a part of what is typed about the open case. `select` must return the same value for the same input. */
 export function useTyped<Work extends object, Part>(
   { typed, id }: { typed: ReturnType<typeof createTypedWork<Work>>; id: string | null },
   select: (work: Work) => Part,

@@ -6,51 +6,51 @@ import { useQuery } from '@/shell/queries/useQuery';
 import { type Deed, useWrite } from '@/shell/queries/useWrite';
 import { createTypedWork } from './typedWork';
 
-/** What a specialist's desk brings of its own: how it reaches its cases and tells how they stand. */
+/** What differs between the desks: how they load and claim their cases, and how they read the status of a case. */
 export type DeskKind<Api, View extends string, Item, Case, Work> = {
   keys: { list: (view: View) => QueryKey; detail: (id: string) => QueryKey };
-  /** The queue of those who wait, and that of the specialist's own cases. */
+  /** The queue of waiting cases, and that of the specialist's own. */
   queues: { waiting: View; own: View };
   list: (api: Api, view: View) => Promise<Item[]>;
-  /** Yields the case, where the service answers with it. */
+  /** Resolves to the case, if the service responds with it. */
   claim: (api: Api, item: Item) => Promise<Case | undefined>;
-  /** `known` is what the open case has become since it stood in the queue as `item`. */
+  /** `known` is the open case as loaded last, which may be newer than `item` from the queue. */
   read: (api: Api, item: Item, known?: Case) => Promise<Case>;
   idOf: (item: Item) => string;
-  /** Whether opening a case takes it on. */
+  /** Whether opening the case claims it. */
   isFree: (item: Item, view: View) => boolean;
-  /** For a case in the specialist's own queue. */
+  /** Only called for cases in the specialist's own queue. */
   isUnderReview: (item: Item) => boolean;
   revisionOf: (shown: Case) => number;
-  /** Whether what the specialist has seen is still what the service has. */
+  /** Whether the service still has what the specialist has seen. */
   isSame: (seen: Case, now: Case) => boolean;
   nothingTyped: Work;
   messageOf: (failure: unknown) => string;
-  /** Said when nothing is done because the case has moved on. */
+  /** The message when nothing was sent because the case has changed. */
   movedOn: string;
 };
 
 export type DeskDeed<Reply = unknown, Before = unknown> = Deed<Reply, Before> & {
-  /** What was pressed; it shows that the deed is under way. */
+  /** Identifies the pressed button, which shows a spinner while the write is pending. */
   button: string;
-  /** Beside it: what came of the deed is said there. */
+  /** Where the outcome shows, beside the button. */
   place: string;
   done?: string;
-  /** Where "done" is said, when the place goes with the deed. */
+  /** Where a success shows, if it removes the place beside the button. */
   donePlace?: string;
 };
 
-/** What the last press came to. */
+/** The outcome of the last press. */
 export type DeskNotice = { at: number; place: string; kind: 'danger' | 'success'; text: string };
 
-/** The case is no longer what the specialist has before them, so that nothing was sent. */
+/** The case has changed since the specialist loaded it, so nothing was sent. */
 class MovedOnError extends ApiError {
   constructor() {
     super(409, 'The case has moved on');
   }
 }
 
-/** A specialist's queues, the open case with what is typed about it, and what is done with it, one thing at a time. */
+/** A specialist's queues, the open case with what has been typed about it, and its writes, one at a time. */
 export function useDesk<Api, View extends string, Item, Case, Work extends object>(
   kind: DeskKind<Api, View, Item, Case, Work>,
   api: Api,
@@ -71,7 +71,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     queryKey: keys.detail(id ?? 'selected'),
     queryFn: () => kind.read(api, item!, known(id!)),
     enabled: id !== null,
-    // An answer that was long under way may be older than what a write has brought since.
+    // A slow response may be older than what a write has returned since.
     structuralSharing: (kept, next) =>
       kept && revisionOf(next as Case) < revisionOf(kept as Case) ? kept : replaceEqualDeep(kept, next),
   });
@@ -84,7 +84,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
 
   function close() {
     setItem(null);
-    // A failure loses its place with the case, and stands above all.
+    // The place of a failure unmounts with the case, so it shows at the top of the desk.
     const failed = failure();
     setSaid(failed && { ...failed, place: '' });
   }
@@ -98,7 +98,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
       ...(deed as DeskDeed),
       onDone(reply, place) {
         deed.onDone?.(reply as Reply, place);
-        // At once: the button may have gone with the case, and the rest of the screen takes its time to follow.
+        // Right after the response: the button may be gone with the case, and the refetch of the rest takes time.
         if (deed.done) say(deed.donePlace ?? deed.place, 'success', deed.done);
       },
     });
@@ -120,33 +120,33 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     view,
     queue,
     detail,
-    /** The open case as it stood in the queue. */
+    /** The queue's item of the open case. */
     item,
     id,
-    /** The open case, as soon as it has come. */
+    /** The open case, once it has loaded. */
     shown,
     /** For `useTyped`. */
     typed,
-    /** What is typed about the open case, at the moment of a press. */
+    /** What has been typed about the open case by now, for event handlers. */
     work: () => typed.of(id ?? ''),
     isOffline,
     isBusy,
     notice: said ?? failure(),
     isWorking: (button: string) => running?.button === button,
     run,
-    /** Says what is wrong with what was typed; nothing is sent. */
+    /** Shows what is wrong with the input; nothing is sent. */
     refuse: (place: string, text: string) => say(place, 'danger', text),
     forget: forgetNotice,
     changeTyped,
-    /** Takes off the desk what has been sent. What was typed since then stays. */
+    /** Clears the fields that have been sent, except those that were edited since. */
     clear: (sent: Partial<Work>) =>
       changeTyped((latest) => {
         const fields = (Object.keys(sent) as (keyof Work)[]).filter((field) => latest[field] === sent[field]);
         return Object.fromEntries(fields.map((field) => [field, nothingTyped[field]])) as Partial<Work>;
       }),
-    /** Shows the case as a write has left it. */
+    /** Caches the open case as a write has returned it. */
     keep: (next: Case) => id !== null && queryClient.setQueryData(keys.detail(id), next),
-    /** For the moment before a write: the case as the service has it, if that is still what the specialist has seen. */
+    /** Runs before a write: refetches the case, and throws if it is no longer what the specialist has seen. */
     async unmoved(seen: Case): Promise<Case> {
       const now = await kind.read(api, item!, seen);
       if (kind.isSame(seen, now)) return now;
@@ -162,14 +162,14 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
         before: async () => (isFree ? undefined : kind.read(api, next)),
         outlastsPlace: false,
         send: async (found) => ({ found: isFree ? await kind.claim(api, next) : found }),
-        // The case itself doesn't tell who has it.
+        // The case itself doesn't say who has claimed it.
         async proof() {
           const own = await kind.list(api, queues.own);
           return own.some((held) => idOf(held) === nextId && kind.isUnderReview(held)) ? { found: undefined } : null;
         },
         onDone({ found }, place) {
           if (found) queryClient.setQueryData(keys.detail(nextId), found);
-          // What was read of it before may be a plan that another has replaced.
+          // The cached plan may have been replaced by another one.
           else queryClient.removeQueries({ queryKey: keys.detail(nextId), exact: true });
           if (isFree) setView(queues.own);
           if (place.isHere()) setItem(next);

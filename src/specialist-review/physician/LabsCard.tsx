@@ -14,7 +14,7 @@ import { UnsentWords } from '../desk/UnsentWords';
 import { LAB_REQUEST } from './clinicalDeeds';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
-/** The member's laboratory results, and the way to ask for more. */
+/** The member's laboratory results, and the form to request more tests. */
 export function LabsCard({ desk }: { desk: PhysicianDesk }) {
   const { labs, isOffline, isClosed, isReadOnly, isBusy, isWorking, notice, changeTyped, requestLabs } = desk;
   const { requestedTests, labReviewNotes } = useTyped(desk, (work) => work);

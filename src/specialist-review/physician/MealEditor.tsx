@@ -16,9 +16,9 @@ const MOST_REPLACEMENTS = 4;
 type MealEditorProps = {
   desk: PhysicianDesk;
   meal: NutritionPlanMeal;
-  /** Its slot, where it is said what has become of a change. */
+  /** The meal's slot, where the outcome of a change shows. */
   place: string;
-  /** Where it is said that the meal has gone. */
+  /** Where the removal of the meal is confirmed. */
   dayPlace: string;
 };
 
@@ -101,7 +101,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
   const { foods, notice, isClosed, isWorking, changeTyped, saveQuantity, replaceFood } = desk;
   const isLocked = desk.isReadOnly || desk.isBusy;
   const key = gramsKey(at.slot, at.foodId);
-  // What was not saved by then is not in a closed plan.
+  // A closed plan doesn't contain what was never saved.
   const typed = useTyped(desk, (work) => (isClosed ? undefined : work.grams[key]));
   const gramsPlace = `${at.place} grams`;
   const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
@@ -115,7 +115,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
             label="گرم"
             onChangeText={(text) =>
               changeTyped(({ grams: { [key]: _, ...others } }) => ({
-                // Typed back to what it was, it is nobody's change.
+                // Typed back to the saved value, it is no longer a change.
                 grams: text === String(grams) ? others : { ...others, [key]: text },
               }))
             }

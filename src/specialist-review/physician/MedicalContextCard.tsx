@@ -9,7 +9,7 @@ import { conditionLabels, safetyOutcomeLabels } from '../profileSummary/valueLab
 import { type PhysicianMedicalContext } from './physicianReviewApi';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
-/** What the member has told about their health. */
+/** What the member has said about their health. */
 export const MedicalContextCard = ({ context }: { context: PhysicianDesk['medicalContext'] }) => (
   <QueryState
     audience="physician"

@@ -8,7 +8,7 @@ type App = Awaited<ReturnType<typeof openScreen>>;
 
 const openDesk = () => openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
 
-/** Unfolds every group of the queue. */
+/** Expands every group of the queue. */
 async function unfoldQueue(app: App) {
   for (const group of screen.getAllByRole('button', { name: /^(امروز|این هفته|.* هفته قبل)$/ })) fireEvent.press(group);
   await app.wait();
@@ -24,7 +24,7 @@ async function showSection(app: App, name: string) {
   await app.wait();
 }
 
-/** Takes a meal out of the open case, as the physician does on another device. */
+/** Removes a meal from the open case, as the physician would on another device. */
 async function editElsewhere(app: App) {
   const isPlan = (read: { path: string }) => /\/plans\/[^/]+$/.test(read.path);
   const { path } = app.requests.findLast(isPlan)!;

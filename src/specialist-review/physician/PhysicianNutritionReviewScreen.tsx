@@ -20,7 +20,7 @@ const queues = [
   { value: 'approved', label: 'تأییدشده' },
 ] as const;
 
-/** Where a physician works through the nutrition plans that need one. */
+/** The physician's desk, for nutrition plans that need a review. */
 export function PhysicianNutritionReviewScreen() {
   const desk = usePhysicianDesk();
   const connectivityStatus = useConnectivityStatus();
@@ -51,7 +51,7 @@ export function PhysicianNutritionReviewScreen() {
 function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfirmed: boolean }) {
   const { view, queue, detail, id, item, isOffline, isBusy, showQueue } = desk;
   const goBack = useDeskBack(desk);
-  // The member area would lead a physician who is no member into its questions.
+  // Exits the app instead of opening the member area, which would start onboarding for a physician who is no member.
   const pressBack = useDeskBack(desk, BackHandler.exitApp);
   useAndroidBackHandler('wizard', () => {
     pressBack();

@@ -38,7 +38,7 @@ const CaseFacts = ({ status, overdue, requested_at, reviewed_at }: NutritionRevi
       نسخهٔ تغذیه
     </Text>
     {requested_at && <Text style={textStyles.label}>{`درخواست‌شده: ${formatTehranDateTime(requested_at)}`}</Text>}
-    {/* A case that was sent back has been reviewed too. */}
+    {/* Cases that were sent back have a review date too, but no approval. */}
     {status === 'approved' && reviewed_at && (
       <Text style={[textStyles.label, styles.reviewed]}>{`تاریخ تأیید: ${formatTehranDateTime(reviewed_at)}`}</Text>
     )}

@@ -24,7 +24,7 @@ const sections = [
 
 type PhysicianReviewDetailProps = { desk: PhysicianDesk; plan: NutritionPlan; review: NutritionReviewQueueItem };
 
-/** One case: the person, then the section that the physician works in. */
+/** One case: the member, and then the selected section. */
 export function PhysicianReviewDetail({ desk, plan, review }: PhysicianReviewDetailProps) {
   const [section, setSection] = useState<(typeof sections)[number]['value']>('plan');
   const { isReadOnly } = desk;
@@ -54,7 +54,7 @@ export function PhysicianReviewDetail({ desk, plan, review }: PhysicianReviewDet
         options={sections}
         selectedValue={section}
       />
-      {/* Its days and meals stay unfolded through a look at another section. */}
+      {/* `Activity` keeps the days and meals expanded while another section shows. */}
       <Activity mode={section === 'plan' ? 'visible' : 'hidden'}>
         <PlanSection desk={desk} plan={plan} />
       </Activity>
@@ -65,7 +65,7 @@ export function PhysicianReviewDetail({ desk, plan, review }: PhysicianReviewDet
   );
 }
 
-/** Apart, because the letters of a Persian word would join. */
+/** Separated by a zero-width non-joiner, because Persian letters would join. */
 const initialsOf = (name: string) =>
   name
     .split(/\s+/)

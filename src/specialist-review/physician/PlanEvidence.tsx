@@ -17,7 +17,7 @@ const budgetLabels = new Map([
 
 const sizeOf = (record: object | null | undefined) => Object.keys(record ?? {}).length;
 
-/** What the plan was made from. */
+/** The data from which the plan was made. */
 export function PlanEvidence({ plan }: { plan: NutritionPlan }) {
   const warnings = plan.warning_codes.length;
   const lines = [

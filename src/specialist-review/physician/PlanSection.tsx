@@ -20,7 +20,7 @@ import { DECISION, type PhysicianDesk } from './usePhysicianDesk';
 
 type PlanSectionProps = { desk: PhysicianDesk; plan: NutritionPlan };
 
-/** From what the plan rests on, over its days, to the decision. */
+/** The data behind the plan, its days, and the decision. */
 export function PlanSection({ desk, plan }: PlanSectionProps) {
   const { foods, isOffline } = desk;
   return (
@@ -44,7 +44,7 @@ export function PlanSection({ desk, plan }: PlanSectionProps) {
   );
 }
 
-/** Folded, it is gone for the outcomes in it, which then stand above all. */
+/** While collapsed, `Activity` unmounts the effects inside, so that outcomes show at the top of the desk instead. */
 function FoldingCard({ children, ...card }: ComponentProps<typeof DisclosureCard>) {
   const [isOpen, setIsOpen] = useState(card.defaultExpanded);
   return (
@@ -68,7 +68,7 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
       <CardFoot style={desk.notice?.place !== place && styles.onlyMeals}>
         {day.meals.map((meal, index) => (
           <FoldingCard
-            // Stays open through an edit, whose plan may give its meals new ids.
+            // Not the meal's id, which an edit may change: the card would collapse.
             key={slotOf(day, meal)}
             frameless
             defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanMeal)}
@@ -137,7 +137,7 @@ function DecisionBar({ desk, plan }: PlanSectionProps) {
 const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  // Right below the card's header.
+  // Without an outcome above them, the meals start right below the card's header.
   onlyMeals: { marginTop: -spacing[4] },
   decision: { gap: spacing[3] },
   buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[3] },

@@ -13,7 +13,7 @@ import { type PhysicianDesk } from './usePhysicianDesk';
 
 type SupplementOrderFormProps = { desk: PhysicianDesk; firstField: Ref<TextInput> };
 
-/** Prescribes a supplement, or changes what is prescribed. */
+/** Prescribes a supplement, or edits an order. */
 export function SupplementOrderForm({ desk, firstField }: SupplementOrderFormProps) {
   const { supplementCatalogue, isBusy, isWorking, notice, changeTyped } = desk;
   const { supplement, changedOrder } = useTyped(desk, (work) => work);

@@ -19,7 +19,7 @@ import { type PhysicianDesk } from './usePhysicianDesk';
 
 type Step = { label: string; status: SupplementTransition };
 
-/** What can become of an order: the way on, and the way out. */
+/** The two transitions from each status: to the next one, or to an early end. */
 const steps = new Map<string, { next: Step; end: Step }>([
   ['prescribed', { next: { label: 'فعال‌سازی', status: 'active' }, end: { label: 'لغو', status: 'cancelled' } }],
   ['active', { next: { label: 'تکمیل', status: 'completed' }, end: { label: 'قطع', status: 'discontinued' } }],
@@ -30,17 +30,17 @@ const states = new Map<string, 'now' | 'done'>([
   ['active', 'done'],
 ]);
 
-/** By an older list, a dose or a whole order would be prescribed anew. */
+/** With a stale list, an edit could restore an old dose, and an order could be prescribed twice. */
 const isOutdated = ({ fetchStatus, isError }: PhysicianDesk['supplementOrders']) => fetchStatus !== 'idle' || isError;
 
-/** What is prescribed for the member, and the form that prescribes. */
+/** The member's supplement orders, and the form to prescribe or edit one. */
 export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
   const { supplementOrders, isOffline, isReadOnly, editSupplementOrder } = desk;
   const firstField = useRef<TextInput>(null);
 
   function edit(order: SupplementOrder) {
     editSupplementOrder(order);
-    // The form stands below all orders.
+    // The form is below all orders.
     firstField.current?.focus();
   }
 

@@ -14,7 +14,7 @@ async function press(app: App, text: string) {
   await app.wait();
 }
 
-/** Opens the newest case under review, whose member has sent a result and waits for a supplement. */
+/** Opens the newest case under review, whose member has uploaded a result and needs a supplement. */
 async function openCase(section: string) {
   const app = await openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
   await press(app, 'در بررسی من');
@@ -41,7 +41,7 @@ const writes = ({ requests }: App) =>
 test('a result is reviewed with its note, which the next one does not get', async () => {
   const app = await openCase('آزمایش‌ها');
   type('یادداشت بررسی آزمایش', ' کراتینین بالاست. ');
-  // The list that comes after the write gets lost; the write does not.
+  // Only the refetch after the write fails, not the write itself.
   app.service.fail({ path: `${DESK}/plans`, method: 'GET', answer: { status: 404 } });
   await app.press('ثبت بررسی');
   screen.getByText('وضعیت آزمایش در پرونده ثبت شد.');
@@ -107,7 +107,7 @@ test('a supplement is prescribed, changed and stopped; a refused one keeps its f
   type('مدت به روز', '60');
   await app.press('ذخیره ویرایش');
   expect(writes(app).at(-1)).toMatchObject({ duration_days: 60, rationale: 'کمبود' });
-  // The next one had been begun before.
+  // The new order, begun before the edit, is back in the form.
   screen.getByDisplayValue('خستگی');
   await app.press('ویرایش');
   screen.getByDisplayValue('کمبود');
@@ -178,7 +178,7 @@ test('notes, grams and the form of an order end when the case is left; the tests
   fireEvent.changeText(screen.getAllByLabelText('گرم')[0]!, '33');
 
   await app.pressBack();
-  // That was the order before it was changed.
+  // That message was about the order before its edit.
   expect(screen.queryByText('دستور مکمل در پرونده ذخیره شد.')).toBeNull();
   await press(app, 'این هفته');
   await app.press('باز کردن پرونده');
@@ -241,7 +241,7 @@ test('after a change of dose, the next change waits until the order has been rea
   app.service.fail({ path: `${DESK}/plans`, method: 'GET', delay: 10_000, answer: { status: 404 } });
   await app.press('ذخیره ویرایش');
   screen.getByText('دستور مکمل در پرونده ذخیره شد.');
-  // By then it is still being read, and then it could not be.
+  // At first the refetch is still pending, then it has failed.
   for (const passed of [5000, 10_000]) {
     await app.wait(passed);
     expect(screen.getByRole('button', { name: 'ویرایش' })).toBeDisabled();

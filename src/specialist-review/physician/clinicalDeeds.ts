@@ -6,11 +6,11 @@ import { isOrderOf, namedTests, supplementDraftOf, supplementPayload } from './s
 
 export type SupplementTransition = Parameters<PhysicianNutritionReviewApi['transitionSupplementOrder']>[1];
 
-/** Where the outcome of each form is said. */
+/** Where the outcome of each form shows. */
 export const LAB_REQUEST = 'lab request';
 export const SUPPLEMENT_FORM = 'supplement form';
 
-/** Laboratory tests and supplements of the member in the open case. */
+/** The writes for laboratory tests and supplements of the member in the open case. */
 export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmoved, refuse }: OpenCase) {
   const findOrder = async (planId: string, isIt: (order: SupplementOrder) => boolean) =>
     (await api.listSupplementOrders(planId)).find(isIt);
@@ -26,10 +26,10 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
         place: LAB_REQUEST,
         done: 'درخواست آزمایش برای پرونده ثبت شد.',
         before: () => unmoved(plan),
-        // Without proof: only the member can read what was asked for, and the case may have waited for results before.
+        // No proof: only the member can read the requests, and the case may have been waiting for results before.
         send: ({ id }) =>
           api.requestLabs(id, id, tests, labReviewNotes.trim() || notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
-        // Left in its field, it would go out again with a result's review and with the decision.
+        // Left in its field, the text would be sent again with the review of a result and with the decision.
         onDone: () => clear(labReviewNotes.trim() ? { labReviewNotes } : { notes }),
       });
     },
@@ -47,7 +47,7 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
           (await api.getLabs(plan.id)).find(
             (lab) => lab.id === id && lab.review_status === status && (lab.review_notes ?? null) === notes,
           ),
-        // It was about this document.
+        // The note was about this document.
         onDone: () => clear({ labReviewNotes }),
       });
     },
@@ -63,7 +63,7 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
         button: SUPPLEMENT_FORM,
         place: SUPPLEMENT_FORM,
         done: 'دستور مکمل در پرونده ذخیره شد.',
-        // Only the proof needs them.
+        // Only the proof needs these: if the request fails or is slow, the write goes on without them.
         before: async () => (changedOrder ? [] : ifSoon(api.listSupplementOrders(plan.id))),
         send: () =>
           changedOrder ? api.updateSupplementOrder(changedOrder.id, input) : api.createSupplementOrder(plan.id, input),

@@ -9,21 +9,21 @@ import {
 import { physicianErrorMessage, samePhysicianPlanRevision } from './physicianReviewRules';
 import { DEFAULT_SUPPLEMENT_DRAFT, type SupplementOrderDraft } from './supplementDraft';
 
-/** What has been typed about one case. */
+/** What the physician has typed about one case. */
 type CaseWork = {
   notes: string;
   internalNotes: string;
-  /** Not saved yet, by `gramsKey`. */
+  /** Unsaved amounts, by `gramsKey`. */
   grams: Record<string, string>;
   requestedTests: string;
   labReviewNotes: string;
-  /** A new order. */
+  /** The form for a new order. */
   supplement: SupplementOrderDraft;
-  /** The order that is being changed, which takes the new one's place in the form until it is saved or given up. */
+  /** The order being edited, which replaces the new one in the form until it is saved or cancelled. */
   changedOrder: { id: string; supplement: SupplementOrderDraft } | null;
 };
 
-/** What a case begins with whenever it is opened: by then it may be another plan, with other orders. */
+/** What is reset between two openings of a case: by then it may have another plan, with other orders. */
 export const freshCase = {
   notes: '',
   internalNotes: '',
@@ -46,7 +46,7 @@ export const physicianDesk: DeskKind<
     await api.claim(review_id);
     return undefined;
   },
-  // Each edit gives the plan another id.
+  // Each edit changes the plan's id.
   read: (api, { plan_id }, known) => api.getPlan(known?.id ?? plan_id),
   idOf: ({ review_id }) => review_id,
   isFree: ({ status }) => status === 'pending' || status === 'changes_requested',
@@ -58,11 +58,11 @@ export const physicianDesk: DeskKind<
   movedOn: 'نسخهٔ پرونده تغییر کرده است؛ نسخهٔ تازه را دوباره بررسی کن.',
 };
 
-/** What the desk gives to whatever is done in its open case. */
+/** The desk's state and functions, for writes to the open case. */
 export type OpenCase = ReturnType<
   typeof useDesk<PhysicianNutritionReviewApi, PhysicianQueueView, NutritionReviewQueueItem, NutritionPlan, CaseWork>
 > & {
   api: PhysicianNutritionReviewApi;
-  /** Nothing while the case may only be read. */
+  /** Undefined while the case is read-only. */
   plan: NutritionPlan | undefined;
 };

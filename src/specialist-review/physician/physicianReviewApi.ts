@@ -70,15 +70,15 @@ const wholeItem = (item: NutritionReviewQueueItem): NutritionReviewQueueItem => 
   reviewed_at: instantIn(item.reviewed_at),
 });
 
-/** Nobody decides on a plan whose days haven't come. */
+/** Requires the plan's days, so that nobody decides on a plan without them. */
 const checkedPlan = (reply: unknown) =>
   wholePlan(checkedRecord<NutritionPlan>('nutrition plan', reply, ['id', 'days']));
 
-/** Everything that the physician's desk asks of the service. Writes name the revision that they were made for. */
+/** The API of the physician's desk. Changes to a plan name the revision that they are based on. */
 export function createPhysicianNutritionReviewApi(request: SessionRequest) {
   const read = async <Reply>(name: string, path: string, needed: readonly (keyof Reply)[]) =>
     checkedRecord<Reply>(name, await request({ path }), needed);
-  /** Of entries that can be told apart. */
+  /** Leaves out entries without an id. */
   const list = async <Item extends { id: string }>(name: string, path: string) =>
     checkedList<Item>(name, await request({ path })).filter(({ id }) => textIn(id));
   const send = (path: string, method: 'POST' | 'PUT', body?: object) => request({ path, method, body });
@@ -96,7 +96,7 @@ export function createPhysicianNutritionReviewApi(request: SessionRequest) {
         .filter(({ review_id, plan_id }) => textIn(review_id) && textIn(plan_id))
         .map(wholeItem),
     getPlan: async (planId: string) => checkedPlan(await request({ path: planPath(planId) })),
-    /** A list that is missing as a whole may hide anything, so that it counts as no answer. */
+    /** Rejects a response without one of these lists, because a missing one may hide anything. */
     async getMedicalContext(planId: string): Promise<PhysicianMedicalContext> {
       const context = await read<PhysicianMedicalContext>('medical context', planPath(planId, '/medical-context'), [
         'conditions',

@@ -24,7 +24,7 @@ export const isPhysicianPlanReadOnly = (status: string, isOffline: boolean): boo
 
 type PlanState = Pick<NutritionPlan, 'id' | 'revision' | 'review_status'>;
 
-/** Whether the plan on screen is still the one that the service has. */
+/** Whether the service still has the plan on the screen. */
 export const samePhysicianPlanRevision = (shown: PlanState, fresh: PlanState): boolean =>
   shown.id === fresh.id && shown.revision === fresh.revision && shown.review_status === fresh.review_status;
 
@@ -62,8 +62,7 @@ const nutrientValidations = new Map<string, NutrientStatus>([
 ]);
 
 /**
- * How a nutrient of the plan stands, in the desk's words or else in those that members read. Only what there is to weigh
- * stands out.
+ * The label of a nutrient's status: the desk's own, or else the members'. Only nutrients that need attention stand out.
  */
 export function nutrientValidation(status: string): NutrientStatus {
   const { label, state } = nutrientValidations.get(status) ?? nutrientStatus(status);

@@ -6,19 +6,19 @@ import {
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type OpenCase } from './physicianCase';
 
-/** One food of the shown plan, and where what becomes of it is said. */
+/** One food of the plan on the screen, and where the outcome of its changes shows. */
 export type FoodPlace = { meal: NutritionPlanMeal; slot: string; foodId: string; place: string };
 
 const LEAST_GRAMS = 1;
 const MOST_GRAMS = 5000;
 
-/** Stays the same through all revisions, which may give the meal other ids. */
+/** Identifies a meal through all revisions, which may give it other ids. */
 export const slotOf = ({ day_index }: NutritionPlanDay, { slot_role, slot_index }: NutritionPlanMeal) =>
   `day ${day_index} ${slot_role} ${slot_index}`;
 
 export const gramsKey = (slot: string, foodId: string) => `${slot}:${foodId}`;
 
-/** The foods whose typed grams are not those of the plan, by name. */
+/** The names of the foods whose typed grams aren't in the plan. */
 export const unsavedFoods = ({ days }: NutritionPlan, grams: Record<string, string>): string[] =>
   days.flatMap((day) =>
     day.meals.flatMap((meal) =>
@@ -34,14 +34,14 @@ type Edit = {
   place: string;
   donePlace?: string;
   done: string;
-  /** Sends the change of this revision, and yields the one that it makes. */
+  /** Requests the change to this revision, and resolves to the new one. */
   change: (planId: string) => Promise<NutritionPlan>;
-  /** Whether a newer revision holds the change. */
+  /** Whether a newer revision contains the change. */
   isIn: (plan: NutritionPlan) => boolean;
   onDone?: () => void;
 };
 
-/** The physician's changes of the plan in the open case; each makes a new revision. */
+/** The physician's changes to the plan of the open case; each creates a new revision. */
 export function planEdits({ api, plan, work, changeTyped, run, unmoved, keep, refuse }: OpenCase) {
   function edit({ change, isIn, onDone, ...deed }: Edit) {
     if (!plan) return;
@@ -69,7 +69,7 @@ export function planEdits({ api, plan, work, changeTyped, run, unmoved, keep, re
       const text = work().grams[key];
       const typed = numericValue(text ?? String(grams));
       if (typed === grams) return;
-      // Nor for a text that is no number.
+      // Negated, so that `NaN` is invalid too.
       if (!(typed >= LEAST_GRAMS && typed <= MOST_GRAMS)) return refuse(place, 'مقدار باید بین ۱ تا ۵۰۰۰ گرم باشد.');
       edit({
         button: place,

@@ -3,7 +3,7 @@ import { isAmount, numericValue } from '@/core/numericValue';
 import { type SupplementOrder } from '@/nutrition-tracking/clinical/clinicalRecords';
 import { type SupplementOrderInput } from './physicianReviewApi';
 
-/** A supplement order as it is being typed. */
+/** The fields of a supplement order, as typed. */
 export type SupplementOrderDraft = {
   supplementId: string;
   doseAmount: string;
@@ -37,7 +37,7 @@ export const supplementDraftOf = (order: SupplementOrder): SupplementOrderDraft 
   rationale: order.rationale ?? '',
 });
 
-/** What is sent of a draft; nothing while something is missing in it. */
+/** The request body for a draft; null while it is incomplete. */
 export function supplementPayload(draft: SupplementOrderDraft): SupplementOrderInput | null {
   const input = {
     supplement_id: draft.supplementId,
@@ -59,12 +59,12 @@ export function supplementPayload(draft: SupplementOrderDraft): SupplementOrderI
     : null;
 }
 
-/** Whether this order came of what was sent, and still holds. */
+/** Whether the order has the content that was sent, and hasn't ended since. */
 export const isOrderOf = (order: SupplementOrder, input: SupplementOrderInput): boolean =>
   ['prescribed', 'active'].includes(order.status) &&
   hashKey([supplementPayload(supplementDraftOf(order))]) === hashKey([input]);
 
-/** The tests that a text names, each once. */
+/** Splits a text into the names of tests, without duplicates. */
 export const namedTests = (text: string): string[] => [
   ...new Set(
     text

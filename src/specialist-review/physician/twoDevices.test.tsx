@@ -36,7 +36,7 @@ test.each([
   await showSection(app, 'یادداشت‌ها');
   fireEvent.changeText(screen.getByLabelText(NOTES), 'نمک را کم کن.');
   await showSection(app, 'بررسی برنامه');
-  // The other device's decision arrives between the last look at the case and this one.
+  // The other device's decision arrives between this one's check of the case and its own decision.
   const { path } = app.requests.findLast((read) => /\/plans\/[^/]+$/.test(read.path))!;
   const { id } = (await app.call(path, { as: 'physician' })).body;
   app.service.fail({ path, method: 'POST', delay: 2000, times: 1 });
@@ -50,7 +50,7 @@ test.each([
   expect(screen.queryByText('تصمیم پزشک ثبت شد.')).toBeNull();
   screen.getByText('این بررسی در وضعیت قابل انجام نیست. وضعیت پرونده را دوباره بررسی کنید.');
   await showSection(app, 'یادداشت‌ها');
-  // A rejection closes the case, and its fields with it.
+  // A rejection closes the case and removes its fields.
   (action === 'reject' ? screen.getByText : screen.getByDisplayValue)('نمک را کم کن.');
 });
 
@@ -150,7 +150,7 @@ test('a case opens with the plan that the queue names, also when an earlier one 
   await app.press('بازگشت به صف');
   const body = { expected_plan_revision_id: plan.id, meal_id: plan.days[0].meals[0].id };
   expect(await app.call(`${path}/edits/remove-meal`, { as: 'physician', body })).toMatchObject({ status: 200 });
-  // An earlier plan shows as it was left.
+  // The service keeps the earlier revision, marked as invalidated.
   app.service.fail({
     path,
     method: 'GET',

@@ -10,12 +10,12 @@ import { planEdits } from './planEdits';
 
 const decidedStatuses = { approve: 'approved', request_changes: 'changes_requested', reject: 'rejected' };
 
-/** Where what comes of a decision is said. */
+/** Where the outcome of a decision shows. */
 export const DECISION = 'decision';
 
 export type PhysicianDesk = ReturnType<typeof usePhysicianDesk>;
 
-/** The physician's desk: the plan of the open case with all that is known of its member, and what is done about them. */
+/** The physician's desk: the plan of the open case, the records of its member, and the writes to both. */
 export function usePhysicianDesk() {
   const api = useApi(createPhysicianNutritionReviewApi);
   const desk = useDesk(physicianDesk, api);
@@ -24,7 +24,7 @@ export function usePhysicianDesk() {
   const access = useQuery({ queryKey: [...physicianKeys.all, 'access'], queryFn: api.getAccess, retry: false });
   const isOpen = { enabled: id !== null };
   const planId = plan?.id ?? item?.plan_id ?? '';
-  // They are about the member, whatever becomes of the plan.
+  // Keyed by the case, because these records belong to the member and not to a revision of the plan.
   const memberKey = (record: string) => physicianKeys.detail(`${id ?? 'selected'}:${record}`);
   const medicalContext = useQuery({
     queryKey: memberKey('medical-context'),
@@ -71,9 +71,9 @@ export function usePhysicianDesk() {
     ...clinicalDeeds(openCase),
 
     close() {
-      // What is under way may fail, and its reason be needed again. A notice says that it was accepted.
+      // Kept while a write is pending, which may fail and need its reason again. A notice means that it was accepted.
       if (!desk.isBusy || desk.notice) desk.changeTyped(() => freshCase);
-      // By the next time the order may be another.
+      // The order may have changed by the next opening.
       else if (!desk.isWorking(SUPPLEMENT_FORM)) desk.changeTyped(() => ({ changedOrder: null }));
       desk.close();
     },
@@ -93,7 +93,7 @@ export function usePhysicianDesk() {
         before: () => desk.unmoved(plan),
         send: ({ id: revision }) => api.action(revision, revision, action, notes, internalNotes),
         async proof({ id: revision }) {
-          // Nothing tells whether the confidential note has arrived.
+          // No response shows whether the confidential note has arrived.
           if (internalNotes !== null) return null;
           const now = await api.getPlan(revision);
           const isDone = now.review_status === decidedStatuses[action];

@@ -28,7 +28,7 @@ const measure = (value: number | string | null, unit: string) =>
 
 const isOpen = (key: keyof typeof reviewDisclosureKeys) => reviewDisclosureDefaultExpanded(reviewDisclosureKeys[key]);
 
-/** Who the member is, before any decision about a plan of theirs. */
+/** The member's profile, to be read before any decision about their plan. */
 export function ReviewProfileSummaryCard({ summary }: { summary: ReviewProfileSummary | null | undefined }) {
   if (!summary) return null;
   const limitations = summary.physical_limitations?.trim() ?? '';

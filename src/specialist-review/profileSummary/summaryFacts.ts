@@ -23,21 +23,21 @@ export const MEDICAL_FLAG_LABELS: Readonly<Record<string, string | undefined>> =
   pregnant: 'بارداری',
 };
 
-/** A code of the service in words; one without a label keeps its own. */
+/** The label of a code from the service; without one, the code itself. */
 export const humanize = (code: string | null | undefined): string =>
   code ? (SUMMARY_VALUE_LABELS[code] ?? code.replaceAll('_', ' ')) : NOT_RECORDED;
 
 export const humanizeList = (codes: readonly string[] | null | undefined): string =>
   codes?.length ? codes.map(humanize).join('، ') : NOT_RECORDED;
 
-/** A number may arrive as text, "172.50" for example. */
+/** The service may send a number as text, such as "172.50". */
 export function summaryNumber(value: unknown, unit?: string): string {
   const number = Number(value);
   const shown = Number.isFinite(number) ? formatPersianNumber(number, { maximumFractionDigits: 2 }) : String(value);
   return unit ? `${shown} ${unit}` : shown;
 }
 
-/** What can't be read as a date is shown as it came. */
+/** An invalid date is returned unchanged. */
 const asDate = (text: string | null, format: (text: string) => string): string =>
   inWords(text, format) ?? (text || NOT_RECORDED);
 
@@ -51,7 +51,7 @@ type FactOf<Summary> = {
   field: keyof Summary;
   kind: Kind;
   unit?: string;
-  /** Left out when there is none. */
+  /** Left out if it has no value. */
   isOptional?: boolean;
 };
 
@@ -184,7 +184,7 @@ type Answered = Record<string, unknown>;
 
 const shownElsewhere = new Set(['current_weight_kg', 'training_cautions']);
 
-/** For what members have been asked since these lists were written. */
+/** For questions that are newer than these lists. */
 function answerInWords(value: unknown, { optionLabels, unit }: AnswerFact): string {
   if (typeof value === 'number') return summaryNumber(value, unit);
   if (typeof value === 'boolean') return shownValue(value, { kind: 'yesNo' });
@@ -199,5 +199,5 @@ export const structuredExerciseFacts = (exercise: ReviewStructuredExercise) =>
   factsOf(exerciseFacts, exercise, answerFacts.exercise);
 export const medicalAnswerFacts = (summary: ReviewMedicalSummary) => factsOf(medicalFacts, summary);
 
-/** Name and what is known of it, in one line. */
+/** Joins a name and its details into one line. */
 export const detailedLine = (...parts: (string | null)[]): string => parts.filter(Boolean).join(' · ');

@@ -31,7 +31,7 @@ export const conditionLabels: Readonly<Record<string, string | undefined>> = {
   type_2_diabetes_non_insulin: 'دیابت نوع دو بدون انسولین',
 };
 
-/** As the member chose them. Where two questions share a code, the later one's word suits both. */
+/** The labels that members choose from. Where two questions share a code, the later label suits both. */
 const answers = [
   activityOptions,
   budgetStyleOptions,
