@@ -1,29 +1,29 @@
 import { type Reader, oneOf, optional, record, refuse, text, wholeNumber } from './fields';
 
-/** What happens instead of the service's own answer. */
+/** What the client gets instead of the service's own response. */
 export type FaultyAnswer =
-  /** The connection breaks before the service has done anything. */
+  /** The connection breaks before the service handles the request. */
   | 'dropped'
-  /** The service does its work, then the connection breaks before the reply. */
+  /** The service handles the request, then the connection breaks before the response. */
   | 'lost'
-  /** The service does its work; half of its reply arrives, then the connection breaks. */
+  /** The service handles the request, then the connection breaks halfway through the response. */
   | 'half'
-  /** The service does its work; its reply arrives as a whole, but cut in the middle of the JSON. */
+  /** The service handles the request, but its response ends in the middle of the JSON, without a connection error. */
   | 'malformed'
-  /** Another reply, without any work done: a text body is sent as an HTML page, anything else as JSON. */
+  /** Another response, without handling the request: a string body is sent as an HTML page, anything else as JSON. */
   | { status: number; body?: unknown };
 
 export type Fault = {
-  /** Beginning of the paths concerned; all of them when absent. */
+  /** A path prefix; by default all paths. */
   path?: string;
   method?: string;
-  /** Milliseconds before the service takes up the request; it never does for a caller who has given up by then. */
+  /** Milliseconds before the service handles the request, which it never does if the client aborts first. */
   delay?: number;
-  /** Milliseconds between the service's work and its reply, which by then knows nothing of what came after it. */
+  /** Milliseconds between handling the request and responding, so that the response can be stale when it arrives. */
   replyDelay?: number;
-  /** The service's own answer when absent, for a reply that is only late. */
+  /** By default the service's own response, for a fault that only delays it. */
   answer?: FaultyAnswer;
-  /** How many replies it spoils; until cleared when absent. */
+  /** How many requests are affected; by default all until the faults are cleared. */
   times?: number;
 };
 
@@ -58,7 +58,7 @@ function pause(milliseconds: number, signal: AbortSignal): Promise<void> {
   });
 }
 
-/** What a caller of `fetch` sees when the connection breaks. */
+/** `fetch` rejects with this error when the connection breaks. */
 const connectionBroken = () => new TypeError('The connection was dropped.');
 
 function otherAnswer({ status, body }: { status: number; body?: unknown }): Response {
@@ -86,7 +86,7 @@ async function cutReply(reply: Response, answer: 'half' | 'malformed'): Promise<
   return new Response(brokenBody, { status: reply.status, headers });
 }
 
-/** Lets the service fail on demand. */
+/** Makes the service fail on demand. */
 export function createFaults() {
   let faults: Fault[] = [];
 

@@ -1,4 +1,4 @@
-/** Spellings of the catalogue, each with a common second one. */
+/** Spellings used in the catalogue, each with a common variant. */
 const spellings = [
   ['قورمه', 'قرمه'],
   ['خورش', 'خورشت'],
@@ -12,7 +12,7 @@ const spellings = [
   ['ساندویچ', 'ساندویج'],
 ] as const;
 
-/** Without spaces and joiners, and with Persian letters for Arabic ones. */
+/** Normalizes a text: lower case, without spaces and joiners, with Persian letters for Arabic ones. */
 const plain = (text: string) =>
   text
     .toLowerCase()
@@ -21,11 +21,11 @@ const plain = (text: string) =>
     .replace(/ك/g, 'ک')
     .replace(/[أإ]/g, 'ا');
 
-/** Whether a typed text finds this name. A typed ا also matches آ, but not the other way round. */
+/** Whether the typed text matches this name. A typed ا also matches آ, but not the other way round. */
 export function holds(name: string, typed: string): boolean {
   const letters = plain(typed).replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
   const pattern = new RegExp(letters.replaceAll('ا', '[اآ]'));
-  // Respells the name and not the typed text, which may end within a word.
+  // The variants are applied to the name, as the typed text may end in the middle of a word.
   let names = [plain(name)];
   for (const [usual, other] of spellings) {
     const affected = names.filter((written) => written.includes(usual));

@@ -1,15 +1,14 @@
 import { sampleId } from './sampleId';
 
-/** Someone with an account. */
 export type Person = {
   id: string;
-  /** How other people see this person; null until a profile gives a name. */
+  /** The name that other people see; null until the profile is filled in. */
   name: string | null;
   email: string | null;
   isEmailVerified: boolean;
-  /** In the form 09120000000. */
+  /** Formatted like 09120000000. */
   phoneNumber: string | null;
-  /** Null for someone who came by phone code or Google. */
+  /** Null if the account was created by phone code or Google sign-in. */
   password: string | null;
   googleId: string | null;
   isAdmin: boolean;
@@ -17,14 +16,14 @@ export type Person = {
   photoUrl: string | null;
 };
 
-/** Every sample person signs in with it. */
+/** The password of every sample person. */
 export const samplePassword = 'korvanta123';
 
 type SamplePerson = Person & { name: string; email: string; description: string };
 
 type Role = Partial<Pick<Person, 'phoneNumber' | 'googleId' | 'isAdmin' | 'specialty'>>;
 
-/** Someone with an account that no list offers for signing in. */
+/** A sample account. Only those in `people` are offered for sign-in. */
 export function sampleMember(key: string, name: string, role?: Role): Person & { name: string; email: string } {
   return {
     id: sampleId('person', key),
@@ -64,5 +63,5 @@ export const people = {
   admin: person('admin', 'administrator, edits /member/food-catalogue', 'بهرام نوری', '09120000007', { isAdmin: true }),
 };
 
-/** The people to sign in as, in the order in which a list shows them. */
+/** The accounts offered for sign-in, in the order of the list. */
 export const samplePeople: readonly SamplePerson[] = Object.values(people);

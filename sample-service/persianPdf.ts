@@ -1,7 +1,7 @@
 import path from 'node:path';
 import type PdfDocumentClass from 'pdfkit';
 
-// The test runner's own loader cannot read the package's modules.
+// Jest's module loader can't load pdfkit, so this uses Node's own.
 const load = process.getBuiltinModule('node:module').createRequire(__filename);
 
 const fonts = path.join(__dirname, '../node_modules/@expo-google-fonts/vazirmatn');
@@ -12,7 +12,7 @@ const MARGIN = 48;
 const colors = { ink: '#102522', muted: '#5b6f6a', accent: '#0f8f80', line: '#d5e0dd' };
 const mirrored: Record<string, string> = { '(': ')', ')': '(', '«': '»', '»': '«', '[': ']', ']': '[' };
 
-/** The font turns a whole line round; what is read from left to right is handed over backwards. */
+/** Right-to-left layout reverses the whole line, so numbers and Latin words are reversed beforehand. */
 const forFont = (text: string) =>
   text
     .replace(/[()«»[\]]/g, (bracket) => mirrored[bracket] ?? bracket)
@@ -20,7 +20,7 @@ const forFont = (text: string) =>
 
 export type PdfColumn = {
   label: string;
-  /** Its share of the page's width. */
+  /** A fraction of the page width. */
   share: number;
 };
 
@@ -30,9 +30,9 @@ export type PdfPages = {
   table(columns: readonly PdfColumn[], rows: readonly string[][]): void;
 };
 
-/** Printable Persian pages, as the service makes them of a plan. */
+/** Creates a printable PDF in Persian. */
 export function persianPdf(title: string, write: (pages: PdfPages) => void): Promise<Uint8Array<ArrayBuffer>> {
-  // It takes half a second to load, which no test and no start should wait for.
+  // Loaded on demand: pdfkit takes half a second, which no test and no start should wait for.
   const PdfDocument = load('pdfkit') as typeof PdfDocumentClass;
   const pdf = new PdfDocument({ size: 'A4', margin: MARGIN, info: { Title: title, Author: 'Korvanta' }, lang: 'fa' });
   const chunks: Buffer[] = [];
@@ -78,7 +78,7 @@ export function persianPdf(title: string, write: (pages: PdfPages) => void): Pro
   line(title, bold, 20, colors.ink, 8);
   write({
     heading(text) {
-      // A heading never stands alone at the foot of a page.
+      // Avoids a heading alone at the bottom of a page.
       if (pdf.y + 90 > foot()) pdf.addPage();
       pdf.y += 10;
       line(text, bold, 13, colors.ink, 4);

@@ -3,7 +3,7 @@ import { type FieldProblem } from './fields';
 
 type ProblemDetails = { fields?: FieldProblem[]; meta?: Record<string, unknown> };
 
-/** A refusal: thrown anywhere in a path's handler, it becomes the error reply that the app reads. */
+/** Thrown anywhere in a path's handler, it becomes the error response. */
 export class Problem extends Error {
   constructor(
     readonly status: ContentfulStatusCode,

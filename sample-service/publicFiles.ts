@@ -4,7 +4,7 @@ import { type Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { notFound } from './problem';
 
-/** Offers the files of a folder to everybody: pictures and clips of the catalogues. */
+/** Serves a folder's files without sign-in: the pictures and clips of the catalogues. */
 export function offerFiles(host: Hono, below: string, folder: string) {
   host.get(`${below}/:name`, (c) => {
     const file = path.join(folder, path.basename(c.req.param('name')));
@@ -13,7 +13,7 @@ export function offerFiles(host: Hono, below: string, folder: string) {
     const bytes = new Uint8Array(readFileSync(file));
     const headers = { 'Content-Type': contentType, 'Cache-Control': 'public, max-age=86400', 'Accept-Ranges': 'bytes' };
 
-    // Video players ask for a part before they can jump in the clip.
+    // Video players need range requests to seek.
     const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(c.req.header('Range') ?? '') ?? [];
     if (from === undefined || Number(from) >= bytes.length) return c.body(bytes, 200, headers);
     const end = Math.min(to ? Number(to) + 1 : bytes.length, bytes.length);

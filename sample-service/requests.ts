@@ -2,7 +2,7 @@ import { type Context } from 'hono';
 import { type Reader, record, text, optional, WrongValue } from './fields';
 import { invalidFields } from './problem';
 
-/** Applies a reader to what a request carries; every fault found is named in the 422 reply. */
+/** Validates a part of a request; the 422 response lists every problem. */
 export function readValue<T>(value: unknown, read: Reader<T>, code?: string): T {
   try {
     return read(value);
@@ -21,15 +21,14 @@ export async function readBody<T>(c: Context, read: Reader<T>, code?: string): P
   return readValue(body, read, code);
 }
 
-/** What stands behind the question mark of the address. */
 export const readQuery = <T>(c: Context, read: Reader<T>, code?: string): T => readValue(c.req.query(), read, code);
 
 const pageQuery = record({ before: optional(text()) });
 
-/** The part of a list, kept oldest first, that ends before the cursor of the request (or with the newest item). */
+/** The page of a list that ends before the cursor of the request, or the newest page without a cursor. */
 export function readPage<T extends { id: string }>(c: Context, oldestFirst: T[], size: number) {
   const { before } = readQuery(c, pageQuery);
-  // The plus sign makes a client that forgets to encode the cursor fail here, as it would on a real one.
+  // Because of the plus sign, a client that forgets to URL-encode the cursor fails here, as with the real service.
   const end =
     before === undefined ? oldestFirst.length : oldestFirst.findIndex((item) => `before+${item.id}` === before);
   if (end < 0) throw invalidFields([{ field: 'before', code: 'cursor', message: 'Unknown cursor' }]);

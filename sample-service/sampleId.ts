@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-/** The same id for the same name at every start, in the form that the real service gives its ids. */
+/** Derives a UUID from a name, so that ids stay the same at every start. */
 export function sampleId(...name: (string | number)[]): string {
   const digits = createHash('sha256').update(name.join('/')).digest('hex');
   return [

@@ -35,13 +35,13 @@ const subjects: Subject[] = [
 export type SampleServiceOptions = {
   /** Milliseconds since the epoch. */
   now?: () => number;
-  /** Takes the sign-in codes and links that a real service would send; the console by default. */
+  /** Receives the sign-in codes and links that a real service would send; by default `console.log`. */
   log?: (line: string) => void;
-  /** Where the app is served: the one origin whose requests are trusted, and the address of the e-mailed links. */
+  /** Where the app is served: the only trusted origin, and the base URL of the links in e-mails. */
   appOrigin?: string;
 };
 
-/** The service in its first state. */
+/** Creates the service in its initial state. */
 function openService(
   { now = () => Date.now(), log = console.log, appOrigin = production.origin }: SampleServiceOptions,
   addControls: Subject,
@@ -64,10 +64,10 @@ function openService(
   for (const addPaths of [...subjects, addControls]) addPaths(context);
 
   app.use(async (c, next) => {
-    // A browser names the origin in every write, but not when a page reads from its own.
+    // Browsers send `Origin` with every write, but not when a page reads from its own origin.
     const isOptional = c.req.method === 'GET' || !c.req.path.startsWith('/api/');
     const origin = c.req.header('Origin') ?? (isOptional ? appOrigin : '');
-    // Both names of the loopback address lead to the same app.
+    // The app can be opened at both `127.0.0.1` and `localhost`.
     if (origin.replace('//127.0.0.1', '//localhost') !== appOrigin) {
       throw forbidden('The origin is not trusted.', 'TRUSTED_ORIGIN_REQUIRED');
     }
@@ -89,7 +89,7 @@ function openService(
   return { app, context };
 }
 
-/** The service's API in memory: a `fetch` without a network, with sample people, that can be told to fail. */
+/** The service's API in memory: a `fetch` without a network, with sample people and faults on demand. */
 export function createSampleService(options: SampleServiceOptions = {}) {
   const faults = createFaults();
   const open = () => openService(options, controlPaths);
@@ -121,7 +121,7 @@ export function createSampleService(options: SampleServiceOptions = {}) {
   }
 
   return {
-    /** Behaves like the platform's own `fetch`: it rejects when the connection breaks or the caller gives up. */
+    /** Like the platform's own `fetch`, it rejects when the connection breaks or the caller aborts. */
     fetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
       const request = input instanceof Request && !init ? input : new Request(input, init);
       const { signal } = request;
@@ -136,11 +136,10 @@ export function createSampleService(options: SampleServiceOptions = {}) {
     },
     fail: (fault: Fault) => faults.add(fault),
     clearFaults: () => faults.clear(),
-    /** Every access token stops working at once; the refresh tokens stay good. */
+    /** Expires all access tokens at once; refresh tokens stay valid. */
     expireAccessTokens: () => service.context.shared(openSessions).expireAccessTokens(),
-    /** The diagnostic events received so far. */
     diagnosticEvents: () => [...service.context.shared(openDiagnostics)],
-    /** Brings back the first state: sample people and data, no sessions, no faults. */
+    /** Restores the initial state: sample people and data, no sessions, no faults. */
     reset,
   };
 }

@@ -8,23 +8,23 @@ import { createSampleService, type SampleService, type SampleServiceOptions } fr
 import { createStaticFiles } from './staticFiles';
 
 type ServerOptions = Omit<SampleServiceOptions, 'appOrigin'> & {
-  /** Any free port when it is 0. */
+  /** 0 for any free port. */
   port: number;
-  /** The app's build for the browser, served beside the service. */
+  /** The folder of the app's web build, served beside the service. */
   staticDirectory?: string;
-  /** A service that goes on with the state it has, as after a pause; a new one by default. */
+  /** An existing service that keeps its state, for example after a pause; by default a new one. */
   service?: SampleService;
 };
 
 const isServicePath = (pathname: string) => /^\/(api|media|sample)(\/|$)/.test(pathname);
 
-/** The browser gives its SQLite database shared memory only to isolated pages. */
+/** The app's SQLite database needs shared memory, which browsers allow only on cross-origin isolated pages. */
 const isolation = {
   'Cross-Origin-Opener-Policy': 'same-origin',
   'Cross-Origin-Embedder-Policy': 'credentialless',
 };
 
-/** Passes a reply on as it comes; where its body breaks off, the connection does too. */
+/** Streams a response; if its body fails, the connection breaks too. */
 async function send(reply: Response, outgoing: ServerResponse) {
   outgoing.writeHead(reply.status, { ...Object.fromEntries(reply.headers), ...isolation });
   const reader = reply.body?.getReader();
@@ -34,7 +34,7 @@ async function send(reply: Response, outgoing: ServerResponse) {
   outgoing.end();
 }
 
-/** Serves the sample service and the app from one address that only this computer reaches. */
+/** Serves the sample service and the app at one address, accessible only from this computer. */
 export async function startSampleServer({ port, staticDirectory, service, ...options }: ServerOptions) {
   const sendFile = staticDirectory ? createStaticFiles(staticDirectory) : undefined;
   const brokenRequests = new Set<string>();
@@ -42,7 +42,7 @@ export async function startSampleServer({ port, staticDirectory, service, ...opt
   async function serve(request: Request): Promise<Response> {
     const isRead = request.method === 'GET' || request.method === 'HEAD';
     if (sendFile && isRead && !isServicePath(new URL(request.url).pathname)) return sendFile(request);
-    // A browser quietly repeats a request when a connection that it has used before breaks; that is no new try.
+    // Browsers silently retry a request if a reused connection breaks, so the retry has to fail as well.
     const correlationId = request.headers.get('X-Correlation-ID') ?? randomUUID();
     if (brokenRequests.has(correlationId)) throw new TypeError('The connection was dropped before.');
     return running.fetch(request).catch((error: unknown) => {
@@ -76,7 +76,7 @@ export async function startSampleServer({ port, staticDirectory, service, ...opt
   return {
     url,
     service: running,
-    /** Stops at once; open connections break. */
+    /** Stops at once and breaks open connections. */
     async close() {
       const closed = once(server, 'close');
       server.close();

@@ -4,24 +4,24 @@ import { type Session } from './accounts/sessions';
 
 export type SignedIn = { Variables: { person: Person; session: Session } };
 
-/** What a subject builds its paths with. */
+/** What each subject needs to define its paths. */
 export type ServiceContext = {
   /** Paths under /api/v1. */
   api: Hono;
-  /** Public files under /media, whose addresses nobody can guess. */
+  /** Paths under /media, for files that need no sign-in. */
   media: Hono;
-  /** Paths under /sample, which the real service does not have: for tests and for the browser preview. */
+  /** Paths under /sample, which the real service doesn't have: for tests and the browser preview. */
   sample: Hono;
-  /** Stands before each handler that needs a signed-in person, and gives it `c.var.person` and `c.var.session`. */
+  /** Middleware for handlers that need a signed-in person: sets `c.var.person` and `c.var.session`. */
   signedIn: MiddlewareHandler<SignedIn>;
   /** Milliseconds since the epoch. */
   now(): number;
-  /** Takes what a real service would send by text message or e-mail. */
+  /** Receives what a real service would send by text message or e-mail. */
   log(line: string): void;
   appOrigin: string;
-  /** State that several subjects use: made for the first that asks, the same for all others, gone at a reset. */
+  /** State that several subjects use: created on first use and shared until a reset. */
   shared<T>(open: (context: ServiceContext) => T): T;
 };
 
-/** Adds the paths of one subject, with state that starts afresh. */
+/** Adds the paths of one subject, with new state on each call. */
 export type Subject = (context: ServiceContext) => void;

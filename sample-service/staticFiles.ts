@@ -14,7 +14,7 @@ const encodings = {
 
 const isCompressible = (contentType: string) => /^text\/|json|javascript|wasm|svg|font\/(ttf|otf)/.test(contentType);
 
-/** Built files carry the hash of their content in their name, so they never change. */
+/** The names of built files contain a hash of their content, so the files never change. */
 const isHashed = (pathname: string) => /^\/(_expo|assets)\//.test(pathname);
 
 const looksLikePage = (pathname: string, accept: string) =>
@@ -51,7 +51,7 @@ export function createStaticFiles(directory: string) {
     return new Response(new Uint8Array(body), { headers });
   }
 
-  /** When the file was written; nothing for what is no file below the build folder. */
+  /** When the file was last modified; undefined if there is no such file in the build folder. */
   async function versionOf(file: string): Promise<number | undefined> {
     if (!file.startsWith(root + path.sep)) return undefined;
     const found = await stat(file).catch(() => undefined);

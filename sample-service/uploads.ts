@@ -10,7 +10,7 @@ type FileCodes = { size: string; type: string };
 
 const usualCodes: FileCodes = { size: 'invalid_file_size', type: 'unsupported_format' };
 
-/** The one file of a multipart request that holds nothing else. */
+/** Reads a multipart request that contains one file and nothing else. */
 export async function readUpload(c: Context, rule: FileRule, codes?: FileCodes): Promise<StoredFile> {
   const { file, fields } = await readForm(c, rule, codes);
   const [extra] = Object.keys(fields);
@@ -18,7 +18,7 @@ export async function readUpload(c: Context, rule: FileRule, codes?: FileCodes):
   return file;
 }
 
-/** A file with what the same form says of it. */
+/** Reads a file and the other fields of the same form. */
 export async function readForm(c: Context, { field, maxBytes, contentTypes }: FileRule, codes = usualCodes) {
   const form: Record<string, unknown> = await c.req.parseBody({ all: true }).catch(() => ({}));
   const { [field]: file, ...fields } = form;
@@ -29,7 +29,7 @@ export async function readForm(c: Context, { field, maxBytes, contentTypes }: Fi
   return { file: { bytes, contentType: file.type, fileName: file.name } satisfies StoredFile, fields };
 }
 
-/** Sends a file that belongs to one person: no cache on the way may keep it. */
+/** Sends a private file, which no cache may store. */
 export function sendFile(c: Context, { bytes, contentType, fileName }: StoredFile) {
   return c.body(bytes, 200, {
     'Content-Type': contentType,
@@ -40,8 +40,8 @@ export function sendFile(c: Context, { bytes, contentType, fileName }: StoredFil
 }
 
 /**
- * Carries out a request with an "Idempotency-Key" once: sent again, also while the first still runs, it gets the first
- * one's reply. A refusal is forgotten, so that the same key may try again. Stands after `signedIn`.
+ * Middleware, used after `signedIn`: a repeated "Idempotency-Key" gets the first request's response, even if that is
+ * still pending. Error responses are not kept, so the same key can be retried.
  */
 export function onceForEachKey() {
   const replies = new Map<string, Promise<Response>>();

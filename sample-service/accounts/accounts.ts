@@ -34,7 +34,7 @@ export function openAccounts() {
   };
 }
 
-/** What the app may know of the person who signed in. */
+/** The account data that the app receives. */
 export const userRecord = (person: Person) => ({
   id: person.id,
   email: person.email,

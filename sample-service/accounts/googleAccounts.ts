@@ -1,4 +1,4 @@
-/** The Google accounts that an account chooser offers in place of Google's own window. */
+/** The accounts of the sample account chooser, which replaces Google's sign-in window. */
 export const sampleGoogleAccounts = [
   {
     name: 'مریم احمدی',
@@ -12,7 +12,7 @@ export const sampleGoogleAccounts = [
     googleId: 'google-pouya',
     idToken: 'sample-google-token-pouya',
   },
-  // The same address as the first under another Google account: the service refuses it.
+  // Another Google account with the first one's address, which the service rejects.
   {
     name: 'مریم احمدی (حساب قدیمی)',
     email: 'both@korvanta.example',

@@ -15,7 +15,7 @@ const recovery = record({ email });
 const newPassword = record({ password, token });
 const verification = record({ token });
 
-/** Tokens that stand in e-mailed links; each works once. */
+/** Single-use tokens for the links in e-mails. */
 function createLinkTokens(now: () => number, lifetime: number) {
   const links = new Map<string, { person: Person; expiresAt: number }>();
   return {
@@ -68,7 +68,7 @@ export const registrationPaths: Subject = (context) => {
     return c.body(null, 204);
   });
 
-  // The reply is the same whether or not the address has an account, so that nobody can find out who has one.
+  // The response is the same whether or not the account exists, so it can't be used to find out who has one.
   api.post('/auth/forgot-password', async (c) => {
     const person = accounts.byEmail((await readBody(c, recovery)).email);
     if (person) {

@@ -18,7 +18,7 @@ export type Session = {
   signedInAt: number;
   refreshToken: string;
   refreshExpiresAt: number;
-  /** The token before, until somebody has used its successor. */
+  /** The previous refresh token, accepted until a request uses the new access token. */
   replacedToken: string | null;
 };
 
@@ -70,11 +70,11 @@ export function openSessions({ now }: ServiceContext) {
       if (token === session.refreshToken) {
         session.replacedToken = token;
       } else if (token !== session.replacedToken) {
-        // Two parties hold tokens of this session, so one of them stole it.
+        // An outdated refresh token means that one was stolen, so the session ends.
         session.isOpen = false;
         throw sessionExpired();
       }
-      // A replaced token may come again while its successor is unused: the reply with the successor was lost.
+      // The client may send the previous token again if the response with the new one was lost.
       return issueTokens(session);
     },
 
@@ -99,7 +99,7 @@ export function openSessions({ now }: ServiceContext) {
   };
 }
 
-/** Lets nobody pass without a valid access token, and tells the handler whose it is. */
+/** Rejects requests without a valid access token, and sets `c.var.person` and `c.var.session`. */
 export async function requireSignIn({ shared }: ServiceContext, c: Context<SignedIn>, next: Next) {
   const authorization = c.req.header('Authorization');
   if (!authorization) throw new Problem(401, 'AUTHENTICATION_REQUIRED', 'Sign-in required.');

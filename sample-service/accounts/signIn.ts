@@ -32,7 +32,7 @@ const codeRequest = record({ phone_number: phoneNumber });
 const codeSignIn = record({ ...device, code: text({ pattern: /^\d{6}$/ }), phone_number: phoneNumber });
 const refresh = record({ refresh_token: text() });
 
-/** The three ways to write a number name one phone. */
+/** Converts the three accepted formats of a phone number to one. */
 const nationalForm = (number: string) => `0${number.slice(-10)}`;
 
 export const signInPaths: Subject = (context) => {
@@ -80,7 +80,7 @@ export const signInPaths: Subject = (context) => {
     if (linked) return linked;
     const sameEmail = accounts.byEmail(email);
     if (!sameEmail) return accounts.create({ googleId, email, name, isEmailVerified: true });
-    // An unproven address may have been registered by someone else.
+    // An unverified address may have been registered by someone else.
     if (sameEmail.googleId || !sameEmail.isEmailVerified) {
       throw conflict('The account belongs to another Google account.', 'AUTH_GOOGLE_ACCOUNT_CONFLICT');
     }

@@ -1,11 +1,11 @@
 import { tooManyTries } from '../problem';
 
-/** Stops the guessing of a secret: after too many wrong tries, none is accepted until a while has passed. */
+/** Protects a secret from guessing: after too many wrong attempts, all are rejected for a while. */
 export function createTryLimit(now: () => number, { tries, seconds }: { tries: number; seconds: number }) {
   const wrongTries = new Map<string, { count: number; since: number }>();
 
   return {
-    /** Gives what the try finds; a try that finds nothing counts as wrong. */
+    /** Returns the result of `find`; undefined counts as a wrong attempt. */
     guard<T>(secretOf: string, find: () => T | undefined): T | undefined {
       const earlier = wrongTries.get(secretOf);
       const endsAt = earlier ? earlier.since + seconds * 1000 : 0;

@@ -32,14 +32,14 @@ type Session = {
   submittedAt: number | null;
   photos: Map<BodyPhotoView, { id: string; file: () => StoredFile }>;
   isTrainingGranted: boolean | null;
-  /** The profile's measurements of the day on which the photos were sent. */
+  /** The profile's measurements when the photos were submitted; null until then, or if one is missing. */
   snapshot: BodyMeasurementSnapshot | null;
   analysisStartedAt: number | null;
-  /** By both specialists. */
+  /** Approved by both the coach and the physician. */
   isReviewed: boolean;
-  /** The member has been told that the result is there. */
+  /** Whether the member has been notified about the result. */
   isAnnounced: boolean;
-  /** The first analyses knew findings alone. */
+  /** The oldest analyses have findings but no `experience_result`. */
   hasFindingsOnly?: boolean;
 };
 
@@ -49,7 +49,7 @@ const pictures: Record<BodyPhotoView, [ending: string, contentType: string]> = {
   back: ['back.png', 'image/png'],
 };
 
-/** The app's own pictures of bodies stand in for photos. */
+/** The app's own body pictures serve as sample photos. */
 const picturesFolder = path.join(__dirname, '../../assets/body-analysis/web');
 
 const samplePhoto = (sex: string, view: BodyPhotoView) => (): StoredFile => {
@@ -58,14 +58,14 @@ const samplePhoto = (sex: string, view: BodyPhotoView) => (): StoredFile => {
   return { bytes: new Uint8Array(readFileSync(path.join(picturesFolder, fileName))), contentType, fileName };
 };
 
-/** The female figure before it lost some weight. */
+/** The female figure at a higher weight, for her earlier sessions. */
 const earlierPhoto = (view: BodyPhotoView) => (): StoredFile => {
   const fileName = `earlier-${view}.webp`;
   const bytes = new Uint8Array(readFileSync(path.join(__dirname, 'pictures', fileName)));
   return { bytes, contentType: 'image/webp', fileName };
 };
 
-/** Everybody's body photos with the analyses made of them. */
+/** Everyone's body photo sessions, with their analyses. */
 export function openBodySessions(context: ServiceContext) {
   const { now } = context;
   const profiles = context.shared(openProfiles);
@@ -90,7 +90,7 @@ export function openBodySessions(context: ServiceContext) {
     };
   }
 
-  /** The oldest first. */
+  /** Oldest first for each member. */
   const sessions: Session[] = lives.flatMap((life) =>
     life.bodyAnalysesDaysAgo.map((daysAgo, index, all): Session => {
       const isEarlier = life.sex === 'female' && index < all.length - 1;
@@ -167,7 +167,7 @@ export function openBodySessions(context: ServiceContext) {
 
   const decisionOf = ({ isReviewed }: Session) => ({ decision: isReviewed ? 'approved' : 'pending' });
 
-  /** Sessions with a result, the oldest first. */
+  /** Sessions with a result, oldest first. */
   const finished = (memberId: string) =>
     sessions.filter((session) => session.memberId === memberId && statusOf(session) === 'completed');
 
@@ -320,7 +320,7 @@ export function openBodySessions(context: ServiceContext) {
       session.isTrainingGranted = isTrainingGranted;
       session.snapshot = snapshotOf(session.memberId);
     },
-    /** Asked for again while it runs, it goes on as it is: the reply was lost. */
+    /** Repeating the request has no effect while the analysis runs, as a retry may follow a lost response. */
     startAnalysis(session: Session, isCurrent: boolean) {
       if (!isCurrent)
         throw new Problem(422, 'MEASUREMENT_CONFIRMATION_REQUIRED', 'The measurements must be confirmed.');

@@ -34,7 +34,7 @@ const kinds = [
 
 const tenth = (value: number) => Math.round(value * 10) / 10;
 
-/** What the analysis says of a body. Later ones find less to work on. */
+/** The result of an analysis. `index` counts the member's analyses: later ones show fewer priorities. */
 export function experienceResult(
   { height_cm, weight_kg, waist_circumference_cm, sex }: BodyMeasurementSnapshot,
   { goal, index }: { goal: string | null; index: number },
@@ -74,7 +74,7 @@ const findingKinds = new Map([
   ['primary_priority', 'clear_lag'],
 ]);
 
-/** The same findings in the older form. */
+/** The same findings in the older format. */
 export const normalizedResult = ({ regions }: BodyAnalysisExperienceResult): BodyAnalysisNormalizedResult => ({
   overall_confidence: 0.87,
   findings: regions.map((region, place) => ({

@@ -15,7 +15,7 @@ const analysisStart = record({ confirm_measurements_current: flag });
 const photoRule = { field: 'file', maxBytes: 15 * 1024 * 1024, contentTypes: ['image/jpeg'] };
 const photoPlace = record({ view: oneOf(...bodyPhotoViews) });
 
-/** Body photos, which only their member gets to see, and what is found in them. */
+/** Body photos and their analyses, accessible only to the member they show. */
 export const bodyCapturePaths: Subject = (context) => {
   const { api, signedIn } = context;
   const bodies = context.shared(openBodySessions);

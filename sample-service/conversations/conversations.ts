@@ -9,16 +9,16 @@ type Message = { id: string; sender_id: string; body: string; created_at: string
 export type Conversation = {
   kind: ConversationKind;
   reviewId: string;
-  /** The plan's present revision. */
+  /** The plan's current revision. */
   planId: string;
   memberId: string;
-  /** Null until one has the case. */
+  /** Null until a specialist has claimed the case. */
   specialistId: string | null;
   /** Oldest first. */
   messages: Message[];
   /** How many messages each person has read, counted from the oldest. */
   readCounts: Map<string, number>;
-  /** Messages by sender and request id, so that one sent again is kept once. */
+  /** Messages by sender and request id, so that a retry doesn't add a message twice. */
   sent: Map<string, Message>;
 };
 
@@ -39,7 +39,7 @@ const newConversation = ({ member, specialist, ...address }: ReviewedPlan): Conv
   sent: new Map(),
 });
 
-/** One conversation for each review, between the member and whoever has the case. */
+/** One conversation per review, between the member and the specialist who has claimed the case. */
 export function openConversations({ now }: ServiceContext) {
   const startedAt = now();
   const conversations = Object.values(sampleConversations).map(({ messages, unread, ...plan }): Conversation => {
@@ -61,7 +61,7 @@ export function openConversations({ now }: ServiceContext) {
 
   return {
     find: (isAsked: (conversation: Conversation) => boolean) => conversations.find(isAsked),
-    /** Follows a review: its first call opens the conversation, later ones tell who has the case and which plan it is. */
+    /** Creates the conversation of a review, or updates its plan and specialist if it exists. */
     keep(plan: ReviewedPlan) {
       const known = conversations.find(({ kind, reviewId }) => kind === plan.kind && reviewId === plan.reviewId);
       if (!known) return void conversations.push(newConversation(plan));

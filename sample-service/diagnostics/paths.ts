@@ -7,7 +7,7 @@ const token = (max: number) => text({ max, pattern: /^[A-Za-z0-9_.:-]+$/ });
 const sourceLocation =
   /^([A-Za-z][A-Za-z0-9]{0,60}-[A-Za-z0-9_-]{6,16}\.js|index\.android\.bundle|index\.ios\.bundle|main\.jsbundle):\d{1,7}:\d{1,7}$/;
 
-/** Short tokens and bounded numbers only: no field can carry a text that somebody wrote. */
+/** Only short tokens and bounded numbers, so that no field can contain text written by a user. */
 const diagnosticEvent = record({
   event_id: uuid,
   platform: oneOf('android', 'ios_pwa', 'web'),
@@ -44,7 +44,7 @@ export const openDiagnostics = (): ReadBy<typeof diagnosticEvent>[] => [];
 export const diagnosticsPaths: Subject = (context) => {
   const received = context.shared(openDiagnostics);
 
-  // Failures before the sign-in count too, so this path needs none.
+  // Needs no sign-in, so that failures before it are reported too.
   context.api.post('/diagnostics/client', async (c) => {
     received.push(...(await readBody(c, batch)).events);
     return c.body(null, 204);

@@ -13,11 +13,11 @@ import mealData from './data/meals.json';
 type FoodRow = (typeof foodData.foods)[number];
 
 export type Food = CatalogueFood & {
-  /** A price has this weight for each unit; null where there is no price. */
+  /** The weight of one unit of the price; null without a price. */
   unitGrams: number | null;
   measurement_basis: string;
   aliases: string[];
-  /** Removed foods leave the catalogue, but stay in the plans and days that name them. */
+  /** Removed foods leave the catalogue but stay in the plans and food logs that contain them. */
   isRemoved: boolean;
 };
 
@@ -72,7 +72,7 @@ function readFood(row: FoodRow, pricedAt: string): Food {
 
 export type FoodSearch = { query?: string; category?: string };
 
-/** Every food and meal of the service: what plans are made of, what days log, what members like or don't tolerate. */
+/** All foods and meals of the service, for plans, food logs, and members' preferences and intolerances. */
 export function openFoods({ now }: ServiceContext) {
   const pricedAt = new Date(now() - DAY).toISOString();
   const foods = foodData.foods.map((row) => readFood(row, pricedAt));
@@ -98,7 +98,7 @@ export function openFoods({ now }: ServiceContext) {
     categories: foodData.categories,
     bySlug: (slug: string) => bySlug.get(slug),
     byId: (id: string) => byId.get(id),
-    /** What the catalogue shows, in its own order. */
+    /** In the order of the catalogue, without removed foods. */
     search({ query = '', category }: FoodSearch = {}): Food[] {
       return foods.filter(
         (food) =>
@@ -122,7 +122,7 @@ export function openFoods({ now }: ServiceContext) {
   };
 }
 
-/** The nutrients of so many grams by their codes; those that nobody knows are missing. */
+/** The nutrients in an amount of food, by code; unknown ones are left out. */
 export function nutrientsOf(food: Food, grams: number): Record<string, number> {
   const known = food.nutrients.filter(({ value_per_100g }) => value_per_100g !== null);
   return Object.fromEntries(
@@ -130,13 +130,12 @@ export function nutrientsOf(food: Food, grams: number): Record<string, number> {
   );
 }
 
-/** In Rial; 0 where no price is known. */
+/** In Rial; 0 if the price is unknown. */
 export function costOf({ price, unitGrams }: Food, grams: number): number {
   if (!price || !unitGrams) return 0;
   return Math.round((grams / unitGrams) * Number(price.reference_price_irr));
 }
 
-/** Adds up nutrients by their codes. */
 export function sumOfNutrients(parts: readonly Record<string, number>[]): Record<string, number> {
   const total: Record<string, number> = {};
   for (const part of parts) {

@@ -9,7 +9,7 @@ export type SampleConversation = {
   planId: string;
   member: Person;
   specialist: Person | null;
-  /** Oldest first: who wrote, how many hours before the start of the service, and what. */
+  /** Oldest first: the sender, how many hours before the service's start, and the text. */
   messages: ['member' | 'specialist', number, string][];
   /** How many of the newest messages the member has not read. */
   unread: number;
@@ -18,7 +18,7 @@ export type SampleConversation = {
 const conversation = (
   kind: ConversationKind,
   member: Person,
-  /** The plan's place in the member's life. */
+  /** The index of the plan among the member's plans of this kind. */
   plan: number,
   specialist: Person | null,
   messages: SampleConversation['messages'],
@@ -93,6 +93,6 @@ export const sampleConversations = {
     ['member', 934, 'سلام، ممنون. روزهای تمرین قبل از باشگاه چه بخورم؟'],
     ['specialist', 933, 'یک ساعت قبل یک موز یا دو خرما کافی است.'],
   ]),
-  // Nobody reviews this plan yet, so there is nobody to talk to.
+  // No coach has claimed this plan yet, so there are no messages.
   bothWorkout: conversation('workout', both, 2, null, []),
 };

@@ -1,6 +1,6 @@
 import { type Person } from '../people';
 
-/** What a person answered, in the codes of their profile. */
+/** A person's answers, as the codes that the profile stores. */
 export type TrainingAnswers = {
   experience_level: 'first_month' | 'beginner' | 'intermediate' | 'advanced';
   training_age_months: number;
@@ -21,7 +21,7 @@ export type NutritionAnswers = {
   dietary_pattern: 'omnivore' | 'vegetarian' | 'vegan';
   meals_per_day: number;
   snacks_per_day: number;
-  /** Slugs of foods. */
+  /** Slugs of foods, here and in the two lists below. */
   allergies: string[];
   favourite_foods: string[];
   disliked_foods: string[];
@@ -53,26 +53,26 @@ export type NutritionReviewStatus =
 
 type Review<Status> = { status: Status; requestedDaysAgo: number; specialist: Person | null };
 
-/** One generated plan. A person's last one is the newest. */
+/** One generated plan in a person's history. */
 export type WorkoutPlanLife = {
   createdDaysAgo: number;
-  /** A `key` of the workout programmes. */
+  /** The `key` of a workout programme. */
   program: string;
   review: Review<WorkoutReviewStatus>;
-  /** When its dated cycle began; null before. Every session up to yesterday is then behind, a few of them skipped. */
+  /** Null until the cycle starts. All sessions before today are then completed, except a few skipped ones. */
   startedDaysAgo: number | null;
 };
 
 export type NutritionPlanLife = {
   createdDaysAgo: number;
-  /** Null where no physician is needed. */
+  /** Null if no physician has to review the plan. */
   review: Review<NutritionReviewStatus> | null;
   startedDaysAgo: number | null;
 };
 
 /**
- * How far one sample person has come. Every feature's sample data starts from here, so that what one of them shows
- * agrees with all others. Days count back from the start of the service.
+ * The history of one sample person, in days before the service's start. All features derive their sample data from it,
+ * so that they agree.
  */
 export type Life = {
   person: Person;
@@ -81,22 +81,22 @@ export type Life = {
   sex: 'female' | 'male';
   birth_date: string;
   height_cm: number;
-  /** The weight went from the first to the second since the person joined. */
+  /** The weight when the person joined, and today's. */
   weightKg: { first: number; now: number };
   shoulder_circumference_cm: number | null;
   waist_circumference_cm: number | null;
   hip_circumference_cm: number | null;
   fitness_goal: 'lose_weight' | 'gain_weight' | 'fat_loss' | 'build_muscle' | 'body_recomposition' | 'strength';
-  /** Null for those who came for food alone. */
+  /** Null in `nutrition` mode. */
   training: TrainingAnswers | null;
-  /** Null for those who came for training alone. */
+  /** Null in `training` mode. */
   nutrition: NutritionAnswers | null;
   medical: MedicalAnswers;
-  /** The oldest first. */
+  /** Oldest first. */
   workoutPlans: WorkoutPlanLife[];
   nutritionPlans: NutritionPlanLife[];
-  /** For how many days up to today the food log has been kept. */
+  /** The number of days, up to today, that the food log covers. */
   foodLoggedDays: number;
-  /** Finished body analyses, the oldest first. */
+  /** Completed body analyses, oldest first. */
   bodyAnalysesDaysAgo: number[];
 };

@@ -42,7 +42,7 @@ const trainingLife: Life = {
   bodyAnalysesDaysAgo: [22],
 };
 
-/** Eats by her plan for a week and a half; the physician has asked for a blood test. */
+/** Ten days into her plan; the physician has requested a blood test. */
 const nutritionLife: Life = {
   person: nutrition,
   joinedDaysAgo: 16,
@@ -78,7 +78,7 @@ const nutritionLife: Life = {
   bodyAnalysesDaysAgo: [],
 };
 
-/** Months behind her: two plans of each kind, and a new workout plan that no coach has taken yet. */
+/** A member for months, with two plans of each kind and a new workout plan that no coach has claimed yet. */
 const bothLife: Life = {
   person: both,
   joinedDaysAgo: 138,
@@ -140,7 +140,7 @@ const bothLife: Life = {
   bodyAnalysesDaysAgo: [130, 95, 60, 20],
 };
 
-/** The physician has her nutrition plan before her; the coach's proposal for her training waits for an answer. */
+/** Her nutrition plan is in review, and the coach's proposal for her workout plan awaits her response. */
 const waitingLife: Life = {
   person: waiting,
   joinedDaysAgo: 5,
@@ -183,7 +183,7 @@ const waitingLife: Life = {
   bodyAnalysesDaysAgo: [],
 };
 
-/** Has done the last session of his cycle and owes the feedback; his nutrition plan is ready to start. */
+/** Has finished his workout cycle but not given feedback on it yet; his nutrition plan is ready to start. */
 const finishingLife: Life = {
   person: finishing,
   joinedDaysAgo: 52,
@@ -222,7 +222,7 @@ const finishingLife: Life = {
   bodyAnalysesDaysAgo: [45],
 };
 
-/** Those who work here have a profile as everybody has, and no plans. */
+/** Coaches, physicians and administrators have a profile like everyone else, but no plans. */
 const staff = (
   person: Life['person'],
   sex: Life['sex'],
@@ -244,7 +244,7 @@ const staff = (
   ...noPlans,
 });
 
-/** Everybody who has answered the questions; whoever is missing here is a newcomer. */
+/** Everyone who has answered the onboarding questions; anyone else is a newcomer. */
 export const lives: readonly Life[] = [
   trainingLife,
   nutritionLife,

@@ -1,6 +1,6 @@
 import { sampleId } from '../sampleId';
 
-/** The ids of a person's plan and of its review, by the plan's place in the life. */
+/** The ids of a plan and its review; `index` distinguishes a person's plans of the same kind. */
 export const planIds = (kind: 'workout' | 'nutrition', personId: string, index: number) => ({
   planId: sampleId('plan', kind, personId, index),
   reviewId: sampleId('review', kind, personId, index),

@@ -41,7 +41,7 @@ const rows: Row[] = [
   ['یلدا خسروی', 'female', 1993, 169, 61],
 ];
 
-/** By lowest body mass index, the highest first. */
+/** By minimum body mass index, highest first. */
 const programs: Record<Sex, [lowest: number, program: string, goal: Life['fitness_goal']][]> = {
   female: [
     [28, 'home-bodyweight-2-days', 'lose_weight'],
@@ -55,7 +55,7 @@ const programs: Record<Sex, [lowest: number, program: string, goal: Life['fitnes
   ],
 };
 
-// Row by row: every state that a case can be in, the waiting ones most.
+// One for each row: every status that a case can have, most of them pending.
 const workoutStatuses: WorkoutReviewStatus[] = [
   ...Array<WorkoutReviewStatus>(13).fill('pending'),
   ...Array<WorkoutReviewStatus>(5).fill('claimed'),
@@ -75,7 +75,7 @@ const nutritionStatuses: NutritionReviewStatus[] = [
   'invalidated_by_revision',
 ];
 
-/** By latest year of birth, the oldest members first. */
+/** By latest year of birth, oldest members first. */
 const illnesses: [latest: number, condition: string, medications: string[]][] = [
   [1979, 'type_2_diabetes_non_insulin', ['متفورمین']],
   [1987, 'controlled_hypertension', ['لوزارتان']],
@@ -101,7 +101,7 @@ export const queueMembers: Life[] = rows.map(([name, sex, birthYear, heightCm, w
   const [, condition, medications] = illnesses.find(([latest]) => birthYear <= latest)!;
   const workoutStatus = workoutStatuses[index]!;
   const nutritionStatus = nutritionStatuses[index]!;
-  // The oldest cases come first, some within hours of each other, as in a real queue.
+  // The oldest cases come first, less than a day apart, as in a real queue.
   const requestedDaysAgo = Math.round(((rows.length - index) * 0.7 + 0.1) * 10) / 10;
   const hasCoach = workoutStatus !== 'pending';
   const hasPhysician = nutritionStatus !== 'pending';
@@ -127,7 +127,7 @@ export const queueMembers: Life[] = rows.map(([name, sex, birthYear, heightCm, w
         review: {
           status: workoutStatus,
           requestedDaysAgo,
-          // A few belong to the other coach.
+          // Every fourth case belongs to the other coach.
           specialist: hasCoach ? (index % 4 === 3 ? secondCoach : coach) : null,
         },
         startedDaysAgo: null,

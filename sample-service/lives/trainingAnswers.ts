@@ -1,6 +1,6 @@
 import { type TrainingAnswers } from './life';
 
-/** Whom each of the six workout programmes suits: the answers that lead to it. */
+/** For each of the six workout programmes, the answers of a member it suits. */
 export const trainingAnswers: Record<string, TrainingAnswers> = {
   'home-bodyweight-2-days': {
     experience_level: 'first_month',

@@ -21,7 +21,7 @@ const metrics = [
 
 const tenth = (value: number) => Math.round(value * 10) / 10;
 
-/** A period of the member's progress, worked out from all that they did. */
+/** Computes the member's progress in a period from their sessions, food log, measurements and check-ins. */
 export function progressOverview(context: ServiceContext, member: Person, preset: ProgressPreset, timezone: string) {
   const profile = context.shared(openProfiles).of(member);
   const cycles = context.shared(openWorkoutCycles);
@@ -117,7 +117,7 @@ export function progressOverview(context: ServiceContext, member: Person, preset
 
   const recovery = [...(cycle?.checkIns.values() ?? [])]
     .map(({ week_number, recovery_rating, perceived_difficulty }) => ({
-      // This week's end is still to come.
+      // The current week hasn't ended yet, so its check-in is dated today.
       recorded_at: [addDays(cycle!.startDate, week_number * 7 - 1), today].toSorted()[0]!,
       recovery: recovery_rating,
       difficulty: perceived_difficulty,

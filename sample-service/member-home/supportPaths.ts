@@ -31,7 +31,7 @@ const newMessage = record({ body: text({ max: 4000 }), request_id: uuid });
 const readReceipt = record({ message_id: uuid });
 const statusChange = record({ status: oneOf(...supportStatuses), request_id: uuid });
 
-/** What a member writes to the support, and what came back. */
+/** The member's support tickets, with the replies. */
 export const supportPaths: Subject = ({ api, signedIn, now }) => {
   const hoursAgo = (hours: number) => new Date(now() - hours * HOUR).toISOString();
   const sample = (id: string, hours: number, sender_role: string, body: string): SupportMessage => ({
@@ -41,7 +41,7 @@ export const supportPaths: Subject = ({ api, signedIn, now }) => {
     created_at: hoursAgo(hours),
   });
   const videoTicket = sampleId('ticket', 'training', 'video');
-  /** The oldest activity first. */
+  /** Oldest activity first. */
   const tickets: Ticket[] = [
     {
       id: videoTicket,
@@ -55,10 +55,10 @@ export const supportPaths: Subject = ({ api, signedIn, now }) => {
       ],
     },
   ];
-  /** Replies by sender and request id. */
+  /** Responses by sender and request id. */
   const replies = new Map<string, { content: string; reply: object }>();
 
-  /** The same request again gets the first reply; the same id with other content is refused. */
+  /** A retry gets the first response; the same request id with other content is rejected. */
   function once<Reply extends object>(
     memberId: string,
     requestId: string,

@@ -31,7 +31,7 @@ type Preferences = Omit<ReadBy<typeof preferencesInput>, 'reminder_timezone'> & 
   updated_at: string;
 };
 
-/** The notification inboxes and preferences of everyone, by person. */
+/** Everyone's notification inbox and preferences. */
 export function openInboxes({ now }: ServiceContext) {
   const startedAt = now();
   const instant = (time = now()) => new Date(time).toISOString();
@@ -82,7 +82,7 @@ export function openInboxes({ now }: ServiceContext) {
     savePreferences(personId: string, input: ReadBy<typeof preferencesInput>) {
       preferences.set(personId, { ...input, updated_at: instant() });
     },
-    /** Puts a notice into somebody's inbox, unless that person has turned its kind off. */
+    /** Adds a notification to a person's inbox, unless their preferences disable it. */
     deliver(personId: string, notice: Notice) {
       const { enabled, messages } = preferencesOf(personId);
       if (!enabled || (notice.event_type === 'program_message' && !messages)) return;

@@ -8,10 +8,10 @@ type SampleNotice = Notice & { hoursAgo: number; isRead: boolean };
 
 const DAY = 24;
 
-/** The days of the member's plan by their titles. */
+/** The titles of the days in the member's plan. */
 const trainingDays = ['اسکوات سنگین', 'پرس سینه سنگین', 'ددلیفت سنگین', 'پرس سرشانه سنگین'];
 
-/** One for each session since the cycle began. */
+/** One for each session since the cycle started. */
 const trainingReminders: SampleNotice[] = [17, 16, 14, 13, 10, 9, 7, 6, 3, 2, 0].map((daysAgo, index) => ({
   event_type: 'training_reminder',
   title: 'امروز روز تمرین است',
@@ -38,7 +38,7 @@ export const messageNotice = ({ kind, reviewId }: ReviewedProgram, sender: strin
   data: { kind, review_id: reviewId },
 });
 
-/** One for each message that this side of a conversation has written. */
+/** One for each message sent by this side of the conversation. */
 const messagesOf = (sender: 'member' | 'specialist', conversation: SampleConversation): SampleNotice[] =>
   conversation.messages.flatMap(([writer, hoursAgo], index, { length }) => {
     if (writer !== sender) return [];
@@ -58,12 +58,12 @@ const supportReply: SampleNotice = {
   isRead: true,
 };
 
-/** What the member with reminders in the inbox has asked for; everyone else starts without reminders. */
+/** The preferences of the member whose inbox contains reminders; for everyone else reminders are off. */
 export const sampleReminders = new Map([
   [training.id, { training_reminders: true, training_time: '18:00', reminder_timezone: 'Asia/Tehran' }],
 ]);
 
-/** The inbox of each sample person who has one, in no particular order. */
+/** The sample notifications by person, in no particular order. */
 export const sampleNotices = new Map<string, SampleNotice[]>([
   [
     training.id,

@@ -13,14 +13,14 @@ function foodOf(meal: NutritionPlanMeal, foodId: string): NutritionPlanFood {
   return food;
 }
 
-/** So many grams of the other food bring the same energy, as far as that makes a sensible portion. */
+/** The amount of the other food with the same energy, but between half and twice the original weight. */
 function sameEnergy(foods: Foods, food: NutritionPlanFood, other: Food): NutritionPlanFood {
   const perGram = energyOf(other, 1);
   const grams = perGram > 0 ? energyOf(foods.bySlug(food.slug)!, food.grams) / perGram : food.grams;
   return planFood(other, Math.max(5, Math.round(Math.min(food.grams * 2, Math.max(food.grams / 2, grams)) / 5) * 5));
 }
 
-/** Foods of the same group that can take this one's place, without those that the member refuses. */
+/** Foods of the same category that can replace this one, except those that the member can't or won't eat. */
 export function foodReplacements(
   foods: Foods,
   meal: NutritionPlanMeal,

@@ -5,7 +5,7 @@ import mealData from '../foods/data/meals.json';
 import { sampleId } from '../sampleId';
 import { openTestService } from '../testing/openTestService';
 
-// The same plans in each run.
+// Plan ids seed the planner, so fixed ids give the same plans in each run.
 jest.mock('node:crypto', () => {
   let count = 0;
   const randomUUID = () => `00000000-0000-4000-8000-${String((count += 1)).padStart(12, '0')}`;
@@ -21,7 +21,7 @@ const missedLimits = ({ nutrients }: NutritionPlan) =>
     ({ status }) => status !== 'within_target' && status !== 'below_preferred_but_acceptable',
   );
 
-/** Changes the answers of a member who has both plans. */
+/** Requests of a member who has both kinds of plan. */
 function openMember() {
   const { call } = openTestService();
   const as = 'both';

@@ -15,11 +15,11 @@ type Slot = { category: MealCategory; role: 'main_meal' | 'snack'; index: number
 
 export type PlanRole = 'ideal' | 'budget';
 
-/** The smallest step in which food is weighed out. */
+/** In grams: amounts are rounded to multiples of it. */
 const STEP = 5;
-/** How far inside its limits a plan tries to stay. */
+/** Plans aim to stay inside their limits by this fraction. */
 const ROOM = 0.15;
-/** In usual portions. Whatever is above it counts against a meal. */
+/** In usual portions: a larger one counts against a meal. */
 export const LARGE_PORTION = 1.7;
 
 function slotsOf({ nutrition }: Profile): Slot[] {
@@ -42,7 +42,7 @@ function slotsOf({ nutrition }: Profile): Slot[] {
     index,
     share: snackShare,
   }));
-  // As the day goes: after each meal a snack, as far as there are any.
+  // In the order of the day: a snack follows each meal while there are any.
   return [...meals.flatMap((meal, index) => [meal, ...between.slice(index, index + 1)]), ...between.slice(mains)];
 }
 
@@ -62,7 +62,7 @@ export function planFood(food: Food, grams: number): NutritionPlanFood {
   };
 }
 
-/** Costs and nutrients of a meal follow from what lies on the plate. */
+/** Recalculates a meal's cost and nutrients from its foods. */
 export function withTotals(foods: Foods, meal: NutritionPlanMeal): NutritionPlanMeal {
   return {
     ...meal,
@@ -82,18 +82,18 @@ export const dayWithTotals = (day: NutritionPlanDay): NutritionPlanDay => ({
 const rounded = (totals: Record<string, number>) =>
   Object.fromEntries(Object.entries(totals).map(([code, amount]) => [code, Math.round(amount * 10) / 10]));
 
-/** A meal as it is usually served: the middle of each range. */
+/** One usual portion of a meal: the middle of each food's range. */
 const usualParts = (foods: Foods, { items }: Meal) =>
   items.map((item) => ({
     food: foods.byId(item.food_id)!,
     grams: (Number(item.min_grams) + Number(item.max_grams)) / 2,
   }));
 
-/** How many usual portions of a meal bring this energy. */
+/** How many usual portions of a meal provide this energy. */
 export const portionsOf = (foods: Foods, meal: Meal, energy: number): number =>
   energy / usualParts(foods, meal).reduce((sum, { food, grams }) => sum + energyOf(food, grams), 0);
 
-/** A meal of the catalogue in the amounts that bring its share of the day's energy. */
+/** A catalogue meal in the amounts that provide this energy. */
 export function servedMeal(
   foods: Foods,
   meal: Meal,
@@ -119,18 +119,18 @@ export function servedMeal(
 
 const idsOf = (items?: readonly { target_id: string }[] | null) => items?.map(({ target_id }) => target_id) ?? [];
 
-/** Returns whether this member can't or won't eat the food or meal with an id. */
+/** Returns a check for the ids of foods and meals that this member can't or won't eat. */
 export function refusalOf(foods: Foods, nutrition: Profile['nutrition']): (id: string) => boolean {
   const reactions = [...idsOf(nutrition?.allergy_catalogue_items), ...idsOf(nutrition?.intolerance_catalogue_items)];
   const refused = new Set([...reactions, ...idsOf(nutrition?.disliked_catalogue_items)]);
   const meals = foods.meals();
   const foodsOf = (id: string) => meals.find((meal) => meal.id === id)?.items.map(({ food_id }) => food_id) ?? [id];
-  // A reaction to one food is a reaction to all that share an allergen with it.
+  // A reaction to one food applies to all foods that share an allergen with it.
   const allergens = new Set(reactions.flatMap(foodsOf).flatMap((id) => foods.byId(id)?.allergen_tags ?? []));
   return (id) => refused.has(id) || (foods.byId(id)?.allergen_tags ?? []).some((tag) => allergens.has(tag));
 }
 
-/** The catalogue's meals that this member can eat; lunches where the category has none. */
+/** The verified meals of a category that this member can eat; lunches if there are none. */
 export function suitableMeals(foods: Foods, { nutrition }: Profile, category: MealCategory): Meal[] {
   const isRefused = refusalOf(foods, nutrition);
   const suitable = foods
@@ -143,7 +143,7 @@ export function suitableMeals(foods: Foods, { nutrition }: Profile, category: Me
   return own.length > 0 ? own : suitable.filter((meal) => meal.category === 'lunch');
 }
 
-/** Sorts by rank, the lowest first. */
+/** Lowest rank first. */
 export const sortedBy = <Item>(items: readonly Item[], rank: (item: Item) => number): Item[] =>
   items
     .map((item) => ({ item, place: rank(item) }))
@@ -152,7 +152,7 @@ export const sortedBy = <Item>(items: readonly Item[], rank: (item: Item) => num
 
 type Wishes = { profile: Profile; targets: NutritionEstimate['targets']; role: PlanRole; seed: string };
 
-/** A week whose average day keeps the limits. The same seed makes the same week. */
+/** Plans a week whose average day stays within the limits. The same seed gives the same week. */
 export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wishes): NutritionPlanDay[] {
   const energy = targets.goal_calories?.preferred ?? 2000;
   const slots = slotsOf(profile);
@@ -163,7 +163,7 @@ export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wish
   let daysSoFar = 0;
   let totals: Record<string, number> = {};
 
-  /** What a day would bring and cost if this meal gave all of its energy. */
+  /** The nutrients and cost of a day if this meal provided all of its energy. */
   function asWholeDay(meal: Meal) {
     const portions = portionsOf(foods, meal, energy);
     const parts = usualParts(foods, meal).map(({ food, grams }) => ({ food, grams: grams * portions }));
@@ -172,12 +172,12 @@ export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wish
       portions,
       nutrients: sumOfNutrients(parts.map(({ food, grams }) => nutrientsOf(food, grams))),
       cost: parts.reduce((sum, { food, grams }) => sum + costOf(food, grams), 0),
-      // Another seed makes another plan.
+      // Varies the plan with the seed.
       chance: parseInt(sampleId(seed, meal.code).slice(0, 4), 16) / 0xffff,
     };
   }
 
-  /** What counts against a meal: above all, by how many days' worth the week so far would miss each limit with it. */
+  /** The penalty for choosing a meal. A limit counts by how many days' worth the week so far would miss it. */
   function drawbacks(
     { meal, portions, nutrients, cost, chance }: ReturnType<typeof asWholeDay>,
     share: number,
@@ -192,10 +192,10 @@ export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wish
     return (
       misses.reduce((sum, miss) => sum + miss, 0) +
       Math.max(0, portions * share - LARGE_PORTION) +
-      // In Rial a day.
+      // In Rial per day.
       (role === 'budget' ? cost / 7_000_000 : 0) +
       chance * 0.2 +
-      // No meal returns as long as there are others.
+      // No meal is repeated while there are others.
       (timesServed.get(meal.code) ?? 0) * 1000
     );
   }
@@ -204,7 +204,7 @@ export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wish
     const meals = slots.flatMap((slot) => {
       daysSoFar += slot.share;
       const [best] = sortedBy(menus.get(slot.category)!, (dish) => drawbacks(dish, slot.share));
-      // Empty for a member who refuses nearly everything.
+      // There is no meal left if the member refuses nearly everything.
       if (!best) return [];
       timesServed.set(best.meal.code, (timesServed.get(best.meal.code) ?? 0) + 1);
       const served = servedMeal(foods, best.meal, energy * slot.share, {

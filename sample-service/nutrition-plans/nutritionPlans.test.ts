@@ -62,7 +62,7 @@ test('what the physician changes and approves, the member gets and starts', asyn
   const body = { start_date: '2025-03-01', timezone: 'Asia/Tehran' };
   expect((await call(`/api/v1/nutrition/plans/${id}/start`, { as: 'waiting', body })).status).toBe(200);
   const today = (await call('/api/v1/program-timeline/today?timezone=Asia/Tehran', { as: 'waiting' })).body;
-  // The first of March 2025 was a Saturday.
+  // 1 March 2025 was a Saturday.
   expect(today.nutrition).toMatchObject({ state: 'active', plan_id: id, absolute_day_number: 1, pattern_day_index: 0 });
 });
 
@@ -150,7 +150,7 @@ test('before its start a plan is open on the day that it begins with', async () 
   const datesOf = ({ days }: { days: { plan_date: string }[] }) => days.map(({ plan_date }) => plan_date);
   const today = async () => (await read('program-timeline/today?timezone=Asia/Tehran')).nutrition;
   const plan = await read('nutrition/plans/latest');
-  // Made on the Friday before.
+  // The plan was generated on the Friday before.
   expect(datesOf(plan)).toEqual(datesFrom('2025-03-01', 7));
   expect(await today()).toMatchObject({ state: 'ready_to_start', pattern_day_index: 0 });
 

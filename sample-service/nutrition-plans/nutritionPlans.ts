@@ -18,7 +18,7 @@ import { openTargets } from './targets';
 
 type Bundle = { id: string; member: Person; ideal: Revision; budget: Revision; selected: PlanRole | null };
 
-/** Every member's nutrition plans, revision by revision, with the physicians' cases. */
+/** Every revision of everyone's nutrition plans, with the physicians' cases. */
 export function openNutritionPlans(context: ServiceContext) {
   const { now } = context;
   const foods = context.shared(openFoods);
@@ -34,7 +34,7 @@ export function openNutritionPlans(context: ServiceContext) {
   const planDays = (member: Person, role: PlanRole, seed: string) =>
     plannedWeek(foods, { profile: profiles.of(member), targets: targets.current(member.id)!.targets, role, seed });
 
-  /** The oldest of a member first. */
+  /** Oldest first for each member. */
   const revisions: Revision[] = lives.flatMap((life) =>
     life.nutritionPlans.map((plan, index) => lived(life.person, plan, index)),
   );
@@ -55,7 +55,7 @@ export function openNutritionPlans(context: ServiceContext) {
     };
     if (review) keepReview(review, planId);
     const isReady = !review || review.status === 'approved';
-    // Most services never look at most plans.
+    // Planned on first access, as most of these plans are never read.
     let days: NutritionPlanDay[] | undefined;
     return {
       id: planId,
@@ -96,7 +96,7 @@ export function openNutritionPlans(context: ServiceContext) {
     return plan;
   }
 
-  /** The plan that an edit is meant for, if it still is the newest state. */
+  /** Returns the plan to edit; rejects an edit that is based on an older revision. */
   function requireNewest(id: string, expectedRevisionId: string, member?: Person): Revision {
     const plan = requirePlan(id, member);
     if (plan.lifecycle === 'archived' || expectedRevisionId !== plan.id) {
@@ -111,10 +111,10 @@ export function openNutritionPlans(context: ServiceContext) {
     return meal;
   }
 
-  /** Versions are counted through all plans of a member. */
+  /** Revision numbers continue across all plans of a member. */
   const nextRevision = (memberId: string) => history(memberId).length + 1;
 
-  /** Puts a changed plan in the place of the present one. */
+  /** Archives the plan and replaces it with a new revision. */
   function revise(plan: Revision, days: NutritionPlanDay[], operation: string, by: 'member' | 'physician'): Revision {
     const next: Revision = {
       ...plan,
@@ -126,7 +126,7 @@ export function openNutritionPlans(context: ServiceContext) {
     };
     const offered = bundle(plan.member.id);
     if (offered?.[plan.role] === plan) {
-      // An edit doesn't decide which of the two versions counts.
+      // An edit doesn't change which of the two versions is the current one.
       offered[plan.role] = next;
       revisions.splice(revisions.indexOf(plan) + 1, 0, next);
     } else {
@@ -137,7 +137,7 @@ export function openNutritionPlans(context: ServiceContext) {
     return next;
   }
 
-  /** For a plan or a change of one that needs the physician's word. */
+  /** For a plan, or a change to one, that needs the physician's approval. */
   function sendToReview(plan: Revision): Revision {
     const review: NutritionReview = {
       reviewId: randomUUID(),
@@ -164,7 +164,7 @@ export function openNutritionPlans(context: ServiceContext) {
       }),
     }));
 
-  /** What the plan that was followed on this date has for it. */
+  /** The planned day of the plan that was active on this date. */
   function dayOn(memberId: string, date: string): NutritionPlanDay | null {
     const plan = history(memberId).findLast(
       ({ createdAt, lifecycle, startDate }) =>
@@ -173,7 +173,7 @@ export function openNutritionPlans(context: ServiceContext) {
     return plan?.days[korvantaWeekdayFromIsoDate(date)] ?? null;
   }
 
-  /** It is over, for its physician too. */
+  /** Also invalidates the review if the plan is still in review. */
   function archive(plan: Revision) {
     if (plan.review && plan.lifecycle === 'in_review') plan.review.status = 'invalidated_by_revision';
     plan.lifecycle = 'archived';
@@ -214,10 +214,10 @@ export function openNutritionPlans(context: ServiceContext) {
     if (nutrition.budget_style === 'strict' && weeklyCost(budget) > weeklyBudget(profiles.of(member))) {
       return { outcome: 'infeasible', reason_codes: ['STRICT_BUDGET_EXCEEDED'] };
     }
-    // What was never started gives way to the new plan; what is followed stays until that starts.
+    // The new plan replaces those that were never started; an active plan stays until the new one starts.
     for (const plan of history(member.id)) if (plan.lifecycle !== 'active') archive(plan);
     bundles.push({ id: randomUUID(), member, ideal, budget, selected: null });
-    // Until the member chooses, the economical one counts.
+    // The economical version is last, so it is the current one until the member chooses.
     revisions.push(ideal, budget);
     if (outcome !== 'standard_automatic') [budget, ideal].forEach(sendToReview);
     return { outcome: 'success', reason_codes: [] };
@@ -232,7 +232,7 @@ export function openNutritionPlans(context: ServiceContext) {
     return plan;
   }
 
-  /** The bundle offers a choice until one of its plans is started. */
+  /** The member's latest bundle, until one of its plans starts. */
   function bundle(memberId: string) {
     const offered = bundles.findLast(({ member }) => member.id === memberId);
     return offered && [offered.ideal, offered.budget].every(({ lifecycle }) => lifecycle !== 'archived')
@@ -245,7 +245,7 @@ export function openNutritionPlans(context: ServiceContext) {
     if (!offered || offered.member.id !== member.id) throw notFound('The bundle', 'PLAN_BUNDLE_NOT_FOUND');
     if (bundle(member.id) !== offered) throw conflict('The choice is over.', 'PLAN_SELECTION_INVALID');
     offered.selected = role;
-    // The chosen one is the newest.
+    // Moves the chosen version to the end, which makes it the current one.
     const chosen = offered[role];
     revisions.push(...revisions.splice(revisions.indexOf(chosen), 1));
     return chosen;
@@ -273,16 +273,16 @@ export function openNutritionPlans(context: ServiceContext) {
     reviews: (): readonly NutritionReview[] => reviews,
     planOf,
     keepReview,
-    /** The physician has agreed. What an approved change has replaced was followed up to now. */
+    /** Called when the physician approves the plan. An active plan that it changes stays active until then. */
     release(plan: Revision) {
       const replaced = plan.startDate ? history(plan.member.id).filter((other) => other !== plan) : [];
       for (const earlier of replaced) if (earlier.lifecycle === 'active') earlier.lifecycle = 'archived';
       plan.lifecycle = plan.startDate ? 'active' : 'ready_to_start';
-      // Who chose neither of two versions has the one that may be started.
+      // If the member has chosen neither version, the approved one is selected.
       const offered = bundle(plan.member.id);
       if (offered?.selected === null && offered[plan.role] === plan) select(offered.id, plan.member, plan.role);
     },
-    /** Puts other days in place of these, those with the fewest meals that the plan already has. Locked meals stay. */
+    /** Replaces these days with new ones, which repeat as few of the plan's meals as possible. Locked meals stay. */
     withOtherDays(plan: Revision, dayIndexes: readonly number[]): NutritionPlanDay[] {
       const planned = new Set(plan.days.flatMap(({ meals }) => meals.map(({ meal_code }) => meal_code)));
       const known = ({ meals }: NutritionPlanDay) => meals.filter(({ meal_code }) => planned.has(meal_code)).length;

@@ -1,7 +1,7 @@
 import { type NutritionPlanDay, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 
-/** What a plan is measured by: the names of its target and of its total. */
+/** Key of the target, key of the total, and the code in the response (by default the target's key). */
 export const measuredNutrients: [target: string, total: string, code?: string][] = [
   ['goal_calories', 'energy_kcal'],
   ['protein', 'protein_g'],
@@ -19,7 +19,7 @@ function statusOf(planned: number, { minimum, preferred, maximum }: NonNullable<
   return 'within_target';
 }
 
-/** What an average day of the plan brings, beside what it should. */
+/** Compares the plan's average day with the targets. */
 export function planNutrients(days: readonly NutritionPlanDay[], { targets }: NutritionEstimate) {
   const entries = measuredNutrients.flatMap(([name, total, code = name]): [string, NutritionPlanNutrient][] => {
     const target = targets[name];

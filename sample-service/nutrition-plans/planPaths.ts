@@ -38,7 +38,7 @@ const foodReplacement = record({
 
 const OPTIONS = 8;
 
-/** A member's targets and plans, and what they change of them. */
+/** A member's nutrition targets and plans, and the edits to them. */
 export const planPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const targets = context.shared(openTargets);
@@ -52,7 +52,7 @@ export const planPaths: Subject = (context) => {
   api.get('/nutrition/estimates/current', signedIn, (c) => {
     const estimate = targets.current(c.var.person.id);
     if (!estimate) throw noEstimate();
-    // Targets that are out of date are worked out anew by the next time that somebody asks.
+    // Stale targets are returned once more; the next request gets the new ones.
     if (estimate.is_stale) targets.renew(c.var.person.id);
     return c.json(estimate);
   });
@@ -124,7 +124,7 @@ export const planPaths: Subject = (context) => {
     return sendFile(c, { bytes, contentType: 'application/pdf', fileName: 'برنامه غذایی.pdf' });
   });
 
-  // A meal keeps its id from revision to revision; what is served in its place is another meal.
+  // A replacement keeps the id of the meal it replaces, so the key needs the meal's code too.
   const servedMealKey = ({ id, meal_code }: NutritionPlanMeal) => `${id}/${meal_code}`;
 
   api.get('/nutrition/plans/:id/feedback', signedIn, (c) => {
@@ -155,14 +155,14 @@ export const planPaths: Subject = (context) => {
     return meal;
   }
 
-  /** What else the member could eat then, with the same energy. */
+  /** Other meals for the same time of day, with the same energy. */
   function mealOptions(plan: Revision, mealId: string) {
     const meal = plans.requireMeal(plan, mealId);
     const own = foods.meals().find(({ code }) => code === meal.meal_code);
     const energy = meal.nutrient_totals.energy_kcal ?? 500;
     const place = { id: meal.id, slot_role: meal.slot_role, slot_index: meal.slot_index };
     const options = suitableMeals(foods, profiles.of(plan.member), own?.category ?? 'lunch');
-    // Rather a richer dish than a huge plate.
+    // Prefers a richer dish to a huge portion.
     return sortedBy(options, (option) => Math.max(LARGE_PORTION, portionsOf(foods, option, energy)))
       .filter((option) => option !== own)
       .slice(0, OPTIONS)
@@ -206,7 +206,7 @@ export const planPaths: Subject = (context) => {
     return c.json(plans.record(plans.revise(plan, days, 'days_regenerated', 'member')));
   });
 
-  /** Leaving out a main meal changes the diet itself; where a physician watches over it, that needs their word. */
+  /** Removing a main meal changes the diet itself, so it needs the physician's approval if the plan has a review. */
   const needsPhysician = (plan: Revision, edit: 'replace-meal' | 'replace-food' | 'remove-meal', slotRole: string) =>
     plan.review !== null && edit === 'remove-meal' && slotRole === 'main_meal';
 
@@ -214,7 +214,7 @@ export const planPaths: Subject = (context) => {
   type EditInput = { expected_plan_revision_id: string; meal_id: string } & Record<string, string | undefined>;
   type EditOf = { days: Revision['days']; slotRole: string };
 
-  /** The days as an edit would leave them. */
+  /** Applies an edit without saving it. */
   function edited(plan: Revision, edit: Edit, input: EditInput): EditOf {
     const meal = openMeal(plan, input.meal_id);
     const change = () => {
@@ -247,7 +247,7 @@ export const planPaths: Subject = (context) => {
     const { lifecycle } = plan;
     const revision = plans.revise(plan, days, edit.replace('-', '_'), 'member');
     if (!needsPhysician(plan, edit, slotRole)) return plans.record(revision);
-    // Until the physician has agreed, the member goes on with the plan as it was.
+    // The member continues with the unchanged plan until the physician approves the edit.
     plan.lifecycle = lifecycle;
     return plans.record(plans.sendToReview(revision));
   }
@@ -259,7 +259,7 @@ export const planPaths: Subject = (context) => {
   };
   for (const edit of Object.keys(edits) as Edit[]) {
     api.post(`/nutrition/plans/:id/edits/${edit}/preview`, signedIn, async (c) => {
-      // The removal's preview names the meal in its address and has no body.
+      // The preview of a removal has no body; its query names the meal.
       const input =
         edit === 'remove-meal'
           ? { expected_plan_revision_id: c.req.param('id'), ...readQuery(c, mealQuery) }

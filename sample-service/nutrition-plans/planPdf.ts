@@ -13,7 +13,6 @@ const columns = [
 
 const digits = (value = 0) => Math.round(value).toLocaleString('fa-IR');
 
-/** The week to print or to hang up in the kitchen. */
 export const nutritionPlanPdf = (plan: NutritionPlan, memberName: string) =>
   persianPdf('برنامه غذایی', (pages) => {
     const cost = formatNutritionPlanMoney(plan.weekly_cost_irr);

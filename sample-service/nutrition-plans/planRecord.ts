@@ -28,14 +28,14 @@ export const weeklyCost = ({ days }: Pick<Revision, 'days'>) => days.reduce((sum
 export const weeklyBudget = ({ nutrition }: Profile) =>
   Math.round((nutrition?.individual_monthly_food_budget_irr ?? 0) / WEEKS_A_MONTH);
 
-/** This week, unless the plan begins later or is over. */
+/** The Saturday of the current week, or of the plan's first week if it starts later or is archived. */
 function shownSaturday({ lifecycle, startDate, createdAt }: Revision, today: string): string {
   const start = startDate ?? dateAt(createdAt);
   const day = lifecycle !== 'archived' && start < today ? today : start;
   return addDays(day, -korvantaWeekdayFromIsoDate(day));
 }
 
-/** A plan as the app reads it. */
+/** The plan in the format of the API. */
 export function planRecord(context: ServiceContext, plan: Revision): NutritionPlan {
   const targets = context.shared(openTargets);
   const { review, member } = plan;

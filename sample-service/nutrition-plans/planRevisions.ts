@@ -3,7 +3,7 @@ import { type NutritionReviewStatus } from '../lives/life';
 import { type Person } from '../people';
 import { type PlanRole } from './mealPlanner';
 
-/** A physician's case. It follows the plan from revision to revision. */
+/** A physician's case. New revisions of the plan keep it. */
 export type NutritionReview = {
   reviewId: string;
   member: Person;
@@ -14,7 +14,7 @@ export type NutritionReview = {
   userVisibleNotes: string | null;
 };
 
-/** One state of a plan. Every change makes a new one. */
+/** One version of a plan; every edit creates a new one. */
 export type Revision = {
   id: string;
   revision: number;

@@ -8,7 +8,7 @@ const smallUnits = new Map([
   ['لیتر', 'میلی‌لیتر'],
 ]);
 
-/** As a shopper would say it: less than a kilogram in grams, and no half eggs. */
+/** In everyday units: grams below a kilogram, millilitres below a litre, and only whole pieces. */
 function shoppingQuantity(quantity: number, unit: string) {
   const smallUnit = smallUnits.get(unit);
   if (!smallUnit) return { required_quantity: Math.ceil(quantity), canonical_unit: unit };
@@ -17,7 +17,7 @@ function shoppingQuantity(quantity: number, unit: string) {
     : { required_quantity: Math.round(quantity * 10) / 10, canonical_unit: unit };
 }
 
-/** What a week of the plan needs, each food once. */
+/** The foods for one week of the plan, each listed once. */
 export function shoppingList(context: ServiceContext, plan: Revision) {
   const foods = context.shared(openFoods);
   const grams = new Map<string, number>();

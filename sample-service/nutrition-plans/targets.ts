@@ -5,12 +5,12 @@ import { openProfiles, type Profile, safetyVerdict } from '../profile-onboarding
 import { type ServiceContext } from '../serviceContext';
 
 const KCAL_PER_KG = 7700;
-/** Grams a day, however little somebody eats. */
+/** In grams per day, however low the energy target is. */
 const LEAST_FIBRE = 25;
 
 const activityFactors: Record<string, number> = { sedentary: 1.2, light: 1.375, moderate: 1.55, very_active: 1.725 };
 
-/** Kilograms a week that each goal asks for when the member names no rate. */
+/** The default weight change of each goal, in kilograms per week. */
 const weeklyRates: Record<string, number> = {
   lose_weight: -0.5,
   fat_loss: -0.5,
@@ -43,11 +43,11 @@ function trainingFactor({ exercise, training }: Profile): number {
   return training ? training.training_days_per_week * 0.025 : 0;
 }
 
-/** Whose plan a physician has to make: until then their weight stays. */
+/** True if a physician has to make the plan. Until then the targets maintain the current weight. */
 const keepsWeight = ({ safety }: Pick<Profile, 'safety'>) =>
   safety !== null && safetyVerdict(safety).outcome === 'physician_manual_plan_required';
 
-/** Energy by Mifflin and St Jeor, then the goal's change of weight, then what the rest of the day is shared into. */
+/** Energy by the Mifflin-St Jeor equation, adjusted for the weight change and divided into macronutrients. */
 function estimateFor(profile: Profile, year: number, revision: number, correction: number): NutritionEstimate {
   const shared = profile.shared!;
   const nutrition = profile.nutrition!;
@@ -59,7 +59,7 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
   const goalRate = weeklyRates[shared.fitness_goal] ?? 0;
   const recommended = keepsWeight(profile) ? 0 : goalRate;
   const rate = nutrition.target_weight_change_kg_per_week ?? null;
-  // Members say how fast, and their goal which way.
+  // The member chooses the rate, and the goal its direction.
   const requested = rate === null || goalRate === 0 ? rate : Math.sign(goalRate) * Math.abs(rate);
   const wanted = requested ?? recommended;
   const isOverridden = nutrition.weight_rate_mode === 'user_override';
@@ -70,7 +70,7 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
     whole((tdee + (applied * KCAL_PER_KG) / 7 + correction) / 10) * 10,
   );
 
-  // Enough to keep the muscles while the weight changes, but no more than a quarter of the energy.
+  // Enough to preserve muscle while the weight changes, but at most a quarter of the energy.
   const protein = whole(Math.min(weight * 1.7, (energy * 0.25) / 4));
   const fat = whole((energy * 0.3) / 9);
   const carbohydrate = whole((energy - protein * 4 - fat * 9) / 4);
@@ -117,15 +117,15 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
   };
 }
 
-/** Everybody's energy and nutrient targets: worked out when asked for, then kept until asked for again. */
+/** Everyone's energy and nutrient targets, which stay the same until new ones are generated. */
 export function openTargets(context: ServiceContext) {
   const { now } = context;
   const profiles = context.shared(openProfiles);
   const estimates = new Map<string, { estimate: NutritionEstimate; madeFrom: string }>();
-  /** What progress reviews have added to somebody's energy, and when. */
+  /** The energy that progress reviews have added to a member's target, and the time of the last change. */
   const corrections = new Map<string, { energy: number; at: number }>();
 
-  /** What the targets depend on: once it differs, they are out of date. */
+  /** What the targets are computed from: when it changes, they are stale. */
   const basis = ({ shared, training, exercise, nutrition, safety }: Profile) =>
     JSON.stringify([shared, training?.training_days_per_week, exercise, nutrition, keepsWeight({ safety })]);
 
@@ -146,18 +146,18 @@ export function openTargets(context: ServiceContext) {
 
   return {
     generate,
-    /** Leaves the targets as they are where no new ones can be worked out. */
+    /** Keeps the current targets if no new ones can be computed. */
     renew(memberId: string) {
       const { nutrition, safety } = profiles.byId(memberId);
       if (nutrition && safety && safetyVerdict(safety).can_continue_onboarding) generate(memberId);
     },
-    /** Moves the energy by what somebody's weight has shown. */
+    /** Adjusts the energy target to the member's weight trend. */
     correct(memberId: string, energy: number): NutritionEstimate {
       corrections.set(memberId, { energy: (corrections.get(memberId)?.energy ?? 0) + energy, at: now() });
       return generate(memberId);
     },
     correctedAt: (memberId: string): number | null => corrections.get(memberId)?.at ?? null,
-    /** Null before the first was worked out. Whoever has a plan has targets. */
+    /** Null until the first targets are generated. Sample members with a plan always have targets. */
     current(memberId: string): NutritionEstimate | null {
       const kept = estimates.get(memberId);
       if (!kept) return lifeOf(memberId)?.nutritionPlans.length ? generate(memberId) : null;

@@ -4,12 +4,12 @@ import { daysBetween } from '../days';
 import { type ServiceContext } from '../serviceContext';
 import { openNutritionPlans } from './nutritionPlans';
 
-/** Where a member stands with the nutrition plan on a day. */
+/** The state of the member's nutrition plan on a date. */
 export function nutritionOn(context: ServiceContext, memberId: string, date: string): ProgramTimelineNutrition {
   const plans = context.shared(openNutritionPlans);
   const plan = plans.active(memberId) ?? plans.latest(memberId);
   if (!plan || plan.review?.status === 'rejected') return { state: 'no_plan' };
-  // The day that the plan begins with: today, unless the member has chosen a later start.
+  // The plan begins on this date, unless the member has chosen a later start.
   const firstDate = plan.startDate && plan.startDate > date ? plan.startDate : date;
   const first = { plan_id: plan.id, pattern_day_index: korvantaWeekdayFromIsoDate(firstDate) };
   if (plan.lifecycle === 'in_review') return { state: 'pending_review', ...first };

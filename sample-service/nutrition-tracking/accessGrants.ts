@@ -5,7 +5,7 @@ import { type ServiceContext } from '../serviceContext';
 
 const VALIDITY = 5 * MINUTE;
 
-/** Keys to one private file each, good for a few minutes. */
+/** Tokens that give access to one private file each, for a few minutes. */
 export function openAccessGrants({ now }: ServiceContext) {
   const grants = new Map<string, { fileId: string; endsAt: number }>();
   return {

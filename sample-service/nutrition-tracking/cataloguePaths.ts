@@ -67,7 +67,7 @@ const imageRule = {
   contentTypes: ['image/jpeg', 'image/png', 'image/webp', 'image/gif'],
 };
 
-/** Foods and meals as members search them and administrators keep them. */
+/** The catalogue of foods and meals: search for members, editing for administrators. */
 export const cataloguePaths: Subject = (context) => {
   const { api, media, signedIn, now } = context;
   const foods = context.shared(openFoods);
@@ -116,7 +116,7 @@ export const cataloguePaths: Subject = (context) => {
       category,
       image_url,
     }));
-    // Meals come after the foods but are never crowded out by them.
+    // Meals come after the foods, but up to a quarter of the list is reserved for them.
     const shownMeals = meals.slice(0, Math.max(limit - options.length, Math.floor(limit / 4)));
     return c.json({ items: [...options.slice(0, limit - shownMeals.length), ...shownMeals] });
   });

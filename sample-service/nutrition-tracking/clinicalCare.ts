@@ -46,14 +46,14 @@ const usualOrder = (slug: string): SupplementOrderInput => {
   return { supplement_id: id, ...usual_order };
 };
 
-/** Without what the service keeps for itself. */
+/** Removes the service's internal fields. */
 export const publicRecord = <Kept extends { memberId: string; file?: StoredFile }>({
   memberId,
   file,
   ...shown
 }: Kept) => shown;
 
-/** What physicians ask for and prescribe, and the files that members send them. */
+/** The lab tests and supplements that physicians order, and the lab documents that members upload. */
 export function openClinicalCare(context: ServiceContext) {
   const plans = context.shared(openNutritionPlans);
   const inboxes = context.shared(openInboxes);
@@ -138,7 +138,7 @@ export function openClinicalCare(context: ServiceContext) {
   return {
     documentsOf: (memberId: string) => documents.filter((document) => document.memberId === memberId),
     requireDocument,
-    /** The same file again is kept once. */
+    /** A file that is uploaded again is stored only once. */
     addDocument(memberId: string, file: StoredFile, details: DocumentDetails, requestIds: string[]) {
       const answered = requestIds.map((id) => {
         const request = requests.find((known) => known.id === id && known.memberId === memberId);
@@ -173,7 +173,7 @@ export function openClinicalCare(context: ServiceContext) {
       Object.assign(requireDocument(id), { review_status: status, review_notes: notes });
     },
     requestsOf: (memberId: string) => requests.filter((request) => request.memberId === memberId),
-    /** The plan's review waits until the member has answered. */
+    /** Puts the plan's review on hold until the member has uploaded the results. */
     askFor(review: NutritionReview, tests: string[], reason: string) {
       review.status = 'awaiting_lab_information';
       requests.unshift({

@@ -21,7 +21,7 @@ const details = record({
 });
 const acknowledgement = record({ adherence_note: optional(nullable(text({ max: 2000 }))) });
 
-/** The first bytes tell what a file really is. */
+/** The first bytes show the real type of a file. */
 const signatures: Record<string, number[]> = {
   'application/pdf': [0x25, 0x50, 0x44, 0x46],
   'image/jpeg': [0xff, 0xd8, 0xff],
@@ -30,7 +30,7 @@ const signatures: Record<string, number[]> = {
 const isGenuine = ({ bytes, contentType }: StoredFile) =>
   signatures[contentType]!.every((byte, index) => bytes[index] === byte);
 
-/** Laboratory results, requests for them, and supplements. */
+/** The member's lab documents, lab requests and supplements. */
 export const clinicalPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const care = context.shared(openClinicalCare);

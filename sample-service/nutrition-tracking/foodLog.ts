@@ -19,14 +19,14 @@ type Entry = TrackingEntry & { foodId: string | null };
 type Day = {
   entries: Entry[];
   checkIn: DailyCheckInStatus;
-  /** Planned meals that were not eaten. */
+  /** Ids of planned meals that were not eaten. */
   skipped: Set<string>;
 };
 
 const rounded = (nutrients: Record<string, number>) =>
   Object.fromEntries(Object.entries(nutrients).map(([code, amount]) => [code, Math.round(amount * 10) / 10]));
 
-/** What everybody ate, by person and date. */
+/** Everyone's food log, by person and date. */
 export function openFoodLog(context: ServiceContext) {
   const { now } = context;
   const foods = context.shared(openFoods);
@@ -46,7 +46,7 @@ export function openFoodLog(context: ServiceContext) {
     foodId: food.id,
   });
 
-  /** The planned meals of a day, eaten as planned but for the share given. */
+  /** The entries for a day's planned meals. `shareOf` tells how much of each was eaten: 1 as planned, 0 nothing. */
   function plannedEntries(memberId: string, date: string, shareOf: (index: number) => number): Entry[] {
     const meals = plans.dayOn(memberId, date)?.meals ?? [];
     return meals.flatMap((meal, index) => {
@@ -68,7 +68,7 @@ export function openFoodLog(context: ServiceContext) {
   const scaled = (nutrients: Record<string, number>, share: number) =>
     Object.fromEntries(Object.entries(nutrients).map(([code, amount]) => [code, amount * share]));
 
-  /** The days that somebody has logged before the service started: mostly by plan, with a snack of their own now and then. */
+  /** The sample log up to the service's start: mostly as planned, with an extra snack now and then. */
   function livedDay(memberId: string, date: string): Day {
     const empty: Day = { entries: [], checkIn: 'not_recorded', skipped: new Set() };
     const daysAgo = daysBetween(date, dateAt(openedAt));
@@ -94,7 +94,7 @@ export function openFoodLog(context: ServiceContext) {
     return day;
   }
 
-  /** Whoever has logged nothing has eaten nothing. */
+  /** Makes the totals of a day without entries 0. */
   const nothing = { energy_kcal: 0, protein_g: 0, carbohydrate_g: 0, total_fat_g: 0 };
   const totalsOf = ({ entries }: Day) =>
     rounded(sumOfNutrients([nothing, ...entries.map(({ nutrients }) => nutrients as Record<string, number>)]));
@@ -160,13 +160,13 @@ export function openFoodLog(context: ServiceContext) {
       day.entries.splice(day.entries.indexOf(entry), 1);
     },
 
-    /** How much of a planned meal was eaten, 0 for none. */
+    /** Records how much of a planned meal was eaten, 0 for nothing. */
     adjustPlanned(memberId: string, date: string, mealId: string, share: number) {
       const day = dayOf(memberId, date);
       const meals = plans.dayOn(memberId, date)?.meals ?? [];
       const index = meals.findIndex(({ id }) => id === mealId);
       const earlier = day.entries.findIndex(({ planned_meal_id }) => planned_meal_id === mealId);
-      // Another meal may have taken its place in the plan since it was eaten.
+      // The plan may have replaced this meal since it was logged.
       const isPlanned = earlier < 0 || day.entries[earlier]!.display_name === meals[index]?.name_fa;
       if (index < 0 || !isPlanned) throw notFound('The planned meal', 'ACTIVE_PLAN_MEAL_NOT_FOUND');
       const [entry] = plannedEntries(memberId, date, (asked) => (asked === index ? share : 0));
@@ -176,7 +176,7 @@ export function openFoodLog(context: ServiceContext) {
       else day.skipped.add(mealId);
     },
 
-    /** Whoever kept to the plan has eaten what it planned, but for what they said they left. */
+    /** A day "on plan" adds all planned meals, except those already logged or skipped. */
     checkIn(memberId: string, date: string, status: DailyCheckInStatus) {
       const day = dayOf(memberId, date);
       day.checkIn = status;

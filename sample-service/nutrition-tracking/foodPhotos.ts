@@ -23,13 +23,13 @@ type Photo = {
   status: 'running' | 'confirmed' | 'deleted';
 };
 
-/** What the service sees on every plate: two foods that it knows and one that it doesn't. */
+/** The foods recognized in every photo. An unknown item is added to them. */
 const plate: [slug: string, grams: number, confidence: number][] = [
   ['grilled-chicken-breast', 140, 91],
   ['steamed-iranian-rice', 180, 86],
 ];
 
-/** Meal photos and what is guessed from them: a few seconds in the queue, a few under analysis. */
+/** Meal photos and their estimates, which are queued for a few seconds, then analysed for a few more. */
 export function openFoodPhotos(context: ServiceContext) {
   const { now } = context;
   const foods = context.shared(openFoods);

@@ -23,7 +23,7 @@ const hundredths = (value: number) => Math.round(value * 100) / 100;
 
 type Weighing = { at: number; weight: number };
 
-/** By the line that lies nearest to all weighings. */
+/** In kilograms per week, by linear regression. */
 function weeklyChange(weighings: Weighing[]): number | null {
   if (weighings.length < 2) return null;
   const [time, weight] = [average(weighings.map(({ at }) => at)), average(weighings.map((one) => one.weight))];
@@ -32,7 +32,7 @@ function weeklyChange(weighings: Weighing[]): number | null {
   return spread === 0 ? null : hundredths(slope * 7 * DAY);
 }
 
-/** Four on different days, at least two weeks apart, in both halves, the last one a week ago at most. */
+/** Requires weights on four days that span two weeks and both halves of the period, the last one within a week. */
 function areEnough(weighings: Weighing[], start: number, end: number): boolean {
   const [first, last] = [weighings[0], weighings.at(-1)];
   if (!first || !last || new Set(weighings.map(({ at }) => Math.floor(at / DAY))).size < 4) return false;
@@ -40,7 +40,7 @@ function areEnough(weighings: Weighing[], start: number, end: number): boolean {
   return last.at - first.at >= 14 * DAY && first.at < middle && last.at >= middle && end - last.at <= 7 * DAY;
 }
 
-/** Whether the targets should move, judged by the food log and the weights up to yesterday. */
+/** Decides whether to adjust the energy target, based on the food log and the weights up to yesterday. */
 export const progressReviewPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const plans = context.shared(openNutritionPlans);

@@ -45,7 +45,7 @@ const checkIn = record({ entry_date: date, status: oneOf('on_plan', 'mostly_on_p
 const photoConfirmation = record({ entry_date: date });
 const removed = record({ remove: flag });
 const corrected = record({ estimated_amount: grams, food_id: optional(uuid), remove: flag });
-/** An item that goes needs no amount. */
+/** Removing an item needs no amount. */
 const itemCorrection: Reader<FoodPhotoItemCorrection> = (value) =>
   (value as { remove?: unknown } | null)?.remove === true
     ? { ...removed(value), remove: true }
@@ -58,7 +58,7 @@ const photoRule = {
   contentTypes: ['image/jpeg', 'image/png', 'image/webp'],
 };
 
-/** What a member eats: the day's log, its history, and photos of meals. */
+/** The member's food log, its history, and the meal photos. */
 export const trackingPaths: Subject = (context) => {
   const { api, signedIn } = context;
   const foodLog = context.shared(openFoodLog);

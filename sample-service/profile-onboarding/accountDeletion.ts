@@ -8,7 +8,7 @@ const deletion = record({ confirmation: text({ max: 20 }), password: optional(te
 const cancellation = record({ confirmation: text({ max: 20 }) });
 
 const GRACE_DAYS = 30;
-/** So old may a sign-in be for this. */
+/** Without the password, the sign-in must be at most this old. */
 const RECENT = 15 * MINUTE;
 
 type Deletion = { status: 'none' | 'pending' | 'cancelled'; grace_period_ends_at: string | null };

@@ -36,7 +36,7 @@ const shared = {
   birth_date: date,
   current_weight_kg: bodyWeight,
   display_name: text({ min: 2, max: 80 }),
-  // Older profiles hold goals that nobody can choose any more.
+  // Not limited to the current goals, as older profiles contain others.
   fitness_goal: text({ max: 40, pattern: /^[a-z_]+$/ }),
   height_cm: wholeNumber({ min: 120, max: 230 }),
   sex: oneOf(...sexes),
@@ -75,7 +75,7 @@ export const profileChange = record({
   workout_generation_method: optional(oneOf(...workoutGenerationMethods)),
 });
 
-/** What is measured becomes part of the profile. */
+/** Has the same limits as the profile, which a measurement also updates. */
 export const measurement = record({
   request_id: uuid,
   weight_kg: optional(bodyWeight),
@@ -87,7 +87,7 @@ export const measurement = record({
 const item = {
   target_type: oneOf('food', 'meal'),
   target_id: uuid,
-  // The names come along with a stored profile, and may come back.
+  // Responses contain the names, so the app may send them back.
   name_fa: optional(text()),
   name_en: optional(text()),
 };
@@ -142,7 +142,7 @@ export const nutritionProfile = record({
   work_shift_context: nullable(text({ max: 1000 })),
   daily_check_in_enabled: flag,
   preferred_check_in_time: nullable(text({ pattern: /^([01]\d|2[0-3]):[0-5]\d:00$/ })),
-  // They come back as they went out.
+  // The app doesn't edit these fields and sends them back as it received them.
   ...untouched,
 });
 
@@ -172,7 +172,7 @@ const exercise = {
 const trains = record({ trains: flag, ...exercise });
 const rests = record({ trains: flag });
 
-/** Who doesn't train says nothing else. */
+/** Members who don't train send no other fields. */
 export const exerciseAnswers = (value: unknown) =>
   (value as { trains?: unknown } | null)?.trains === false
     ? { ...rests(value), trains: false as const }

@@ -19,13 +19,13 @@ import { openProfiles, type Profile, safetyVerdict, type TrainingAnswers } from 
 const wrong = (field: string, message: string, code: string) =>
   invalidFields([{ field, code: 'value_error', message }], code);
 
-/** What a member answers in onboarding, on the profile page and on the progress page. */
+/** The member's answers from onboarding, the profile page and the progress page. */
 export const answerPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const profiles = context.shared(openProfiles);
   const measured = new Map<string, string>();
 
-  /** The profile keeps ids; whoever reads it wants to know what they stand for. */
+  /** Adds the names of foods and meals, as the profile stores their ids. */
   function withNames(nutrition: NonNullable<Profile['nutrition']>) {
     const foods = context.shared(openFoods);
     const named = <Item extends { target_id: string }>(items: readonly Item[] | null) =>
@@ -160,7 +160,7 @@ export const answerPaths: Subject = (context) => {
   api.put('/nutrition/profile', signedIn, async (c) => {
     const nutrition = await readBody(c, nutritionProfile);
     if (nutrition.dietary_pattern !== 'omnivore') {
-      // The field leads the app back to its question.
+      // The field tells the app which question to return to.
       const fields = [{ field: 'dietary_pattern', code: 'value_error', message: 'Only omnivore' }];
       throw new Problem(409, 'DIETARY_PATTERN_NOT_SUPPORTED_V1', 'Other diets are not supported yet.', { fields });
     }

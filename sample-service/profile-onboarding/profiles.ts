@@ -19,7 +19,7 @@ export type TrainingAnswers = Omit<TrainingProfileInput, keyof SharedProfileInpu
   workout_generation_method: string | null;
 };
 
-/** What was measured together; null is not measured then. */
+/** Values measured at the same time; null if not measured. */
 export type Measurement = {
   measured_at: string;
   weight_kg: number | null;
@@ -31,13 +31,13 @@ export type Measurement = {
 export type Profile = {
   productMode: ProductMode | null;
   timeZone: string | null;
-  /** Everything below is null until it is answered. */
+  /** The answers below are null until the member gives them. */
   shared: SharedProfileInput | null;
   training: TrainingAnswers | null;
   safety: NutritionSafetyInput | null;
   exercise: StructuredExerciseInput | null;
   nutrition: (NutritionProfileInput & Record<string, unknown>) | null;
-  /** The oldest first. Weights given in a profile stand here too. */
+  /** Oldest first, including the weights entered in the profile. */
   measurements: Measurement[];
   createdAt: string;
   updatedAt: string;
@@ -99,7 +99,7 @@ function nutritionOf({ nutrition }: Life): Profile['nutrition'] {
   );
 }
 
-/** From the first weight to the present one, weekly, with the small ups and downs that scales show. */
+/** Weekly values from joining until today, with the small fluctuations of a real scale. */
 function measurementsOf(life: Life, now: number): Measurement[] {
   const { first, now: current } = life.weightKg;
   const weeks = Math.floor(life.joinedDaysAgo / 7);
@@ -155,7 +155,7 @@ function profileOf(life: Life, now: number): Profile {
       conditions: life.medical.conditions.map((code) => ({ code, details: null })),
       medications: life.medical.medications.map((name) => ({ name, dosage: null, notes: null })),
     },
-    // Only members without a training plan are asked.
+    // Only members in `nutrition` mode are asked about their exercise.
     exercise: life.productMode === 'nutrition' ? { trains: false } : null,
     nutrition: nutritionOf(life),
     measurements: measurementsOf(life, now),
@@ -166,7 +166,7 @@ function profileOf(life: Life, now: number): Profile {
 
 export type Section = 'shared' | 'safety' | 'training' | 'nutrition';
 
-/** The questions of each mode, in the order in which they are asked, with the state of a profile that lacks the answer. */
+/** The onboarding sections of each mode, in order, with the completion state of a profile that lacks them. */
 const questions: { section: Section; modes: ProductMode[]; missing: string }[] = [
   { section: 'shared', modes: ['training', 'nutrition', 'both'], missing: 'shared_profile_incomplete' },
   { section: 'safety', modes: ['nutrition', 'both'], missing: 'medical_review_information_incomplete' },
@@ -187,7 +187,7 @@ export function completionState(profile: Profile): string {
 
 const physicianPlans = ['kidney_disease', 'dialysis', 'liver_disease', 'insulin_treated_diabetes'];
 
-/** What the medical answers mean for a nutrition plan. */
+/** Whether the medical answers allow a nutrition plan, and whether a physician is needed. */
 export function safetyVerdict(safety: NutritionSafetyInput) {
   const codes = safety.conditions.map(({ code }) => code);
   if (safety.emergency_or_danger_symptoms || safety.eating_disorder_active_symptoms) {
@@ -221,7 +221,7 @@ const verdict = (outcome: string, message: string) => ({
   message,
 });
 
-/** Everybody's answers and measurements. */
+/** Everyone's answers and measurements. */
 export function openProfiles({ now }: ServiceContext) {
   const profiles = new Map<string, Profile>();
   const openedAt = now();

@@ -6,14 +6,14 @@ import { type ServiceContext } from '../serviceContext';
 import { trainingFields } from './answerFields';
 import { completionState, openProfiles, safetyVerdict, type TrainingAnswers } from './profiles';
 
-/** Who was never asked about training. */
+/** For members who were never asked about training. */
 const unanswered = Object.fromEntries(
   [...trainingFields, 'workout_generation_method'].map((field) => [field, null]),
 ) as { [Field in keyof TrainingAnswers]: null };
 
 const YEAR = 365.25 * DAY;
 
-/** What the app doesn't ask, the service assumes. */
+/** The service assumes these answers, as the app doesn't ask for them. */
 const assumedNutrition = {
   metabolic_basis: null,
   plan_style: 'balanced',
@@ -34,7 +34,7 @@ const assumedNutrition = {
   cooking_equipment: null,
 };
 
-/** A member's answers as the specialists see them beside a plan. */
+/** A member's answers, as specialists see them beside a plan. */
 export function reviewProfileSummary(context: ServiceContext, member: Person): ReviewProfileSummary {
   const profile = context.shared(openProfiles).of(member);
   const { shared, training, nutrition, safety, exercise, measurements } = profile;

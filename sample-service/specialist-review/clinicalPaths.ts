@@ -33,7 +33,7 @@ async function readOrder(c: Context) {
   return input;
 }
 
-/** What the physicians see and ask of laboratories, and the supplements that they prescribe. */
+/** Lab documents, lab requests and supplement orders, for physicians. */
 export const clinicalPaths: Subject = (context) => {
   const { api, signedIn } = context;
   const care = context.shared(openClinicalCare);

@@ -20,11 +20,11 @@ const notEditable: Forbidden<PlanCase> = {
   awaiting_member_acceptance: 'REVIEW_INVALID_STATE',
 };
 
-/** What a coach may take on. */
+/** Whether this coach can claim the case. */
 const isFree = ({ status }: PlanCase, isMine: boolean, isHeld: boolean) =>
   status === 'pending' ||
   (status === 'claimed' && !isHeld) ||
-  // Sent back by the member or by the coach: whoever had the case corrects it.
+  // A plan that the member sent back or the coach rejected is corrected by the coach who had the case.
   (isMine && !isHeld && ['member_changes_requested', 'rejected'].includes(status));
 
 const instant = (time: number | null) => (time === null ? null : new Date(time).toISOString());
@@ -38,7 +38,7 @@ const exerciseOption = ({
   duration_max_seconds,
 }: Exercise) => ({ id, name_fa, name_en, prescription_mode, duration_min_seconds, duration_max_seconds });
 
-/** The coaches' desk: workout plans to correct and to propose to their members. */
+/** The coach's desk: correcting workout plans and proposing them to their members. */
 export const coachPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const plans = context.shared(openWorkoutPlans);
@@ -104,7 +104,7 @@ export const coachPaths: Subject = (context) => {
     c.json(queue.list(readQuery(c, queueQuery).view, c.var.person).map(queueItem)),
   );
 
-  // The pattern leaves "/access" beside it alone.
+  // Matches only ids, so that it doesn't catch "/access".
   const CASE = '/coach/workout-reviews/:id{[0-9a-f]{8}-[0-9a-f-]{27}}';
 
   api.get(CASE, signedIn, coachOnly, (c) =>
@@ -123,7 +123,7 @@ export const coachPaths: Subject = (context) => {
     return c.json(caseRecord(plan));
   });
 
-  /** The case in the state that the coach has before them. */
+  /** Returns the case if the coach has claimed it and edits its latest revision. */
   function openCase(reviewId: string, coach: Person, expectedRevision: number, forbidden = notEditable): PlanCase {
     const plan = queue.requireClaim(queue.byId(reviewId), coach, forbidden);
     checkRevision(plan, expectedRevision);

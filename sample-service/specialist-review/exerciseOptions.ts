@@ -3,7 +3,7 @@ import { type ServiceContext } from '../serviceContext';
 import { type Exercise, hasEquipmentFor, openExercises } from '../workouts/exercises';
 import { type PlanCase } from '../workouts/planCases';
 
-/** What the coach may put into a plan: whatever the member has the equipment for. */
+/** The exercises that the coach may add to a plan: those that the member has the equipment for. */
 export function exerciseOptions(context: ServiceContext, { member }: PlanCase): Exercise[] {
   const training = context.shared(openProfiles).of(member).training;
   return context
@@ -12,7 +12,7 @@ export function exerciseOptions(context: ServiceContext, { member }: PlanCase): 
     .filter((exercise) => exercise.content_type === 'exercise' && (!training || hasEquipmentFor(exercise, training)));
 }
 
-/** All exercises that a draft may hold: the options, and what the generated plan has anyway. */
+/** All exercises that a draft may contain: the options and those of the generated plan. */
 export function allowedExercises(context: ServiceContext, plan: PlanCase): Map<string, Exercise> {
   const exercises = context.shared(openExercises);
   const planned = plan.generated.flatMap((day) =>

@@ -12,7 +12,7 @@ const notUnderReview: Forbidden<NutritionReview> = {
   invalidated_by_revision: 'REVIEW_NOT_IN_PROGRESS',
 };
 
-/** The physicians' queue, and the way from a plan to its case. */
+/** The physicians' queue, and access to a case by its plan. */
 export function openPhysicianCases(context: ServiceContext) {
   const plans = context.shared(openNutritionPlans);
   const queue = specialistQueue(context.now, {
@@ -37,7 +37,7 @@ export function openPhysicianCases(context: ServiceContext) {
 
   return {
     queue,
-    /** The plan in its newest state, under review by the one who asks. */
+    /** Returns the plan's latest revision with its review, which this physician must have claimed. */
     openCase(planId: string, expectedRevisionId: string, physician: Person) {
       const plan = plans.requireNewest(planId, expectedRevisionId);
       if (!plan.review) throw refusal('REVIEW_NOT_IN_PROGRESS');

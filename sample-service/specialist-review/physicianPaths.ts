@@ -12,7 +12,7 @@ import { type Subject } from '../serviceContext';
 import { openPhysicianCases } from './physicianCases';
 import { onlyFor } from './queue';
 
-/** So long may a member wait. */
+/** An unfinished review is overdue after this time. */
 const DUE = 14 * DAY;
 
 const queueQuery = record({ view: oneOf('pending', 'claimed', 'approved') });
@@ -37,7 +37,7 @@ const decisions = {
   reject: { status: 'rejected', event_type: 'physician_plan_rejected', title: 'پزشک برنامهٔ غذایی‌ات را تأیید نکرد' },
 } as const;
 
-/** The physicians' desk: nutrition plans to correct and to decide on. */
+/** The physician's desk: correcting nutrition plans and deciding on them. */
 export const physicianPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const plans = context.shared(openNutritionPlans);
@@ -73,7 +73,7 @@ export const physicianPaths: Subject = (context) => {
     return c.body(null, 204);
   });
 
-  // An earlier revision's id leads to what its case is about now.
+  // The id of an earlier revision also returns the latest one in its review.
   api.get(PLAN, signedIn, physicianOnly, (c) => {
     const plan = plans.requirePlan(c.req.param('id'));
     return c.json(plans.record(plan.review ? plans.planOf(plan.review) : plan));

@@ -5,12 +5,12 @@ import { type SignedIn } from '../serviceContext';
 
 type Specialty = NonNullable<Person['specialty']>;
 
-/** A review that waits for a specialist, or has one. */
+/** A review that waits for a specialist or has one. */
 type Case = {
   reviewId: string;
   status: string;
   specialist: Person | null;
-  /** When the claim ends by itself. */
+  /** When the claim expires. */
   leaseEndsAt?: number | null;
 };
 
@@ -31,23 +31,23 @@ type Reason = keyof typeof reasons;
 
 export const refusal = (code: Reason) => conflict(reasons[code], code);
 
-/** The states in which something can't be done, each with the refusal that it gets. */
+/** The states in which an operation is rejected, each with its error code. */
 export type Forbidden<Reviewed extends Case> = Partial<Record<Reviewed['status'], Reason>>;
 
 type Rules<Reviewed extends Case, View extends string> = {
   specialty: Specialty;
   cases(): readonly Reviewed[];
-  /** What each list shows. `isHeld` is false once the claim has ended. */
+  /** The filter of each list. `isHeld` is false once the claim has expired. */
   views: Record<View, (reviewed: Reviewed, isMine: boolean, isHeld: boolean) => boolean>;
-  /** The state of a case that somebody has claimed. */
+  /** The status of a claimed case. */
   claimed: Reviewed['status'];
-  /** How long a claim lasts unless it is renewed; null for as long as the review. */
+  /** How long a claim lasts unless it is renewed; null if it doesn't expire. */
   lease: number | null;
   unclaimable: Forbidden<Reviewed>;
   taken: Reason;
 };
 
-/** The cases of one specialty: who sees them, who may take one, and who may work on it. */
+/** The cases of one specialty, with the rules for who can see, claim and edit them. */
 export function specialistQueue<Reviewed extends Case, View extends string>(
   now: () => number,
   { specialty, cases, views, claimed, lease, unclaimable, taken }: Rules<Reviewed, View>,
@@ -73,7 +73,7 @@ export function specialistQueue<Reviewed extends Case, View extends string>(
     throw forbidden(`Another ${specialty} has this case.`, 'SPECIALIST_RELATIONSHIP_REQUIRED');
   }
 
-  /** For a write: the case has to be this specialist's, the claim good, and the state none of the forbidden ones. */
+  /** For writes: requires a valid claim by this specialist, and none of the forbidden states. */
   function requireClaim(reviewed: Reviewed, person: Person, forbiddenStates: Forbidden<Reviewed>): Reviewed {
     requireOwn(reviewed, person);
     refuseIn(forbiddenStates, reviewed);
@@ -107,7 +107,7 @@ const closedDesks: Record<Specialty, [reason: string, code: string]> = {
   physician: ['Only physicians may do this.', 'PHYSICIAN_ROLE_REQUIRED'],
 };
 
-/** Stands before each path of a desk. */
+/** Middleware that restricts a path to one specialty. */
 export const onlyFor = (specialty: Specialty) =>
   createMiddleware<SignedIn>(async (c, next) => {
     if (c.var.person.specialty !== specialty) throw forbidden(...closedDesks[specialty]);

@@ -3,20 +3,20 @@ import { people, samplePassword } from '../people';
 import { type SampleService } from '../sampleService';
 
 export type Call = {
-  /** POST when there is a body, GET otherwise. */
+  /** By default POST with a body, GET without. */
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   body?: unknown;
-  /** Who asks, signed in at the first call; nobody without it. */
+  /** Who sends the request, signed in on the first call; by default nobody. */
   as?: keyof typeof people;
-  /** In place of `as`, where a test is about the session itself. */
+  /** An access token instead of `as`, for tests of the session itself. */
   token?: string;
   headers?: Record<string, string>;
 };
 
-/** What a phone says of itself at every sign-in. */
+/** The device data that the app sends with every sign-in. */
 export const device = { app_version: '1.0.0', device_id: 'device-1', device_name: null, platform: 'android' };
 
-/** Requests to a service, made without the app; one that is reached over HTTP trusts its own address alone. */
+/** Sends requests to a service without the app. A service reached over HTTP only trusts its own origin. */
 export function serviceCalls(service: SampleService, origin: string = production.origin) {
   const tokens = new Map<string, Promise<string>>();
 
@@ -38,7 +38,7 @@ export function serviceCalls(service: SampleService, origin: string = production
   const passwordSignIn = (email: string, password = samplePassword) =>
     call('/api/v1/auth/mobile/password', { body: { ...device, email, password } });
 
-  /** A new session, and its access token. */
+  /** Starts a new session and returns its access token. */
   const signIn = async (person: keyof typeof people): Promise<string> =>
     (await passwordSignIn(people[person].email)).body.access_token;
 

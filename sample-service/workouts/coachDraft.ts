@@ -40,7 +40,7 @@ export const readDraft = record({
 export type DraftDay = ReadBy<typeof readDraft>['days'][number];
 type DraftExercise = DraftDay['exercises'][number];
 
-/** The plan as the coach's desk edits it. Ids lead back to what the plan knows beyond the draft. */
+/** Converts plan days to a draft. The ids link to the fields that a draft doesn't contain. */
 export const draftOf = (days: readonly WorkoutPlanDay[]): DraftDay[] =>
   days.map((day) => ({
     id: day.id,
@@ -67,7 +67,7 @@ export const draftOf = (days: readonly WorkoutPlanDay[]): DraftDay[] =>
 
 const isInOrder = (numbers: number[]) => numbers.every((number, index) => number === index + 1);
 
-/** Refuses a draft that could not become a plan. */
+/** Rejects a draft that can't become a plan. */
 export function checkDraft(days: readonly DraftDay[], allowed: ReadonlyMap<string, Exercise>) {
   const isOrdered =
     isInOrder(days.map(({ day_number }) => day_number)) &&
@@ -110,7 +110,7 @@ function planned(source: WorkoutPlanExercise | undefined, draft: DraftExercise, 
 
 const MINUTE = 60;
 
-/** Half a minute a set for repetitions, and the rests between. */
+/** Estimates 40 seconds for a set of repetitions, and adds the rests. */
 const minutesOf = (exercises: readonly WorkoutPlanExercise[]) =>
   exercises.reduce(
     (sum, { sets, rest_seconds, duration_max_seconds }) =>
@@ -118,7 +118,7 @@ const minutesOf = (exercises: readonly WorkoutPlanExercise[]) =>
     0,
   );
 
-/** The days that a draft means for the member. What it leaves alone stays as the source has it. */
+/** Converts a draft to plan days. Fields that a draft doesn't contain come from `source`. */
 export function planDaysOf(
   draft: readonly DraftDay[],
   source: readonly WorkoutPlanDay[],
@@ -126,7 +126,7 @@ export function planDaysOf(
 ): WorkoutPlanDay[] {
   const sourceExercises = new Map(source.flatMap(({ exercises }) => exercises.map((known) => [known.id, known])));
   const used = new Set<string>();
-  /** A day or exercise keeps its id, once. */
+  /** Days and exercises keep their id; if one is used twice, the second gets a new id. */
   const idOf = (wanted: string | undefined, ...place: (string | number)[]) => {
     const id = wanted && !used.has(wanted) ? wanted : sampleId('drafted', ...place);
     used.add(id);

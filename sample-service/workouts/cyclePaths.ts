@@ -50,7 +50,7 @@ const replacement = record({
   scope: oneOf('this_time', 'persistent'),
 });
 
-/** The dated cycle of the active plan: its sessions, check-ins and feedback. */
+/** The cycle of the active plan: its sessions, check-ins and feedback. */
 export const cyclePaths: Subject = (context) => {
   const { api, signedIn } = context;
   const cycles = context.shared(openWorkoutCycles);

@@ -73,7 +73,7 @@ export const exercisePaths: Subject = (context) => {
     if (!exercise) throw notFound('The exercise');
     const { presentation } = readQuery(c, detailQuery);
     const hasMedia = (wanted: string) => exercise.media_assets.some((asset) => asset.presentation === wanted);
-    // Without a wish the first demonstrator that there is; a wish that can't be granted gets the other one.
+    // Shows the first demonstrator if none is requested, or if the requested one has no clip.
     const shown = presentation && hasMedia(presentation) ? presentation : exercise.media_assets[0]?.presentation;
     const assets =
       presentation === 'unspecified'

@@ -29,7 +29,7 @@ function readExercise({ movement, ...row }: Row): Exercise {
   const assets = media.map(({ presentation, video }) => ({
     presentation,
     role: 'demonstration',
-    // One figure for everybody first: the list shows it.
+    // The male clip comes first, as it is the one that the exercise list shows.
     sort_order: presentation === 'male' ? 1 : 2,
     media_path: `/media/exercises/${video}`,
     media_type: 'video',
@@ -47,14 +47,14 @@ function readExercise({ movement, ...row }: Row): Exercise {
   };
 }
 
-/** The exercise library, the best known first. Nothing changes it, so one is enough for every service. */
+/** The exercise library, best known first. It never changes, so all services share it. */
 const exercises = exerciseData.map(readExercise);
 const bySlug = new Map(exercises.map((exercise) => [exercise.slug, exercise]));
 const byId = new Map(exercises.map((exercise) => [exercise.id, exercise]));
 
 export type TrainingPlace = { training_location: string; home_training_setup: string | null };
 
-/** The gym has everything. */
+/** A gym is assumed to have all equipment. */
 export const hasEquipmentFor = (
   { equipment }: Exercise,
   { training_location, home_training_setup }: TrainingPlace,

@@ -7,7 +7,7 @@ import { type DraftDay } from './coachDraft';
 import { planDifferences } from './planDifferences';
 import { type PlanAnswers, type Program } from './programs';
 
-/** How long a coach keeps a case without renewing the claim. */
+/** How long a coach's claim lasts unless it is renewed. */
 export const COACH_LEASE = 10 * MINUTE;
 
 export type Proposal = { days: WorkoutPlanDay[]; coachNote: string | null };
@@ -18,26 +18,26 @@ export type PlanCase = {
   reviewId: string;
   member: Person;
   program: Program;
-  /** The member's, when the plan was made. */
+  /** The member's answers when the plan was generated. */
   answers: PlanAnswers;
   source: 'ai' | 'internal_engine';
   createdAt: number;
   status: WorkoutReviewStatus;
-  /** Whoever has the case. */
+  /** The coach who has the case. */
   specialist: Person | null;
   leaseEndsAt: number | null;
   revision: number;
   generated: WorkoutPlanDay[];
   draft: DraftDay[];
   coachNote: string | null;
-  /** What the coach last sent to the member. */
+  /** What the coach last proposed to the member. */
   proposal: Proposal | null;
   memberNote: string | null;
   rejectionNote: string | null;
   approvedAt: number | null;
-  /** What the member trains by: as generated until a coach's proposal is accepted. */
+  /** The days that the member follows: as generated until a coach's proposal is accepted. */
   days: WorkoutPlanDay[];
-  /** An accepted plan that a newer accepted one has replaced. */
+  /** True for an approved plan that a newer approved one has replaced. */
   isReplaced: boolean;
 };
 
@@ -79,7 +79,7 @@ export const planRecord = (plan: PlanCase, days = plan.days): WorkoutPlan => ({
   body_analysis_provenance: null,
 });
 
-/** A case as its member sees it. */
+/** The case as the member sees it. */
 export const reviewRecord = (plan: PlanCase): WorkoutReview => ({
   id: plan.reviewId,
   draft_revision: plan.revision,
@@ -92,7 +92,7 @@ export const reviewRecord = (plan: PlanCase): WorkoutReview => ({
   member_rejection_note: plan.memberNote,
 });
 
-/** Refuses a write against anything but the newest state. */
+/** Rejects a write that is based on an older revision. */
 export function checkRevision({ revision }: PlanCase, expected: number) {
   if (expected !== revision) throw conflict('The draft has changed.', 'STALE_DRAFT_REVISION');
 }

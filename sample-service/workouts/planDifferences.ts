@@ -9,7 +9,7 @@ const persian = (seconds?: number | null) => (seconds ?? 0).toLocaleString('fa-I
 const seconds = ({ duration_min_seconds, duration_max_seconds }: WorkoutPlanExercise) =>
   `${persian(duration_min_seconds)}–${persian(duration_max_seconds)} ثانیه`;
 
-/** What is compared of an exercise that both plans have, in the order in which changes are told. */
+/** What is compared for an exercise in both plans, in the order in which the changes are listed. */
 const aspects: [WorkoutPlanChangeType, (planned: WorkoutPlanExercise) => Value][] = [
   ['exercise_changed', ({ exercise }) => exercise.id],
   ['sets_changed', ({ sets }) => sets ?? null],
@@ -23,13 +23,13 @@ const repetitionAspects: typeof aspects = [
 ];
 const timeAspects: typeof aspects = [['prescription_changed', seconds]];
 
-/** Their order among the exercises that both days have, so that one gone or added moves no other. */
+/** The order of the exercises that both days contain, so that added or removed ones don't count as moves. */
 const sharedOrder = (day: WorkoutPlanDay, other: WorkoutPlanDay) =>
   day.exercises.map(({ id }) => id).filter((id) => other.exercises.some((planned) => planned.id === id));
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-/** Everything in which the proposal differs from the generated plan, day by day. */
+/** Lists all differences between the generated and the proposed plan, day by day. */
 export function planDifferences(
   generated: readonly WorkoutPlanDay[],
   proposed: readonly WorkoutPlanDay[],
@@ -45,7 +45,7 @@ export function planDifferences(
       add('day_added', [day.day_number, 0], null, { title_fa: day.title_fa });
       continue;
     }
-    // A day that was moved shows as another title in its old and its new place.
+    // A moved day is reported as a changed title in its old and its new position.
     const { title_fa } = daysBefore.shift()!;
     if (title_fa !== day.title_fa) {
       add('day_title_changed', [day.day_number, 0], { title_fa }, { title_fa: day.title_fa });

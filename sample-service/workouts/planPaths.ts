@@ -10,7 +10,7 @@ import { openWorkoutPlans } from './workoutPlans';
 
 const timelineQuery = record({ timezone: timeZone });
 
-/** The member's plans, and where they stand today. */
+/** The member's workout plans and today's program timeline. */
 export const planPaths: Subject = (context) => {
   const { api, signedIn } = context;
   const plans = context.shared(openWorkoutPlans);

@@ -14,7 +14,6 @@ const columns = [
 
 const digits = (value?: number | null) => value?.toLocaleString('fa-IR') ?? '—';
 
-/** The plan to print or to take to the gym. */
 export const workoutPlanPdf = (plan: WorkoutPlan, memberName: string) =>
   persianPdf('برنامهٔ تمرینی', (pages) => {
     const created = formatPersianDate(dateAt(Date.parse(plan.created_at)));

@@ -10,7 +10,7 @@ import { openWorkoutPlans } from './workoutPlans';
 
 type NutritionToday = (memberId: string, date: string) => ProgramTimelineNutrition;
 
-/** Filled by whoever keeps the nutrition plans; without them there is none. */
+/** The nutrition feature replaces this default, as this folder can't import from it. */
 export const openTimelineParts = (): { nutrition: NutritionToday } => ({ nutrition: () => ({ state: 'no_plan' }) });
 
 function workoutToday(context: ServiceContext, memberId: string, date: string): ProgramTimelineWorkout {
@@ -34,7 +34,7 @@ function workoutToday(context: ServiceContext, memberId: string, date: string): 
   const state = () => {
     if (cycle.startDate > date) return 'scheduled_start';
     if (cycles.isFinished(cycle)) return 'cycle_completed';
-    // A day holds one session, so one that was missed waits for a free day.
+    // There is one session per day, so an overdue one waits for a free day.
     if (dueToday) return 'workout_today';
     if (doneToday) return 'completed_today';
     return overdue ? 'overdue' : 'rest_day';
@@ -49,7 +49,7 @@ function workoutToday(context: ServiceContext, memberId: string, date: string): 
   };
 }
 
-/** Where a member stands on this day, worked out anew each time. */
+/** The state of the member's workout and nutrition plans today, computed on every request. */
 export function programTimeline(context: ServiceContext, memberId: string, timezone: string): ProgramTimelineToday {
   const local_date = dateAt(context.now(), timezone);
   return {

@@ -10,7 +10,7 @@ import { daysOf, programOf, suitableProgram } from './programs';
 const exercises = new Map(exerciseData.map((exercise) => [exercise.slug, exercise]));
 const EXTENDED = 'SESSION_DURATION_EXTENDED_TO_PRESERVE_CORE';
 
-/** Asks for a plan, a minute after the last one. */
+/** Waits for the cooldown of a minute, then generates a plan. */
 function openGeneration() {
   const { call, signIn, wait } = openTestService();
   return async (answers: object): Promise<{ plan: WorkoutPlan; code?: string }> => {

@@ -39,7 +39,7 @@ const alternativeOf = ({ id, slug, name_fa, name_en }: PlannedExercise) => ({
   reason_en: null as string | null,
 });
 
-/** What a plan is made to fit. */
+/** The answers that a plan is generated from. */
 export type PlanAnswers = {
   experience_level: string;
   training_days_per_week: number;
@@ -51,8 +51,8 @@ const isWithinLevel = ({ difficulty }: Exercise, { experience_level }: PlanAnswe
   difficulty === 'beginner' || difficulty === experience_level || experience_level === 'advanced';
 
 /**
- * The days of a programme as one plan has them, with ids of their own: as many as asked for, without exercises that the
- * member lacks the equipment or the experience for.
+ * Creates a plan's days from a programme, one for each training day and with their own ids. Exercises that the member
+ * lacks the equipment or the experience for are replaced.
  */
 export function daysOf({ plan }: Program, planId: string, answers: PlanAnswers): WorkoutPlanDay[] {
   const isPossible = (choice: { exercise: string }) => {
@@ -69,7 +69,7 @@ export function daysOf({ plan }: Program, planId: string, answers: PlanAnswers):
       day_number,
       exercises: day.exercises.map((planned, place): WorkoutPlanExercise => ({
         ...planned,
-        // They speak of the exercise as the programme has it.
+        // The notes are about the programme's own exercise.
         ...(chosen[place] !== planned.exercise && { notes_fa: null, notes_en: null }),
         id: sampleId('planned-exercise', planId, day_number, planned.order_index),
         exercise: plannedExercise(exerciseOf(chosen[place]!)),
@@ -86,7 +86,7 @@ export function daysOf({ plan }: Program, planId: string, answers: PlanAnswers):
 
 type MemberAnswers = PlanAnswers & { fitness_goal: string; sex: string; priority_muscles: string[] | null };
 
-/** The programme that suits the answers best; none for someone advanced without any equipment. */
+/** The programme that fits the answers best; undefined for advanced members without any equipment. */
 export function suitableProgram(answers: MemberAnswers): Program | undefined {
   const { experience_level, training_location, home_training_setup } = answers;
   const isWithoutEquipment = training_location === 'home' && home_training_setup === 'bodyweight_only';
@@ -99,7 +99,7 @@ export function suitableProgram(answers: MemberAnswers): Program | undefined {
     (isWithoutEquipment || !isForNoEquipment(program)) &&
     program.profile.priority_muscles.every((muscle) => answers.priority_muscles?.includes(muscle));
   const fit = (program: Program) =>
-    // What was made for a special wish comes before all else.
+    // Programmes for training without equipment or for priority muscles outrank all others.
     (isForNoEquipment(program) || program.profile.priority_muscles.length > 0 ? 100 : 0) -
     Math.abs(program.profile.training_days_per_week - answers.training_days_per_week) * 4 +
     (program.profile.fitness_goal === answers.fitness_goal ? 2 : 0) +
@@ -107,7 +107,7 @@ export function suitableProgram(answers: MemberAnswers): Program | undefined {
   return programData.filter(suits).toSorted((one, other) => fit(other) - fit(one))[0];
 }
 
-/** The exercise in this place from now on; what stood there becomes an alternative. */
+/** Replaces the planned exercise; the previous one becomes an alternative. */
 export function withExercise(planned: WorkoutPlanExercise, exercise: Exercise): WorkoutPlanExercise {
   if (exercise.id === planned.exercise.id) return planned;
   const isTimed = exercise.prescription_mode === 'duration';
@@ -122,7 +122,7 @@ export function withExercise(planned: WorkoutPlanExercise, exercise: Exercise): 
       duration_min_seconds: isTimed ? (exercise.duration_min_seconds ?? 30) : null,
       duration_max_seconds: isTimed ? (exercise.duration_max_seconds ?? 60) : null,
     }),
-    // They speak of the exercise that goes.
+    // The notes are about the previous exercise.
     notes_fa: null,
     notes_en: null,
     exercise: plannedExercise(exercise),

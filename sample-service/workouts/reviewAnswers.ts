@@ -7,7 +7,7 @@ const expected_revision = wholeNumber({ min: 1, max: 1_000_000 });
 const agreement = record({ expected_revision });
 const rejection = record({ expected_revision, explanation: text({ min: 0, max: 2000 }) });
 
-/** What member and coach send to agree with a plan as it stands. */
+/** Read when a coach submits a plan and when the member accepts it. */
 export const readAgreement = (c: Context) => readBody(c, agreement);
 
 export async function readRejection(c: Context) {

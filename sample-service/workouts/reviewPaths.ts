@@ -4,7 +4,7 @@ import { reviewRecord } from './planCases';
 import { readAgreement, readRejection } from './reviewAnswers';
 import { openWorkoutPlans } from './workoutPlans';
 
-/** What the member answers to the coach's proposal. */
+/** The member's response to the coach's proposal. */
 export const reviewPaths: Subject = (context) => {
   const { api, signedIn } = context;
   const plans = context.shared(openWorkoutPlans);

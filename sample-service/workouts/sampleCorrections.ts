@@ -4,7 +4,7 @@ import { openExercises } from './exercises';
 
 const exercises = openExercises();
 
-/** What a coach typically changes in a generated plan: an exercise, a rest, a range, a set and a note. */
+/** Typical corrections by a coach: an exercise, a rest, a range of repetitions, a number of sets and a note. */
 export const sampleCorrections = (draft: readonly DraftDay[], generated: readonly WorkoutPlanDay[]): DraftDay[] =>
   draft.map((day, dayIndex) => ({
     ...day,

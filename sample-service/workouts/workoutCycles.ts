@@ -21,7 +21,7 @@ import { openWorkoutPlans } from './workoutPlans';
 export type CycleSession = ProgramTimelineSession & {
   state: 'open' | 'completed' | 'skipped';
   finished_at: string | null;
-  /** The member has moved it to another day. */
+  /** Whether the member has rescheduled it. */
   isMoved: boolean;
 };
 
@@ -32,7 +32,7 @@ export type Cycle = {
   startDate: string;
   timeZone: string;
   weeks: number;
-  /** In the order of the plan. */
+  /** In the order of the plan, even if rescheduled. */
   sessions: CycleSession[];
   checkIns: Map<number, WeeklyCheckIn>;
   feedback: CompletionFeedbackInput | null;
@@ -48,7 +48,7 @@ const usualDays: Record<number, number[]> = {
   6: [0, 1, 2, 3, 4, 5],
 };
 
-/** The first session is on the day that the member chose; the others keep the distances of the preferred weekdays. */
+/** The first session is on the start date; the others keep the intervals between the preferred weekdays. */
 function datedSessions(cycleId: string, plan: WorkoutPlan, startDate: string, weekdays: readonly number[] | null) {
   const preferred = weekdays?.length === plan.days.length ? weekdays.toSorted((one, other) => one - other) : null;
   const offsets = preferred?.map((weekday) => weekday - preferred[0]!) ?? usualDays[plan.days.length] ?? [0];
@@ -97,7 +97,7 @@ export const sessionRecord = ({
   ...session
 }: CycleSession): ProgramTimelineSession => session;
 
-/** The dated cycles of everybody's active and former plans. */
+/** The cycles of everyone's active and former plans. */
 export function openWorkoutCycles(context: ServiceContext) {
   const { now } = context;
   const plans = context.shared(openWorkoutPlans);
@@ -106,11 +106,11 @@ export function openWorkoutCycles(context: ServiceContext) {
 
   const today = ({ timeZone }: Cycle) => dateAt(now(), timeZone);
 
-  /** From 1, and never beyond the last week. */
+  /** At least 1 and at most the last week, also before the start and after the end. */
   const weekOf = (cycle: Cycle) =>
     Math.min(cycle.weeks, Math.max(1, Math.floor(daysBetween(cycle.startDate, today(cycle)) / 7) + 1));
 
-  /** The oldest of a member first. */
+  /** Oldest first for each member. */
   const cycles = lives.flatMap(({ person, workoutPlans }) =>
     workoutPlans.flatMap(({ startedDaysAgo }, index) => {
       const plan = plans.byId(planIds('workout', person.id, index).planId);
@@ -137,7 +137,7 @@ export function openWorkoutCycles(context: ServiceContext) {
     };
   }
 
-  /** Everything up to yesterday is behind the member, about every ninth session skipped. */
+  /** Marks all sessions up to yesterday as completed, but about every ninth as skipped. */
   function lived(cycle: Cycle, isCurrent: boolean): Cycle {
     const date = today(cycle);
     cycle.sessions.forEach((session, index) => {
@@ -208,7 +208,7 @@ export function openWorkoutCycles(context: ServiceContext) {
       const cycle = currentCycle(memberId);
       return cycle ? record(cycle) : null;
     },
-    /** Of all cycles, the oldest first. */
+    /** Of all cycles, oldest first. */
     sessions: (memberId: string): CycleSession[] =>
       cycles.filter((cycle) => cycle.memberId === memberId).flatMap((cycle) => cycle.sessions),
     checkIns: (memberId: string): WeeklyCheckIn[] =>
@@ -291,7 +291,7 @@ export function openWorkoutCycles(context: ServiceContext) {
         ?.days.flatMap(({ exercises }) => exercises)
         .find(({ id }) => id === input.workout_plan_exercise_id);
       if (!planned) throw notFound('The exercise', 'WORKOUT_CYCLE_EXERCISE_NOT_FOUND');
-      // Sent again after a lost reply: it stands there already.
+      // A retry after a lost response: the exercise has already been replaced.
       if (planned.exercise.id === input.replacement_exercise_id) return;
       if (!planned.alternatives.some(({ exercise }) => exercise.id === input.replacement_exercise_id)) {
         throw conflict('Only an alternative of the plan may take its place.', 'WORKOUT_REPLACEMENT_NOT_ALLOWED');

@@ -26,10 +26,10 @@ import {
 import { daysOf, type PlanAnswers, type Program, programOf, suitableProgram, withExercise } from './programs';
 import { sampleCorrections } from './sampleCorrections';
 
-/** Between two plans of one member. */
+/** The minimum time between generating two plans for one member. */
 const COOLDOWN = MINUTE;
 
-/** Every member's workout plans, each with the review that it goes through. */
+/** Everyone's workout plans, each with its review. */
 export function openWorkoutPlans(context: ServiceContext) {
   const { now } = context;
   const exercises = context.shared(openExercises);
@@ -38,7 +38,7 @@ export function openWorkoutPlans(context: ServiceContext) {
   const inboxes = context.shared(openInboxes);
   const openedAt = now();
 
-  /** The oldest of a member first. */
+  /** Oldest first for each member. */
   const plans = lives.flatMap((life) => life.workoutPlans.map((plan, index) => lived(life, plan, index)));
   plans.forEach(keepConversation);
 
@@ -80,7 +80,7 @@ export function openWorkoutPlans(context: ServiceContext) {
   function lived({ person, workoutPlans }: Life, life: WorkoutPlanLife, index: number): PlanCase {
     const { status, specialist } = life.review;
     const program = programOf(life.program);
-    // The answers of that time: the profile may have changed since.
+    // The answers at that time, as the profile may have changed since.
     const training = trainingAnswers[life.program]!;
     const answers = { ...training, training_days_per_week: training.preferred_weekdays.length };
     const plan = generated(
@@ -141,7 +141,7 @@ export function openWorkoutPlans(context: ServiceContext) {
   }
 
   return {
-    /** The newest first. */
+    /** Newest first. */
     history: (memberId: string): WorkoutPlan[] => ofMember(memberId).map((plan) => planRecord(plan)),
     active(memberId: string): WorkoutPlan | null {
       const plan = ofMember(memberId).find(isActive);
@@ -151,7 +151,7 @@ export function openWorkoutPlans(context: ServiceContext) {
       const plan = plans.find((known) => known.planId === planId);
       return plan && planRecord(plan);
     },
-    /** Every case, the oldest of each member first. */
+    /** All cases, oldest first for each member. */
     reviews: (): readonly PlanCase[] => plans,
     planOf: (member: Person, planId: string) => planRecord(planOf(member, planId)),
 
@@ -176,7 +176,6 @@ export function openWorkoutPlans(context: ServiceContext) {
       return plan;
     },
 
-    /** Only what is behind the member can go. */
     remove(member: Person, planId: string) {
       const plan = planOf(member, planId);
       if (statusOf(plan) !== 'superseded') {
@@ -185,7 +184,7 @@ export function openWorkoutPlans(context: ServiceContext) {
       plans.splice(plans.indexOf(plan), 1);
     },
 
-    /** Puts another exercise into the active plan for good. */
+    /** Replaces an exercise of the active plan permanently. */
     replaceExercise(memberId: string, plannedId: string, exerciseId: string) {
       const plan = ofMember(memberId).find(isActive);
       if (!plan) return;
@@ -197,7 +196,7 @@ export function openWorkoutPlans(context: ServiceContext) {
       }));
     },
 
-    /** The proposal that the member has, or has sent back. */
+    /** The open proposal, including one that the member has sent back. */
     proposalFor: (member: Person) => ofMember(member.id).find((plan) => isOpen(plan) && plan.proposal),
 
     answer(member: Person, reviewId: string, expected: number, explanation: string | null): PlanCase {
@@ -223,7 +222,7 @@ export function openWorkoutPlans(context: ServiceContext) {
     },
 
     keepConversation,
-    /** Days and exercises that are new get their ids here, so that the next save finds them again. */
+    /** New days and exercises get their ids here, so that the next save recognizes them. */
     redraft(plan: PlanCase, days: DraftDay[], coachNote: string | null) {
       plan.draft = draftOf(planDaysOf(days, plan.generated, exerciseById));
       plan.coachNote = coachNote;
