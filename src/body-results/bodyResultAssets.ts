@@ -2,7 +2,7 @@ import { type ImageSourcePropType } from 'react-native';
 
 type Pictures<View extends string> = Record<'female' | 'male', Record<View, ImageSourcePropType>>;
 
-/** Two bodies: with the areas of the body map drawn over them, and as they stand in the overview. */
+/** `map` has the images under the outlines of the body map, `overview` those that show the body alone. */
 export const bodyResultAssets: { map: Pictures<'front' | 'back'>; overview: Pictures<'front' | 'side' | 'back'> } = {
   map: {
     female: {

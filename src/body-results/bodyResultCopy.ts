@@ -86,7 +86,7 @@ const firstLooks = new Map([
 
 const areaList = (areas: readonly string[]) => areas.map(bodyAreaLabel).join('، ');
 
-/** What the result says first, and where the member's way leads. */
+/** The texts for the first impression and the recommended direction. */
 export function buildBodyAnalysisExperienceCopy(result: BodyAnalysisExperienceResult) {
   const { message_key, parameters } = result.first_impression;
   const { areas } = parameters;
@@ -122,7 +122,7 @@ export type BodyIndicatorSummaryItem = {
   id: 'muscle_balance' | 'visible_symmetry' | 'upper_lower_balance';
   title: string;
   subtitle: string;
-  /** Empty for none. */
+  /** Not shown if empty. */
   caption: string;
   icon: AppIconName;
   tone: 'aqua' | 'blue' | 'amber';
@@ -186,13 +186,13 @@ export function bodyBmiLabel(bmi: number | null): string {
   return bmi < 30 ? 'بالاتر از محدوده نرمال' : 'بالاتر از محدوده معمول';
 }
 
-/** Where a value lies on a bar, from 0 to 1. */
+/** The position of a value between `lower` and `upper`, from 0 to 1. */
 export function bodyMetricProgress(value: number | null, lower: number, upper: number): number {
   if (!isNumber(value) || upper <= lower) return 0;
   return Math.min(1, Math.max(0, (value - lower) / (upper - lower)));
 }
 
-/** What to say when the service's AI could not be reached; null when something else went wrong. */
+/** The message if the service could not reach its AI; null for any other error. */
 export function agentNetworkMessage(
   errorCode: string | null | undefined,
   detail: string | null | undefined,

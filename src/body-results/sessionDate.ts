@@ -5,7 +5,7 @@ import { unbroken } from '@/design/text/figureText';
 export const sessionDate = (timestamp: string): string => dateOrText(timestamp, formatTehranDate);
 export const sessionDateTime = (timestamp: string): string => dateOrText(timestamp, formatTehranDateTime);
 
-/** What is no date is shown as it came, and a missing one by a dash. */
+/** Returns an invalid date unchanged, and a dash for a missing one. */
 function dateOrText(timestamp: string, format: (timestamp: string) => string): string {
   return unbroken(inWords(timestamp, format) ?? (timestamp || '—'));
 }

@@ -1,4 +1,4 @@
-// The core passes these names on.
+// Re-exported by `core`.
 export {
   canTransitionOnboardingState,
   createInitialOnboardingState,
@@ -10,6 +10,6 @@ export {
   transitionOnboardingState,
 } from './course/onboardingState';
 
-// Nothing in the app calls these; others rely on their names.
+// Not used in the app itself, but others import them from `core`.
 export { emptyExerciseFormValues } from './answers/nutritionForms';
 export { profileFormFields, profileToFormValues } from './answers/profileForm';

@@ -8,7 +8,7 @@ import { OnboardingScreen } from './afterSignIn/OnboardingScreen';
 
 type App = Awaited<ReturnType<typeof openScreen>>;
 type Mode = 'training' | 'nutrition' | 'both';
-/** The codes of what was chosen or typed last. */
+/** The values that were chosen or typed last. */
 type Last = { goal: string; intensity: string; remark: string };
 
 const ways: FaultyAnswer[] = [
@@ -29,7 +29,7 @@ const choose = (role: 'radio' | 'checkbox' | 'switch', name: string) =>
 
 afterEach(deleteAllDatabases);
 
-/** Presses, and again with another answer for as long as the next page doesn't come. */
+/** Presses the button until the next page shows, each time with another answer. */
 async function getTo(app: App, next: string, button: string, answerAnew: (attempt: number) => void = () => {}) {
   for (let attempt = 0; attempt < 4 && !screen.queryByText(next); attempt += 1) {
     answerAnew(attempt);
@@ -93,7 +93,7 @@ async function answerAll(app: App, mode: Mode): Promise<Last> {
   return last;
 }
 
-/** Answers everything while one of the writes fails; gives how many there were. */
+/** Answers all questions while one of the writes fails, and returns the number of writes. */
 async function answerWithFault(mode: Mode, fault: { write: number; way: FaultyAnswer } | null) {
   const service = createSampleService({ log: () => {} });
   const { fetch } = service;

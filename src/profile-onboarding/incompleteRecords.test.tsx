@@ -12,7 +12,7 @@ const PROFILE = '/api/v1/profile';
 const NUTRITION = '/api/v1/nutrition';
 const status = (product_mode: string, completion_state: string) => ({ product_mode, completion_state });
 
-/** Every answer is there, and none can be read. */
+/** Replaces every answer with a malformed one. */
 const unreadable = (record: object) =>
   Object.fromEntries(Object.keys(record).map((name, index) => [name, [{}, [null, 3, {}], 'soon', 7][index % 4]]));
 
@@ -83,7 +83,7 @@ test.each([
     for (const section of screen.queryAllByRole('radio', { name })) fireEvent.press(section);
     isSeen ||= seen();
   }
-  // Back to the first question, each filled with what there is.
+  // Returns to the first question, through forms that are filled with whatever could be read.
   for (let stage = 0; stage < 6 && element === questions; stage += 1) await app.pressBack();
   expect(isSeen).toBe(true);
   expect(screen.queryByText('این صفحه باز نشد')).toBeNull();

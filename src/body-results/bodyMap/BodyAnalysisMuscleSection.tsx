@@ -20,7 +20,7 @@ const views = [
   { value: 'back', label: 'نمای پشت' },
 ] as const;
 
-/** What this analysis says about each area, on a body to tap. */
+/** The body map: a tap on an area shows what this analysis has found there. */
 export function BodyAnalysisMuscleSection({ experience }: { experience: BodyAnalysisExperienceResult }) {
   const [view, setView] = useState<BodyMapView>('front');
   const [selectedArea, setSelectedArea] = useState<string | null>(null);
@@ -44,7 +44,7 @@ export function BodyAnalysisMuscleSection({ experience }: { experience: BodyAnal
         <SectionHeader eyebrow="نقشهٔ بدن" title="یافته‌های همین تحلیل" />
         <Text style={textStyles.mutedText}>برای دیدن یک ناحیه، روی خود بدن بزن.</Text>
       </View>
-      {/* A region that is there before its text is one that readers announce. */}
+      {/* Always mounted, because screen readers only announce changes inside an existing live region. */}
       <View accessibilityLiveRegion="polite" ref={detail} style={!selected && styles.nothing}>
         {selected && <SelectedRegion region={selected} />}
       </View>
@@ -124,7 +124,7 @@ const { colors, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   section: { gap: spacing[3] },
-  // Takes no gap of the section.
+  // Out of the layout flow, so that the empty view adds no second `gap`.
   nothing: { position: 'absolute' },
   card: { gap: spacing[4] },
   selected: { borderStartColor: colors.aqua, borderStartWidth: 4, gap: spacing[1] },

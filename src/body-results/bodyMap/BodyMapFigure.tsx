@@ -18,7 +18,7 @@ type BodyMapFigureProps = {
   onSelect: (area: string) => void;
 };
 
-/** The body from one side; a tap on an area lights it up. */
+/** The front or the back of the body; a tap on an area highlights it. */
 export function BodyMapFigure({ sex, view, regions, selectedArea, onSelect }: BodyMapFigureProps) {
   const label = `نمای ${bodyPhotoCopy.views[view]} نقشه بدن ${bodyMapSexNames[sex]}`;
   const mask = selectedArea === null ? undefined : bodyMapVisualMask(sex, view, selectedArea);
@@ -62,7 +62,7 @@ export function BodyMapFigure({ sex, view, regions, selectedArea, onSelect }: Bo
             />
           ))}
         </Svg>
-        {/* Screen readers and the keyboard cannot reach an outline; fingers go through to it. */}
+        {/* For screen readers and the keyboard, which can't reach an SVG path. Touches pass through to the paths. */}
         {regions.map(({ area, region }) => (
           <Pressable
             key={area}
@@ -83,7 +83,7 @@ const regionLabel = ({ area, display_classification }: TappableRegion['region'])
 function shareOfBox([left, top, right, bottom]: BodyMapReach) {
   const across = (length: number) => `${(length / BODY_MAP_BOX.width) * 100}%` as const;
   const down = (length: number) => `${(length / BODY_MAP_BOX.height) * 100}%` as const;
-  // Outlines are measured from the left, and a right-to-left page begins at the right.
+  // The map measures from the left, but in a right-to-left page `start` is the right edge.
   return {
     start: across(BODY_MAP_BOX.width - right),
     top: down(top),

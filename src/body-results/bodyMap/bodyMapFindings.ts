@@ -9,9 +9,9 @@ import {
 
 export type TappableRegion = BodyMapHitRegion & { region: BodyRegion };
 
-/** The areas of the map about which this result says something. */
+/** The areas of this view for which the result has a finding. */
 export function tappableRegions(regions: readonly BodyRegion[], sex: BodyMapSex, view: BodyMapView): TappableRegion[] {
-  // Of two findings about one area the later one holds.
+  // If an area has two findings, the later one wins.
   const found = new Map(regions.map((region) => [region.area, region]));
   return bodyMapHitRegions(sex, view).flatMap((hitRegion) => {
     const region = found.get(hitRegion.area);

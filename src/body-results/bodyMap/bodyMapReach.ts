@@ -1,8 +1,8 @@
 export type BodyMapReach = readonly [left: number, top: number, right: number, bottom: number];
 
 /**
- * Where the keyboard and screen readers find an area, in the box of the outlines: on the area, large enough for a finger,
- * and beside each other.
+ * The button of each area for screen readers and the keyboard, in the coordinates of `BODY_MAP_BOX`. Each one lies on
+ * its area, is large enough for a touch target and doesn't overlap the others.
  */
 export const bodyMapReach: Readonly<Record<string, BodyMapReach>> = {
   shoulders: [538, 253, 654, 386],

@@ -7,7 +7,7 @@ export type BodyMapRegion = { area: string; svgRegionId: string; availableViews:
 export type BodyMapHitRegion = { area: string; id: string; d: string };
 export type BodyMapMaskShape = { file: string; paths: { d: string; transform?: string }[] };
 
-/** All outlines are drawn in this box, over which the pictures are stretched. */
+/** The coordinate system of all outlines. The images are stretched to fill it. */
 export const BODY_MAP_BOX = { width: 853, height: 1280 };
 
 const viewsOf: [area: string, availableViews: BodyMapView[]][] = [
@@ -35,10 +35,10 @@ export const bodyMapRegions: BodyMapRegion[] = viewsOf.map(([area, availableView
 export const bodyMapSex = (sex: string | null | undefined): BodyMapSex =>
   sex === 'male' || sex === 'female' ? sex : 'neutral';
 
-/** Whose pictures and outlines the map shows. */
+/** A neutral body has no images and outlines of its own, so the map shows the male ones. */
 export const drawnSex = (sex: BodyMapSex) => (sex === 'neutral' ? 'male' : sex);
 
-/** Turns the left half of the picture into the right one. */
+/** Mirrors an outline from the left half to the right one. */
 const MIRROR = `translate(${BODY_MAP_BOX.width} 0) scale(-1 1)`;
 
 function drawView(sex: 'male' | 'female', view: BodyMapView) {
@@ -48,7 +48,7 @@ function drawView(sex: 'male' | 'female', view: BodyMapView) {
     hits.push({ area, id: regionId(area), d: hit });
     masks.set(area, {
       file: `${sex}-${view}/${area}.svg`,
-      // The waist lies across the middle and is drawn whole.
+      // The outline of the waist already covers both halves.
       paths: area === 'waist_midsection' ? [{ d }] : [{ d }, { d, transform: MIRROR }],
     });
   }
@@ -60,10 +60,10 @@ const drawings = {
   female: { front: drawView('female', 'front'), back: drawView('female', 'back') },
 };
 
-/** What can be tapped; where two outlines overlap, the later one takes the tap. */
+/** The outlines to tap. Where two overlap, the later one is on top. */
 export const bodyMapHitRegions = (sex: BodyMapSex, view: BodyMapView): BodyMapHitRegion[] =>
   drawings[drawnSex(sex)][view].hits;
 
-/** What lights up for an area. */
+/** The shape to highlight when an area is selected. */
 export const bodyMapVisualMask = (sex: BodyMapSex, view: BodyMapView, area: string): BodyMapMaskShape | undefined =>
   drawings[drawnSex(sex)][view].masks.get(area);

@@ -15,7 +15,7 @@ import { adjustable } from './adjustable';
 type BodyBeforeAfterComparisonProps = {
   beforePhotos: readonly BodyPhotoItem[];
   afterPhotos: readonly BodyPhotoItem[];
-  /** Empty or in part as long as the private copies are on their way. */
+  /** A view is missing until its photo has been downloaded. */
   beforePhotoUris: BodyPhotoUris;
   afterPhotoUris: BodyPhotoUris;
   previousDate: string;
@@ -24,7 +24,7 @@ type BodyBeforeAfterComparisonProps = {
 
 const viewNames = bodyPhotoCopy.views;
 
-/** Two sessions on one stage, with a divider to drag across. */
+/** The photos of two sessions on top of each other, with a divider to drag between before and after. */
 export function BodyBeforeAfterComparison({ beforePhotos, afterPhotos, ...photos }: BodyBeforeAfterComparisonProps) {
   const [chosenView, setChosenView] = useState<BodyPhotoView>('front');
   const [position, setPosition] = useState(50);
@@ -81,13 +81,13 @@ export function BodyBeforeAfterComparison({ beforePhotos, afterPhotos, ...photos
   );
 }
 
-/** How far a screen reader or a key moves the divider at once. */
+/** How far one key press or screen reader action moves the divider, in percent. */
 const STEP = 5;
 
 const held = (position: number) => Math.min(100, Math.max(0, Math.round(position)));
 
 type StageProps = {
-  /** Where the divider stands, in percent of the width from the left. */
+  /** The divider's distance from the left, in percent of the width. */
   position: number;
   onMove: (position: number) => void;
   children: (width: number) => React.ReactNode;
@@ -112,7 +112,7 @@ function Stage({ position, onMove, children }: StageProps) {
       onResponderStart={follow}
       style={styles.stage}
     >
-      {/* The finger is measured against the stage, whatever part lies under it. */}
+      {/* With `pointerEvents: 'none'`, `locationX` is relative to the stage and not to one of its parts. */}
       <View style={styles.parts}>{children(width)}</View>
     </DirectionArea>
   );
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
   },
-  // As wide as the stage, so that both photos lie on each other.
+  // `width` is set inline to that of the stage, so that both photos align.
   afterPhoto: { bottom: 0, end: 0, height: '100%', position: 'absolute', top: 0 },
   divider: {
     backgroundColor: '#ffffff',

@@ -14,7 +14,7 @@ import { bodyAreaLabel } from '../bodyResultCopy';
 import { sessionDate } from '../sessionDate';
 import { biggestChange, isAvailableMeasurement, isV2Comparison, visualChangeText } from './comparisonFacts';
 
-/** What the service found when it held a session beside the one before it. */
+/** The changes that the service has found between a session and the one before it. */
 export function BodyProgressComparisonCard({ comparison }: { comparison: BodyProgressComparison }) {
   const result = comparison.normalized_result;
   return (

@@ -12,7 +12,7 @@ export const isV2Comparison = (
   result: ComparisonResult,
 ): result is Extract<ComparisonResult, { schema_version: '2.0' }> => result.schema_version === '2.0';
 
-/** Of the areas that are seen to have changed, the surest one; of equally sure ones the first. */
+/** The visible change with the highest confidence; of equal ones the first. */
 export function biggestChange(transitions: readonly BodyVisualTransition[]): BodyVisualTransition | null {
   return transitions
     .filter(({ state }) => state === 'improved' || state === 'declined_or_less_balanced')

@@ -4,7 +4,7 @@ import { bodyAnalysisKeys } from '@/shell/queries/queryKeys';
 import { optionalRead } from '@/session/optionalRead';
 import { useQuery } from '@/shell/queries/useQuery';
 
-/** A session beside the one before it; null for the first. */
+/** Compares a session with the one before it; null for the first session. */
 export function useSessionComparison(sessionId: string, isWanted: boolean) {
   const api = useApi(createBodyPhotoApi);
   return useQuery({

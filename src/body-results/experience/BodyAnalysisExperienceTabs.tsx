@@ -25,11 +25,11 @@ const labels = bodyAnalysisCopy.tabs;
 
 type BodyAnalysisExperienceTabsProps = {
   experience: BodyAnalysisExperienceResult;
-  /** Undefined until they are known. */
+  /** Undefined until they have loaded. */
   progressItems: readonly BodyProgressTimelineItem[] | undefined;
-  /** The session on the page. */
+  /** The session on this page, which the progress strip highlights. */
   progressSessionId: string;
-  /** What the specialists say. */
+  /** The card with the specialists' review. */
   review: ReactNode;
 };
 

@@ -70,7 +70,7 @@ export function BodyAnalysisOverviewCard({ experience }: { experience: BodyAnaly
   );
 }
 
-/** The body from three sides. */
+/** A body image that switches between front, side and back. */
 function BodyScan({ sex }: { sex: 'female' | 'male' }) {
   const [view, setView] = useState<BodyPhotoView>('front');
   const viewName = bodyPhotoCopy.views[view];

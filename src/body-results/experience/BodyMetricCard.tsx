@@ -8,9 +8,9 @@ import { korvantaTokens } from '@/design/tokens';
 
 type BodyMetricCardProps = {
   label: string;
-  /** Left out when empty. */
+  /** Not shown if empty. */
   badge: string;
-  /** Says how the figure is made, for those who ask. */
+  /** Explains how the value is determined; shows after a tap on the info button. */
   info: string;
   /** From 0 to 1. */
   progress: number;

@@ -6,7 +6,7 @@ import { korvantaTokens } from '@/design/tokens';
 
 type PictureCardHeadingProps = { eyebrow: string; title: string; badge: ReactNode };
 
-/** Heads a card that shows a body; the Latin words stand over a Persian title. */
+/** The heading of a card with a body image: an English eyebrow above a Persian title. */
 export function PictureCardHeading({ eyebrow, title, badge }: PictureCardHeadingProps) {
   return (
     <View style={[RTL_ROW, styles.heading]}>

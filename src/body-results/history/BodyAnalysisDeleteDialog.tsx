@@ -4,7 +4,7 @@ import { sessionDate } from '../sessionDate';
 import { BODY_SESSION_STATE_LABELS_FA, isUnfinished } from './bodySessionStates';
 
 type BodyAnalysisDeleteDialogProps = {
-  /** Without one there is no dialog. */
+  /** Null hides the dialog. */
   item: BodyProgressTimelineItem | null;
   busy: boolean;
   error: string | null;

@@ -24,7 +24,7 @@ const storedPhotos = () => cacheFiles.list(`${PRIVATE_MEDIA_DIRECTORY}/${encodeU
 const shownComparisons = () => screen.queryAllByText('مقایسه پیشرفت').length;
 
 test('a deleted session leaves no photo on the phone, nor a comparison that would fetch one', async () => {
-  // The latest session's own photos are there; those of the one before are still on their way.
+  // Delays all photos, so that they are still pending when the session is deleted.
   const app = await open({ faults: [{ path: `${SESSIONS}/`, replyDelay: 5000, method: 'GET' }] });
   const [latest, deleted] = await sessionIds(app);
   expect(shownComparisons()).toBe(3);
@@ -98,7 +98,7 @@ test('an upload that has become an analysis is not deleted as an upload', async 
   await app.press('حذف بارگذاری');
   screen.getByText('بارگذاری ناتمام حذف شود؟');
 
-  // The member's other phone sends it.
+  // The member submits the session on another phone.
   const { items } = (await call(TIMELINE, { as: 'nutrition' })).body;
   items[0].session.submitted_at = '2026-01-01T09:00:00Z';
   service.fail({ path: TIMELINE, answer: { status: 200, body: { items } } });

@@ -14,13 +14,13 @@ import { BodyAnalysisEmptyState, BodyAnalysisStartCard } from './NewSessionCards
 import { useBodySessionDeletion } from './useBodySessionDeletion';
 
 type BodyAnalysisHistoryScreenProps = {
-  /** One doesn't go back from a tab. */
+  /** Hides the back button, for the first screen of a tab. */
   tabRoot?: boolean;
-  /** Inside another page's frame, without the introduction. */
+  /** Renders without a `Screen` of its own and without the introduction, for use inside another page. */
   embedded?: boolean;
 };
 
-/** The member's home of the body analysis: a new session, and those before it. */
+/** The start page of the body analysis: begins a new session and lists the earlier ones. */
 export function BodyAnalysisHistoryScreen({ tabRoot = false, embedded = false }: BodyAnalysisHistoryScreenProps) {
   const router = useRouter();
   const timeline = useBodyTimeline();

@@ -15,7 +15,7 @@ const features = [
   { emoji: '📊', title: 'دورسنجی و تحلیل روند', subtitle: 'پایش دور کمر، باسن، شانه و اسلایدر قبل/بعد' },
 ] as const;
 
-/** What the body analysis is for, above the member's own sessions. */
+/** Introduces the body analysis, above the member's sessions. */
 export function BodyAnalysisLandingHero() {
   return (
     <View style={styles.hero}>

@@ -3,7 +3,7 @@ import { shadowStyle } from '@/design/shadow';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyResultAssets } from '../bodyResultAssets';
 
-/** The app's picture of a body as a camera would see it, with the line of a scan across. */
+/** A body image in the viewfinder of a camera, with a scan line across it. */
 export function BodyAnalysisViewfinder({ style, children, ...viewProps }: ViewProps) {
   return (
     <View {...viewProps} style={[styles.frame, style]}>

@@ -9,7 +9,7 @@ import { SessionHeading } from './SessionHeading';
 import { TimelineItem } from './TimelineItem';
 
 type BodyProgressTimelineProps = {
-  /** The newest first. */
+  /** Newest first. */
   items: readonly BodyProgressTimelineItem[];
   onResume: (item: BodyProgressTimelineItem) => void;
   onOpen: (item: BodyProgressTimelineItem) => void;

@@ -16,7 +16,7 @@ const steps = [
   { number: '۳', title: 'تحلیل و دورسنجی', subtitle: 'نمودار و روند پیشرفت' },
 ];
 
-/** In the place of the sessions as long as there are none. */
+/** Replaces the list of sessions while there are none. */
 export function BodyAnalysisEmptyState({ onStart }: { onStart: () => void }) {
   return (
     <Card style={styles.card}>
@@ -46,7 +46,7 @@ export function BodyAnalysisEmptyState({ onStart }: { onStart: () => void }) {
 }
 
 type BodyAnalysisStartCardProps = {
-  /** The unfinished ones included. */
+  /** Includes the unfinished sessions. */
   sessionCount: number;
   onStart: () => void;
 };

@@ -24,7 +24,7 @@ type TimelineItemProps = {
   onDelete: () => void;
 };
 
-/** One submitted session, at its place on the rail of time. */
+/** One submitted session on the timeline. */
 export function TimelineItem({ item, isLatest, onOpen, onDelete }: TimelineItemProps) {
   const { comparison, photos, review_state, session, snapshot } = item;
   return (

@@ -14,10 +14,10 @@ export const BODY_SESSION_STATE_LABELS_FA: Record<BodyPhotoSessionState, string>
   deleted: 'حذف‌شده',
 };
 
-/** Not yet sent for analysis, whatever state it is in. */
+/** Not submitted for analysis yet, whatever its `state`. */
 export const isUnfinished = ({ session }: BodyProgressTimelineItem): boolean => session.submitted_at === null;
 
-/** The timeline after a session was deleted: without it, and without what was compared with it. */
+/** Removes a deleted session from the timeline, with the comparisons to it. */
 export function withoutSession(items: readonly BodyProgressTimelineItem[], id: string): BodyProgressTimelineItem[] {
   return items
     .filter(({ session }) => session.id !== id)

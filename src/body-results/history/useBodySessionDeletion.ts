@@ -10,12 +10,12 @@ import { useWrite } from '@/shell/queries/useWrite';
 import { createPrivateBodyPhotoClient, removePrivateBodyPhotos } from '../photos/privateBodyPhotos';
 import { isUnfinished, withoutSession } from './bodySessionStates';
 
-/** The member was asked about an upload, and it has become an analysis since. */
+/** The member confirmed the deletion of an unfinished session, but it has been submitted for analysis since. */
 class FinishedSessionError extends Error {
   override readonly name = 'FinishedSessionError';
 }
 
-/** Deletes a session on the service, and whatever this device has of it. */
+/** Deletes a session from the service, the query cache and the phone's files. */
 export function useBodySessionDeletion(onDeleted: () => void) {
   const api = useApi(createBodyPhotoApi);
   const queryClient = useQueryClient();
@@ -36,7 +36,7 @@ export function useBodySessionDeletion(onDeleted: () => void) {
       send: () => api.deleteSession(id),
       onDone() {
         onDeleted();
-        // At once: what is still shown would fetch its photos again.
+        // Without waiting for the refetch: as long as the session is rendered, it would download its photos again.
         queryClient.setQueryData<BodyProgressTimelineItem[]>(
           bodyAnalysisKeys.sessions(),
           (shown) => shown && withoutSession(shown, id),

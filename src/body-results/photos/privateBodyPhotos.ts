@@ -3,16 +3,16 @@ import { PrivateMediaClient } from '@/session/privateMedia/PrivateMediaClient';
 import { PrivateMediaFileStore } from '@/session/privateMedia/PrivateMediaFileStore';
 import { type SessionDownload } from '@/session/transport/nativeTransport';
 
-/** Where the private copies of a session's photos lie on the device. */
+/** The file URIs of a session's downloaded photos. */
 export type BodyPhotoUris = Partial<Record<BodyPhotoView, string>>;
 
-/** What the copies are shown as; each use has files of its own. */
+/** File name suffixes: each use of a photo has a copy of its own. */
 const uses = { own: '', before: '-before', after: '-after' };
 
 export const bodyPhotoScope = (sessionId: string, use: keyof typeof uses = 'own'): string =>
   `body-analysis-${sessionId}${uses[use]}`;
 
-/** Null as long as nobody is signed in whose folder the photos could lie in. */
+/** Null while signed out, because each user has a folder of their own. */
 export function createPrivateBodyPhotoClient(
   download: SessionDownload,
   userId: string | undefined,
@@ -21,7 +21,7 @@ export function createPrivateBodyPhotoClient(
   return new PrivateMediaClient({ authClient: { download }, storage: new PrivateMediaFileStore(), userId });
 }
 
-/** Photos that could not be fetched are left out. */
+/** Leaves out the photos that could not be downloaded. */
 export async function loadPrivateBodyPhotoUris(
   photos: readonly Pick<BodyPhotoItem, 'view' | 'content_url'>[],
   client: PrivateMediaClient,
@@ -37,7 +37,7 @@ export async function loadPrivateBodyPhotoUris(
   return uris;
 }
 
-/** Removes every copy of a deleted session's photos, those on their way included. */
+/** Removes all copies of a deleted session's photos, and discards those that are still downloading. */
 export async function removePrivateBodyPhotos(sessionId: string, client: PrivateMediaClient): Promise<void> {
   const scopes = (['own', 'before', 'after'] as const).map((use) => bodyPhotoScope(sessionId, use));
   const names = scopes.flatMap((scope) => bodyPhotoViews.map((view) => fileName(scope, view)));

@@ -15,8 +15,9 @@ const none: BodyPhotoUris = {};
 let lastTurn: Promise<unknown> = Promise.resolve();
 
 /**
- * One scan's photos after the other's: a phone sends five requests at a time, and everything else would wait behind them.
- * None are asked for once their page was left, and those that are on their way then hold nobody up.
+ * Downloads the photos of one scan after another: the phone sends only five requests at a time, and all others would
+ * wait behind them. Once its page has been left, a scan doesn't start to download any more, and a pending one no longer
+ * blocks the next.
  */
 function inTurn(load: () => Promise<BodyPhotoUris>, signal: AbortSignal): Promise<BodyPhotoUris> {
   const turn = lastTurn.then(() => (signal.aborted ? none : load()));
@@ -25,7 +26,7 @@ function inTurn(load: () => Promise<BodyPhotoUris>, signal: AbortSignal): Promis
   return turn;
 }
 
-/** The private copies of a session's photos, without those that have not come. */
+/** Downloads a session's photos and returns their file URIs; a view is missing until its photo has arrived. */
 export function useBodyPhotos(
   sessionId: string,
   photos: readonly BodyPhotoItem[],
@@ -41,14 +42,14 @@ export function useBodyPhotos(
         () => loadPrivateBodyPhotoUris(photos, client!, bodyPhotoScope(sessionId, use)),
         signal,
       );
-      // Those that came before stay when they can't be fetched again.
+      // Keeps the photos of an earlier fetch that could not be downloaded again.
       const uris = { ...queryClient.getQueryData<BodyPhotoUris>(queryKey), ...arrived };
-      // Those that arrive after their page was left are there at the next visit, unless somebody has signed out.
+      // Stores the photos of an aborted fetch for the next visit, unless a sign-out has removed the query.
       if (signal.aborted && queryClient.getQueryState(queryKey)) queryClient.setQueryData(queryKey, uris);
       return uris;
     },
     enabled: client !== null && photos.length > 0,
-    // A copy stays what it is; those that are missing are asked for again.
+    // Photos never change, so only an incomplete set is refetched.
     staleTime: ({ state }) => (photos.every(({ view }) => state.data?.[view]) ? 'static' : 0),
   });
   return data;

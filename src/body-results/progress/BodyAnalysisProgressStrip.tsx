@@ -11,7 +11,7 @@ import { progressStripChange, type ProgressStripPoint, progressStripPoints } fro
 const copy = bodyAnalysisCopy.progressStrip;
 
 type BodyAnalysisProgressStripProps = {
-  /** The newest first. */
+  /** Newest first. */
   items: readonly BodyProgressTimelineItem[];
   currentSessionId?: string;
 };
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     top: DOT / 2 - 1,
   },
   scan: { alignItems: 'center', flex: 1, gap: spacing[1] },
-  // Its edge interrupts the rail.
+  // The border has the colour of the card and leaves a gap in the rail.
   dot: {
     backgroundColor: colors.muted,
     borderColor: colors.surface,

@@ -44,6 +44,6 @@ test.each([
   { first: 20, last: 23, change: 3 },
 ])('from $first to $last the change is $change', ({ first, last, change }) => {
   const points = progressStripPoints([scan({ id: 'b', fat: last }), scan({ id: 'a', fat: first })]);
-  // Adding 0 makes one of both zeros.
+  // Adding 0 turns -0 into 0.
   expect(progressStripChange(points, 'bodyFat')! + 0).toBe(change);
 });

@@ -15,14 +15,14 @@ const SHOWN_SCANS = 4;
 
 const oneDecimal = (value: number) => Math.round(value * 10) / 10;
 
-/** Relative fat mass, from height and waist. */
+/** Estimates the body fat as relative fat mass, from height and waist. */
 function estimatedBodyFat({ height_cm, waist_circumference_cm, sex }: BodyMeasurementSnapshot): number | null {
   if (!(height_cm > 0) || !(waist_circumference_cm > 0)) return null;
   const estimate = (sex === 'male' ? 64 : 76) - (20 * height_cm) / waist_circumference_cm;
   return estimate > 2 && estimate < 80 ? oneDecimal(estimate) : null;
 }
 
-/** The newest scans that were measured, the oldest of them first. */
+/** The latest scans with measurements, oldest first. */
 export function progressStripPoints(
   items: readonly BodyProgressTimelineItem[],
   currentSessionId?: string,
@@ -43,7 +43,7 @@ export function progressStripPoints(
     .reverse();
 }
 
-/** From the oldest to the newest scan, to one decimal. */
+/** The change from the oldest to the newest scan, rounded to one decimal. */
 export function progressStripChange(
   points: readonly ProgressStripPoint[],
   figure: 'bodyFat' | 'weight',

@@ -26,7 +26,7 @@ import { ReviewStatusCard } from './ReviewStatusCard';
 
 const copy = bodyPhotoCopy.results;
 
-/** What came of one session's photos. */
+/** The state and the result of one session's analysis. */
 export function BodyAnalysisResultScreen({ sessionId = '' }: { sessionId?: string }) {
   return (
     <Screen contentContainerStyle={styles.page} contentWidth="reading">
@@ -36,7 +36,7 @@ export function BodyAnalysisResultScreen({ sessionId = '' }: { sessionId?: strin
           <HistoryButton />
         </>
       ) : (
-        // A page for another session begins anew.
+        // Remounts for another session, so that no state carries over.
         <SessionResult key={sessionId} sessionId={sessionId} />
       )}
     </Screen>
@@ -98,7 +98,7 @@ function Result({ session, analysis }: { session: BodyPhotoSession; analysis: Bo
   const hasFailed = analysis?.status === 'failed';
   const start = useAnalysisStart(session.id, hasFailed);
 
-  // The service waits for the start of what stands in its queue.
+  // A queued session without an analysis waits for the app to start one.
   const isOwed = analysis === null && session.state === 'queued';
   const startOwed = useEffectEvent(() => start.run(undefined, { quietly: true }));
   useEffect(() => {
@@ -106,7 +106,7 @@ function Result({ session, analysis }: { session: BodyPhotoSession; analysis: Bo
   }, [isOwed]);
 
   const review = analysis && <ReviewStatusCard analysis={analysis} />;
-  // The analysis may have gone on since the session was read.
+  // Only the analysis is polled, so the session's state may be out of date.
   const status = analysis?.status ?? session.state;
   const date = fillPlaceholder(copy.sessionDate, 'date', sessionDateTime(session.created_at));
 

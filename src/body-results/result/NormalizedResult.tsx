@@ -16,7 +16,7 @@ const classifications = new Map<string, string>([
 
 const SHOWN_FINDINGS = 13;
 
-/** The older form of a result: one finding after the other. */
+/** Shows a result in the older format, a list of findings. */
 export function NormalizedResult({ result }: { result: BodyAnalysisNormalizedResult }) {
   return (
     <View style={styles.result}>

@@ -7,7 +7,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { percentText } from '../percentText';
 import { photoIssueTexts, photosAcceptedText } from './resultTexts';
 
-/** What to do better when the photos are taken again. */
+/** Tells the member how to take better photos next time. */
 export function PhotoQualityCard({ validation }: { validation: BodyPhotoValidation }) {
   const issues = photoIssueTexts(validation);
   return (

@@ -27,7 +27,7 @@ export function PrivacyDisclaimer() {
 
 const { photoAlt, photosLabel } = bodyPhotoCopy.results;
 
-/** The member's own photos, as they were sent. */
+/** The photos that the member has submitted. */
 export function PhotoDetails({ photos, uris }: { photos: readonly BodyPhotoItem[]; uris: BodyPhotoUris }) {
   return (
     <DisclosureCard icon="shield" summary={photosLabel} title={photosLabel}>

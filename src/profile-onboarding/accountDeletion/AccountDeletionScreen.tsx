@@ -25,7 +25,7 @@ import {
 
 const queryKey = ['account-deletion'];
 
-/** Schedules the end of the account, and takes that back as long as the service lets it. */
+/** Schedules the deletion of the account, or cancels it during the grace period. */
 export function AccountDeletionScreen() {
   const leave = useWayBack();
   const api = useApi(createAccountDeletionApi);
@@ -107,15 +107,15 @@ function useDeletionChange() {
         return await (change.kind === 'cancel' ? api.cancelDeletion() : api.requestDeletion('DELETE', change.password));
       } catch (failure) {
         if (accountDeletionError(failure).requiresReauthentication) {
-          // The phone is signed out also when the service doesn't answer.
+          // The phone is signed out even if this request fails.
           await logout().catch(() => undefined);
-          // Before a late answer the guard has led there, and the next person may be typing.
+          // If the response was slow, the route guard has already opened the sign-in page, which may be in use.
           if (place.isHere()) router.replace('/auth/sign-in');
         }
         throw failure;
       }
     },
-    // Only this deed leads from one state to the other.
+    // No other write leads to this status.
     proof: async () => {
       const status = await api.getStatus();
       return status.status === (change.kind === 'cancel' ? 'cancelled' : 'pending') ? status : null;
@@ -125,9 +125,9 @@ function useDeletionChange() {
 }
 
 type StatusCardProps = {
-  /** Undefined when it could not be read. */
+  /** Undefined if it could not be loaded. */
   status: AccountDeletionStatus | undefined;
-  /** What came of the last press. */
+  /** The outcome of the last write. */
   result: ReactNode;
   busy: boolean;
   onRequest: (password: string) => void;

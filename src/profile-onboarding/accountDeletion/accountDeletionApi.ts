@@ -34,7 +34,7 @@ export function createAccountDeletionApi(request: SessionRequest) {
 const RECENT_SIGN_IN = 'RECENT_AUTHENTICATION_REQUIRED';
 const codesSentAsMessages = [RECENT_SIGN_IN, 'INVALID_REAUTHENTICATION', 'GRACE_PERIOD_EXPIRED'];
 
-/** What the user reads, and whether to sign in anew first. */
+/** The message for the user, and whether they have to sign in again first. */
 export function accountDeletionError(failure: unknown): { message: string; requiresReauthentication: boolean } {
   const message = failure instanceof Error ? failure.message : '';
   const code = (failure instanceof ApiError && failure.code) || codesSentAsMessages.find((known) => known === message);
@@ -48,6 +48,6 @@ export function accountDeletionError(failure: unknown): { message: string; requi
 const withCode = ({ status, message, details, meta, requestId, retryable }: ApiError, code: string) =>
   new ApiError(status, message, details, code, { meta, requestId, retryable });
 
-/** By the clock of Tehran. */
+/** In Tehran time. */
 export const formatDeletionDate = (instant: string | null): string =>
   instant ? formatTehranDateTime(instant) : 'زمان نامشخص';

@@ -39,7 +39,7 @@ export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
   const { getOptions } = useApi(createNutritionCatalogueApi);
   const { busy, saveStage } = wizard;
   const stage = { busy, failure: wizard.message, refused: wizard.refused, onBack: wizard.goBack };
-  // What was answered before the account and hasn't arrived yet stands in its questions meanwhile.
+  // Prefills the forms with answers of the public questionnaire that haven't reached the service yet.
   const given = unsent?.mode === state.mode ? unsent : null;
   const basics = state.nutritionBasics ?? given?.nutritionBasics ?? null;
 

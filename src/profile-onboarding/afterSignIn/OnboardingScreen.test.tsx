@@ -11,7 +11,7 @@ const open = async (options: Partial<Parameters<typeof openScreen>[1]> = {}, cam
     as: 'newcomer',
     ...options,
   });
-  /** What was written of the answers. */
+  /** The paths to which answers were sent. */
   const sent = () =>
     app.requests
       .filter(({ method, path }) => method !== 'GET' && /^\/api\/v1\/(profile|nutrition)/.test(path))
@@ -108,7 +108,7 @@ test('a refused last press shows the first question that holds a message', async
 });
 
 test('a message that no question of the stage shows stands above the button', async () => {
-  // Taken over from a former service, whose names could be shorter.
+  // Migrated from an earlier service, which allowed shorter names.
   const stored = { ...shared, display_name: 'ن' };
   const status = { completion_state: 'training_onboarding_incomplete', product_mode: 'training' };
   const app = await open({
@@ -198,7 +198,7 @@ describe('a stage opens with what the service holds, and sends what stands in it
       await app.pressBack();
       await app.press(way);
     }
-    // What was read with the choice has to do.
+    // From here on, the answers that were read when the mode was chosen have to suffice.
     if (ways.length > 0) app.service.fail({ method: 'GET', answer: 'dropped' });
     await pressOn(app);
     app.service.clearFaults();

@@ -14,11 +14,11 @@ import { CurrentStage } from './CurrentStage';
 import { useOnboarding } from './useOnboarding';
 
 type OnboardingScreenProps = {
-  /** The member has just signed in at the end of the questionnaire before the account. */
+  /** The member has just signed in at the end of the public questionnaire. */
   cameFromQuestionnaire?: boolean;
 };
 
-/** Leads a newcomer through the questions of the chosen product mode. */
+/** The onboarding wizard: takes a new member through the questions of their product mode. */
 export function OnboardingScreen({ cameFromQuestionnaire = false }: OnboardingScreenProps) {
   const { user } = useMobileAuth();
   if (!user) return <Opening />;
@@ -43,7 +43,7 @@ function OnboardingRun(run: { userId: string; cameFromQuestionnaire: boolean }) 
 
   const { state, unsent } = onboarding;
   const isFinished = state.step === 'complete';
-  // Beside the questions of a stage stands its own failure.
+  // A stage with questions shows its error itself.
   const hasQuestions = !['product_mode', 'review', 'complete'].includes(state.step);
   return (
     <QuestionPage style={styles.page} subject={state.step}>

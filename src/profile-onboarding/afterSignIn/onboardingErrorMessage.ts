@@ -4,7 +4,6 @@ import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
 const options = { audience: 'member', context: 'profile' } as const;
 
-/** What the member reads when a step of the onboarding failed. */
 export function onboardingErrorMessage(error: unknown): string {
   if (error instanceof ApiError) {
     return refusalMessage(error) ?? mobileRequestErrorMessage(error, 'ارتباط با سرور برقرار نشد.', options);

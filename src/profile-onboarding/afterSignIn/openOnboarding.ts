@@ -10,7 +10,7 @@ import { unsentNutrition } from '../course/unsentNutrition';
 type OnboardingOptions = {
   userId: string;
   request: SessionRequest;
-  /** The member has just signed in at the end of the questionnaire before the account. */
+  /** The member has just signed in at the end of the public questionnaire. */
   cameFromQuestionnaire: boolean;
 };
 
@@ -18,7 +18,7 @@ export type Onboarding = {
   controller: NativeOnboardingController;
   state: OnboardingState;
   isBlocked: boolean;
-  /** Answers given before the account that it hasn't received yet. */
+  /** The answers of the public questionnaire, until the service has received all of them. */
   unsent: OnboardingState | null;
 };
 
@@ -29,7 +29,7 @@ export const onboardingNow = (controller: NativeOnboardingController, unsent: On
   unsent,
 });
 
-/** Takes the onboarding up where the member left it. Who receives it has to close it. */
+/** Resumes the onboarding where the member left it. The caller has to call `close`. */
 export async function openOnboarding({ userId, request, cameFromQuestionnaire }: OnboardingOptions) {
   const userDatabase = await openUserEncryptedDatabase(userId);
   const close = () => void userDatabase.database.close().catch(() => undefined);

@@ -14,7 +14,7 @@ import { sendPublicAnswers, SpecialistReviewRequiredError } from '../course/publ
 import { onboardingErrorMessage } from './onboardingErrorMessage';
 import { type Onboarding, onboardingNow, openOnboarding } from './openOnboarding';
 
-/** What came of the answers given before the account. */
+/** What is left of the public questionnaire's answers after sending them, and why. */
 type Rest = { unsent: OnboardingState | null; failure?: unknown };
 
 type Step = Deed<Rest | void, unknown>;
@@ -23,7 +23,7 @@ type OnboardingRun = { userId: string; cameFromQuestionnaire: boolean };
 
 class StatusUnknownError extends Error {}
 
-/** One run of the wizard, from its start: the member's onboarding, and what can be done with it. */
+/** The state and the actions of the onboarding wizard. */
 export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) {
   const { request } = useMobileAuth();
   const refreshProfileStatus = useRefreshMobileProfileStatus();
@@ -39,7 +39,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
       if (signal.aborted) opened.close();
       return opened;
     },
-    // It belongs to this run alone. The draft on the phone helps out where there is no connection.
+    // Loaded once for each wizard, also offline: then it resumes the draft on the phone.
     gcTime: 0,
     staleTime: 'static',
     subscribed: true,
@@ -48,7 +48,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     structuralSharing: false,
   });
   const { data: started } = start;
-  /** Since the first deed. */
+  /** The state after the latest write; null before the first one. */
   const [latest, setLatest] = useState<Onboarding | null>(null);
   const onboarding = latest ?? started ?? null;
   const { run, isBusy, outcome } = useWrite((step: Step) => step, { subject: 'onboarding' });
@@ -64,12 +64,12 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
   }, [started]);
 
   async function leave() {
-    // A stale status would send the member straight back here.
+    // With a stale status, the route guard would send the member straight back here.
     if (!(await refreshProfileStatus())) throw new StatusUnknownError();
     router.replace('/member');
   }
 
-  /** Does the next thing with the onboarding, and shows the step to which it leads. */
+  /** Runs a write on the onboarding and shows the step that it leads to. */
   function take(step: (onboarding: Onboarding) => Step) {
     if (!onboarding) return;
     const { send, ...deed } = step(onboarding);
@@ -92,7 +92,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     });
   }
 
-  /** What is left of the answers given before the account goes on by itself. */
+  /** Continues to send the public questionnaire's answers, if any are left. */
   async function sendRest({ controller, unsent }: Onboarding): Promise<Rest | void> {
     if (!unsent || controller.isBlocked) return;
     const rest = await sendPublicAnswers(controller, userId);
@@ -104,7 +104,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     );
   }
 
-  /** What was sent is done, also when the service can't be read: the rest then stands in its questions. */
+  /** The write itself has succeeded, so an error here is ignored. The unsent answers then prefill their forms. */
   const goOn = (current: Onboarding) => sendRest(current).catch(() => undefined);
 
   const saveStage = (save: (controller: NativeOnboardingController) => Promise<unknown>) =>
@@ -127,7 +127,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
 
   useAndroidBackHandler('wizard', goBack, onboarding !== null);
 
-  // Of the medical answers the question itself tells.
+  // The safety stage itself shows that a specialist has to review the answers.
   const isAboutStart = !latest && !isBusy && !(started?.failure instanceof SpecialistReviewRequiredError);
   const failure = outcome?.error ?? outcome?.reply?.failure ?? (isAboutStart ? started?.failure : null);
   const refused = useMemo(() => refusalsByField(failure), [failure]);
@@ -143,7 +143,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
       take((current) => ({
         send: async () => {
           await current.controller.selectProductMode(mode);
-          // Another choice ends what the answers before the account were given for.
+          // The unsent answers were given for another mode.
           if (current.unsent && current.unsent.mode !== mode) await forgetPublicAnswers(userId);
           return goOn(current);
         },
@@ -157,13 +157,13 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
         },
       })),
     leave: () => run({ send: leave }),
-    /** For what failed without a question to answer. */
+    /** Retries after an error that no stage with questions shows. */
     tryAgain: () => (outcome?.error ? run(outcome.input) : take((current) => ({ send: () => sendRest(current) }))),
     signOut,
   };
 }
 
-/** The last stage of nutrition also sends what earlier ones have asked for. */
+/** Goes back to the first stage with a rejected answer: the last nutrition stage also sends those of earlier ones. */
 async function leadToRefusal(controller: NativeOnboardingController, error: unknown) {
   const steps = getOnboardingSteps(controller.getState().mode);
   const refused = refusedAnswers(error).map(({ stage }) => steps.indexOf(stage));
@@ -181,7 +181,7 @@ const messageOf = (failure: unknown) =>
     ? 'وضعیت پروفایلت دریافت نشد. اتصال را بررسی کن و دوباره تلاش کن.'
     : onboardingErrorMessage(failure);
 
-/** Ends on the first page. As soon as the phone is signed out, the guard takes the wizard away and leads elsewhere. */
+/** Signs out and opens the landing page, but only after the unmount: the route guard redirects elsewhere first. */
 function useSignOut() {
   const { logout } = useMobileAuth();
   const router = useRouter();
@@ -194,7 +194,7 @@ function useSignOut() {
   );
   return () => {
     isLeaving.current = true;
-    // The phone is signed out even if the service never hears of it.
+    // The phone is signed out even if this request fails.
     logout().catch(() => undefined);
   };
 }

@@ -15,7 +15,7 @@ export const emptyNutritionPreferencesFormValues = (): NutritionPreferencesFormV
 
 export const safetyInputFromForm = (form: SafetyFormValues): NutritionSafetyInput => recordOf(safetyAnswers, form);
 
-/** Nothing is asked of somebody who doesn't train. */
+/** A member who doesn't train gets no further questions. */
 export const exerciseFormErrors = (form: ExerciseFormValues) => (form.trains ? problemsOf(exerciseAnswers, form) : {});
 
 export const exerciseInputFromForm = (form: ExerciseFormValues): StructuredExerciseInput =>
@@ -25,7 +25,7 @@ export function nutritionBasicsFromForm(form: NutritionBasicsFormValues) {
   const { target_weight_change_kg_per_week: rate, ...basics } = recordOf(basicsAnswers, form);
   return {
     ...basics,
-    // Left out, the rate is the service's own.
+    // Without a rate, the service chooses one.
     ...(rate !== null && { target_weight_change_kg_per_week: rate }),
     allergies: [],
     intolerances: [],
@@ -58,13 +58,13 @@ export function nutritionInputFromForms(
   };
 }
 
-/** The message for each field that the service would refuse. */
+/** The error of each field that the service would reject. */
 export function preferenceErrors(form: NutritionPreferencesFormValues) {
   const { preferred_check_in_time, ...errors } = problemsOf(preferenceAnswers, form);
   return { ...errors, ...(form.daily_check_in_enabled && preferred_check_in_time && { preferred_check_in_time }) };
 }
 
-// The forms again, filled with what was answered before.
+// The reverse direction: from stored answers to form values.
 
 export const safetyFormValuesForState = (safety: NutritionSafetyInput | null): SafetyFormValues =>
   formOf(safetyAnswers, safety ?? {});

@@ -14,7 +14,7 @@ import {
   type TrainingProfilePatch,
 } from '@/core/profile/profileRecords';
 
-/** A profile as forms hold it: numbers are texts, and what is unanswered is empty. */
+/** A profile as form values: numbers are strings, and unanswered fields are empty. */
 export type ProfileFormValues = Typed<typeof profileAnswers>;
 
 export const emptyProfileFormValues = (): ProfileFormValues => emptyForm(profileAnswers);
@@ -24,7 +24,7 @@ export const profileFormFields = Object.keys(profileAnswers) as (keyof ProfileFo
 export const sharedProfileInputForFormValues = (values: ProfileFormValues): SharedProfileInput =>
   recordOf(sharedAnswers, values);
 
-/** Checks nothing: the callers have validated the values. */
+/** Doesn't validate the values; the callers do. */
 export function toProfileInput(values: ProfileFormValues): TrainingProfileInput {
   const setup =
     values.training_location === 'home'
@@ -54,8 +54,8 @@ export function profileFormValuesForTrainingProfile(profile: Held<TrainingProfil
 }
 
 /**
- * The training questions with what the onboarding knows so far. What the shared questions asked for comes from there: it
- * may have been corrected since the training answers were given.
+ * The form values for the answers so far. The shared answers override their copies in the training profile, because
+ * they may have been corrected since.
  */
 export function profileFormValuesForOnboarding(
   shared: SharedProfileInput | null,
@@ -70,7 +70,7 @@ export const profileToFormValues = (profile: TrainingProfile): ProfileFormValues
   return { ...values, preferred_weekdays: values.preferred_weekdays.sort((first, second) => first - second) };
 };
 
-/** The fields in which the form differs from the stored profile. */
+/** Only the fields that differ from the stored profile. */
 export function toProfilePatch(values: ProfileFormValues, stored: TrainingProfile): TrainingProfilePatch {
   const input = toProfileInput(values);
   const isChanged = (field: keyof TrainingProfileInput): boolean => {
@@ -86,7 +86,7 @@ export function toProfilePatch(values: ProfileFormValues, stored: TrainingProfil
   return Object.fromEntries(fields.map((field) => [field, input[field]]));
 }
 
-/** Which answers the personal section of the profile page holds; the others belong to the training. */
+/** Whether a field is in the personal section of the profile page; all others are in the training section. */
 export const isPersonal = (field: string): boolean => field in sharedAnswers || field in answerGroups.measures;
 
 export const productModeLabel = (mode: ProductMode | string | null): string =>

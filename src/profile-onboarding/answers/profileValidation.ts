@@ -33,7 +33,7 @@ export const profileValidationMessage = (code: string): string =>
 const check = <Group extends Answers>(group: Group, values: ProfileFormValues, now?: Date) =>
   problemsOf(group, values as unknown as Typed<Group>, now) as ProfileErrors;
 
-/** Step 1 asks who the member is, step 2 for measurements and the goal, step 3 how they train. */
+/** Step 1 is about the person, step 2 about measurements and the goal, step 3 about training. */
 export function validateStep(values: ProfileFormValues, step: number, now: Date): ProfileErrors {
   const { identity, body, measures, goal } = answerGroups;
   if (step === 1) return check(identity, values, now);
@@ -45,7 +45,7 @@ const withoutMeasures = Object.fromEntries(
   Object.entries(trainingAnswers).filter(([field]) => !(field in answerGroups.measures)),
 );
 
-/** The choice of the home equipment shows it. */
+/** The error shows at the choice of the home setup, from which the equipment follows. */
 function placeProblem({ training_location, home_training_setup }: ProfileFormValues): ProfileErrors {
   const hasSetup = (homeTrainingSetups as readonly string[]).includes(home_training_setup);
   return training_location === 'home' && !hasSetup ? { available_equipment: REQUIRED } : {};
@@ -63,7 +63,7 @@ export const validateAll = (values: ProfileFormValues, now: Date): ProfileErrors
   ...validateStep(values, 3, now),
 });
 
-/** A body analysis needs the three circumferences that its form asks for. */
+/** The three circumferences are optional in the profile, but a body analysis requires them. */
 export function validateBodyAnalysisMeasurements(values: ProfileFormValues): ProfileErrors {
   const { body, measures } = answerGroups;
   const needed = ['shoulder_circumference_cm', 'waist_circumference_cm', 'hip_circumference_cm'] as const;

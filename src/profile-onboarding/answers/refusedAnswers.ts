@@ -4,7 +4,7 @@ import { basicsAnswers, exerciseAnswers, preferenceAnswers, safetyAnswers } from
 import { sharedAnswers, trainingAnswers } from '@/core/profile/profileAnswers';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
-/** The stages of the onboarding, each with what it asks for. */
+/** The answers that each onboarding stage asks for. */
 const stages = {
   shared_profile: sharedAnswers,
   nutrition_safety: safetyAnswers,
@@ -16,7 +16,7 @@ const stages = {
 
 type Refusal = { stage: keyof typeof stages; name: string; label: string };
 
-/** Which answers the service names in its refusal, by its own names for them. */
+/** Maps the field names in a validation error of the service to the onboarding's answers. */
 export function refusedAnswers(error: unknown): Refusal[] {
   const details = (error instanceof ApiError && error.validationDetails) || [];
   return details.flatMap(({ field, loc = [] }) => {
@@ -31,11 +31,11 @@ export function refusedAnswers(error: unknown): Refusal[] {
   });
 }
 
-/** What stands at each refused field. */
+/** A message for each rejected field. */
 export const refusalsByField = (error: unknown): Readonly<Record<string, string>> =>
   Object.fromEntries(refusedAnswers(error).map(({ name }) => [name, 'این پاسخ پذیرفته نشد. آن را اصلاح کن.']));
 
-/** Names the refused answers as the member knows them; null for any other failure. */
+/** Names the rejected answers by their labels; null for any other error. */
 export function refusalMessage(error: unknown): string | null {
   const labels = [...new Set(refusedAnswers(error).map(({ label }) => `«${label}»`))];
   if (labels.length === 0) return null;

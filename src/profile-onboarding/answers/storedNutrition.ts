@@ -7,7 +7,7 @@ import {
   type NutritionPreferencesFormValues,
 } from './nutritionForms';
 
-/** Both forms of the nutrition questions, edited as one. */
+/** The profile page edits both nutrition forms as one. */
 export type NutritionEditValues = NutritionBasicsFormValues & NutritionPreferencesFormValues;
 
 export const nutritionFormsForProfile = (profile: NutritionProfile): NutritionEditValues => ({
@@ -19,7 +19,7 @@ export const nutritionFormsForProfile = (profile: NutritionProfile): NutritionEd
   }),
 });
 
-/** Asked nowhere any more, and sent back as they were received. */
+/** No longer editable anywhere, and sent back unchanged. */
 const unedited = [
   'accepts_batch_cooking',
   'accepts_leftovers',
@@ -46,7 +46,7 @@ export function nutritionInputForEdit(stored: NutritionProfile, values: Nutritio
     ...Object.fromEntries(unedited.map((field) => [field, stored[field]])),
     ...{ metabolic_basis: stored.metabolic_basis ?? null },
     ...input,
-    // Emptied, the rate is the service's own again.
+    // Null clears the rate, so that the service chooses one again.
     target_weight_change_kg_per_week: input.target_weight_change_kg_per_week ?? null,
   };
 }

@@ -7,7 +7,6 @@ import { korvantaTokens } from '@/design/tokens';
 
 type CheckboxCardProps = { label: string; selected: boolean; onPress: () => void };
 
-/** One of several answers that can all be true. */
 export function CheckboxCard({ label, selected, onPress }: CheckboxCardProps) {
   return (
     <Pressable

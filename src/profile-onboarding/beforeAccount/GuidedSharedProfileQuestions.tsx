@@ -15,10 +15,10 @@ import { PublicQuestionFrame } from './PublicQuestionFrame';
 import { useQuestionSteps } from './usePublicAutoAdvance';
 
 export type ProfileQuestionsProps = {
-  /** Read once, when the questions are first shown. */
+  /** Only read on mount. */
   initialValues: ProfileFormValues;
   onComplete: (values: ProfileFormValues) => void;
-  /** From the first question. */
+  /** Called when the user goes back from the first question. */
   onBack: () => void;
 };
 
@@ -37,7 +37,7 @@ const goals: PublicAnswer[] = [
 
 const isBetween = (value: number, min: number, max: number) => value >= min && value <= max;
 
-/** Who somebody is, and what for: the questions that every product mode begins with. */
+/** The questions that every product mode begins with: name, birth date, sex, measurements and goal. */
 export function GuidedSharedProfileQuestions({ initialValues, onComplete, onBack }: ProfileQuestionsProps) {
   const [values, setValues] = useState(initialValues);
   const [errors, setErrors] = useState<Partial<Record<keyof ProfileFormValues, string>>>({});

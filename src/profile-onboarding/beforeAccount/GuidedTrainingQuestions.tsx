@@ -60,13 +60,13 @@ const weeks: PublicAnswer[] = planDurations.map((duration) => ({
 
 type TrainingQuestion = { stage: number; title: string; content: ReactNode; footer?: ReactNode };
 
-/** How somebody trains. The question about equipment comes only to those who train at home. */
+/** The questions about training. The one about equipment only shows for training at home. */
 export function GuidedTrainingQuestions({ initialValues, onComplete, onBack }: ProfileQuestionsProps) {
   const [values, setValues] = useState(initialValues);
   const [trainingAgeError, setTrainingAgeError] = useState<string | null>(null);
   const { index, selectAndAdvance, next, back } = useQuestionSteps(onBack);
 
-  /** One tap answers with `toChange` of the chosen value, and leads on. */
+  /** A question that advances on tap. `toChange` turns the chosen value into form values. */
   const tapQuestion = (
     stage: number,
     title: string,

@@ -2,7 +2,6 @@ import { Image, StyleSheet } from 'react-native';
 
 const picture = require('../../../assets/landing/pic_land.jpg');
 
-/** Fills the page behind the ways in. */
 export function LandingPicture() {
   return (
     <Image accessible={false} aria-hidden fadeDuration={0} resizeMode="cover" source={picture} style={styles.picture} />

@@ -2,7 +2,7 @@ import { type CSSProperties } from 'react';
 
 const picture: string = require('../../../assets/landing/pic_land.jpg');
 
-/** Decoded aside: the words on it show without waiting for it. */
+/** Decoded asynchronously, so that the text on top doesn't wait for it. */
 export function LandingPicture() {
   return <img alt="" decoding="async" src={picture} style={FILLING} />;
 }
@@ -10,10 +10,10 @@ export function LandingPicture() {
 const FILLING: CSSProperties = {
   height: '100%',
   inset: 0,
-  // What a wide window shows behind the words is light.
+  // In a wide window, the part of the image behind the text is light, so it fades out.
   maskImage: 'linear-gradient(#000 70%, transparent 92%)',
   objectFit: 'cover',
-  // A wide window cuts off what is above and below; the heads are in the upper half.
+  // A wide window crops the image at the top and bottom; this keeps the heads in view, which are in the upper half.
   objectPosition: '50% 25%',
   position: 'absolute',
   width: '100%',

@@ -25,12 +25,12 @@ const phoneCopy = {
 };
 
 type PublicAccountStepProps = {
-  /** Somebody has signed in, or was already. */
+  /** Called after the sign-in, which is skipped for a user who is already signed in. */
   onAuthenticated: () => void;
   onEdit: () => void;
 };
 
-/** The end of the questionnaire: an account, new or old, to which the answers can go. */
+/** The end of the public questionnaire: a sign-up or sign-in, so that an account can receive the answers. */
 export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStepProps) {
   const { user, register, signInWithPassword, verifyPhoneOtp, signInWithGoogle } = useMobileAuth();
   const isCompact = useWindowDimensions().width <= COMPACT_WIDTH;
@@ -42,7 +42,7 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
   const { setMessage } = action;
   const [emailTyping, phoneTyping] = [emailForm.subscribe, phoneSignIn.form.subscribe];
   useEffect(() => {
-    // What went wrong was about what stood there before.
+    // A message is out of date as soon as a field changes.
     const typing = { formState: { values: true }, callback: () => setMessage(null) } as const;
     const ends = [emailTyping(typing), phoneTyping(typing)];
     return () => ends.forEach((end) => end());
@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
     padding: spacing[6],
     width: '100%',
   },
-  // On a phone the page itself is the card.
+  // On a phone the card has no frame and fills the page.
   compactCard: { backgroundColor: 'transparent', borderWidth: 0, maxWidth: 520, padding: 0 },
   edit: { alignItems: 'flex-start', marginHorizontal: -spacing[2] },
   security: {

@@ -12,7 +12,7 @@ import { korvantaTokens } from '@/design/tokens';
 export type PublicAnswer<Value extends string = string> = ChoiceOption<Value> & {
   description?: string;
   icon?: AppIconName;
-  /** Not offered yet. */
+  /** Shown, but not available yet. */
   disabled?: boolean;
 };
 
@@ -20,14 +20,14 @@ type PublicChoiceCardsProps<Value extends string> = {
   /** The question. */
   label: string;
   answers: readonly PublicAnswer<Value>[];
-  /** Two tall cards share the line. */
+  /** Tall cards side by side, for two answers. */
   tall?: boolean;
 } & (
   | { selected: string | null; onSelect: (value: Value) => void }
   | { selected: readonly string[]; onChange: (values: Value[]) => void }
 );
 
-/** The answers to one question, of which a tap takes one, or several one by one. */
+/** The answers to one question: a single choice with `onSelect`, a multiple choice with `onChange`. */
 export function PublicChoiceCards<Value extends string>(props: PublicChoiceCardsProps<Value>) {
   const { label, answers, tall = false } = props;
   const takesSeveral = 'onChange' in props;
@@ -61,7 +61,7 @@ type PublicChoiceCardProps = {
   answer: PublicAnswer;
   isSelected: boolean;
   isTall: boolean;
-  /** An answer that leads on at once is a button. */
+  /** A single choice advances on tap, so its answers are buttons. */
   selectionRole: 'button' | 'checkbox';
   onPress: () => void;
 };

@@ -8,11 +8,11 @@ import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { LandingPicture } from './LandingPicture';
 
-/** The first page of somebody without an account: a picture, and two ways in on its quiet foot. */
+/** The first page for visitors: an image, with buttons for the questionnaire and the sign-in at the bottom. */
 export function PublicLandingScreen() {
   const router = useRouter();
   const { bottom, left, right } = useSafeAreaInsets();
-  // Somebody with an account, whose session could not be taken up: the sign-in page says so, and tries again.
+  // The user has a session that could not be restored. The sign-in page says so and retries.
   if (useMobileAuth().startupError) return <Redirect href="/auth/sign-in" />;
   return (
     <View {...BROWSER_RTL} style={styles.page}>

@@ -45,7 +45,7 @@ type PublicNutritionExerciseQuestionsProps = {
   onBack: () => void;
 };
 
-/** Whether somebody who wants a nutrition plan trains by themselves, and how. */
+/** Asks visitors who only want a nutrition plan whether and how they train. */
 export function PublicNutritionExerciseQuestions({
   fitnessGoal = '',
   initialValue,

@@ -69,7 +69,7 @@ const dietaryPatterns: PublicAnswer[] = [
   },
 ];
 
-/** With the exercise of those who came for nutrition alone, or the training profile of the others. */
+/** Includes the exercise answers in the mode "nutrition", and the training profile in the mode "both". */
 export type PublicNutritionAnswers = {
   safety: NutritionSafetyInput;
   nutritionBasics: NutritionBasicsInput & { plan_style: 'balanced' };
@@ -79,15 +79,15 @@ type Exercise = { structuredExercise: StructuredExerciseInput } | { training: Tr
 
 type PublicNutritionOnboardingFlowProps = {
   mode: 'nutrition' | 'both';
-  /** What was answered so far. */
+  /** The answers so far. */
   state: OnboardingState;
   onComplete: (answers: PublicNutritionAnswers) => void;
-  /** The training answers don't fit together with the personal ones. */
+  /** Called if the training answers aren't valid together with the shared ones. */
   onRefusedTraining: (error: unknown) => void;
   onBack: () => void;
 };
 
-/** First how somebody trains, then what a nutrition plan needs to know before there is an account. */
+/** The questions for a nutrition plan: first about training, then about health, activity, budget and diet. */
 export function PublicNutritionOnboardingFlow({
   mode,
   state,
@@ -140,7 +140,7 @@ export function PublicNutritionOnboardingFlow({
   );
 }
 
-/** Held above the questions, so that a look back at the exercise loses nothing. */
+/** Kept in the parent of the food questions, so that going back to the training questions loses nothing. */
 function useFoodAnswers({ safety, nutrition, nutritionBasics }: OnboardingState) {
   const given = nutrition ?? nutritionBasics;
   return useState(() => ({

@@ -17,7 +17,7 @@ async function open() {
   await app.wait(1);
   return {
     ...app,
-    /** Taps an answer and sees what comes next. */
+    /** Taps an answer and waits for the next question. */
     async tap(name: string | RegExp) {
       fireEvent.press(screen.getByRole('button', { name }));
       await app.wait(PUBLIC_AUTO_ADVANCE_DELAY_MS);
@@ -28,7 +28,7 @@ async function open() {
 type App = Awaited<ReturnType<typeof open>>;
 
 function write(label: string, text: string) {
-  // A method of signing in can be called like its field.
+  // A sign-in method can have the same label as its field.
   const field = screen.getAllByLabelText(label).find(({ props }) => props.onChangeText);
   fireEvent.changeText(field!, text);
 }

@@ -15,20 +15,20 @@ type PublicQuestionFrameProps = {
   description?: string;
   /** The answers. */
   children: ReactNode;
-  /** Stands at the foot of the page, at the same height on every question. */
+  /** At the bottom of the page, at the same height for every question. */
   footer?: ReactNode;
-  /** Counted from 0. */
+  /** Zero-based. */
   question: number;
   totalQuestions: number;
   progressLabel: string;
-  /** The parts of the questionnaire that a person sees themselves go through; none for a short one. */
+  /** The names of the questionnaire's parts, to show the progress; empty for a short one. */
   stages?: readonly string[];
   activeStage?: number;
   stageLabel: string;
   onBack: () => void;
 };
 
-/** One question on a page of its own. The phone's back button does what the one on the page does. */
+/** One question on a page of its own. Android's back button does the same as the one on the page. */
 export function PublicQuestionFrame({
   title,
   description,

@@ -1,2 +1,2 @@
-/** Up to this width the questionnaire is laid out for a phone. */
+/** Up to this window width, the public questionnaire uses its phone layout. */
 export const COMPACT_WIDTH = 650;

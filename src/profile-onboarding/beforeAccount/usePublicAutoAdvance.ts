@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** Long enough to see what was chosen. */
+/** Long enough to see the selected answer. */
 export const PUBLIC_AUTO_ADVANCE_DELAY_MS = 140;
 
-/** A tap that answers moves on by itself; the last of several quick ones does. */
+/** Advances shortly after a tap on an answer. Of several quick taps, only the last one counts. */
 export function usePublicAutoAdvance() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const resetAdvancing = () => clearTimeout(timer.current);
@@ -19,7 +19,7 @@ export function usePublicAutoAdvance() {
   };
 }
 
-/** Where a person stands among the questions of one part, and the ways on and back. */
+/** The current question in one part of the questionnaire, and the functions to move on and back. */
 export function useQuestionSteps(onLeave: () => void) {
   const [index, setIndex] = useState(0);
   const { resetAdvancing, selectAndAdvance } = usePublicAutoAdvance();

@@ -12,7 +12,7 @@ import { profileInputForOnboarding, validateStep } from '../answers/profileValid
 import { onboardingErrorMessage } from '../afterSignIn/onboardingErrorMessage';
 import { type PublicNutritionAnswers } from './PublicNutritionOnboardingFlow';
 
-/** The nutrition questions answer several steps of the onboarding at once; nothing is asked at those in between. */
+/** The nutrition questions answer several onboarding steps at once, so the steps in between have no page. */
 const hasPage = ({ mode, step }: OnboardingState) =>
   step !== 'exercise_context' && step !== 'nutrition_basics' && (step !== 'training_profile' || mode === 'training');
 
@@ -21,7 +21,7 @@ function stepBack(state: OnboardingState): OnboardingState {
   return hasPage(previous) ? previous : stepBack(previous);
 }
 
-/** The answers of somebody without an account. Each step is kept on the phone before the next one shows. */
+/** The state of the public questionnaire. Each step is stored on the phone before the next one shows. */
 export function usePublicOnboarding() {
   const [store] = useState(() => new SecurePublicOnboardingDraftStore());
   const [state, setState] = useState<OnboardingState | null>(null);
@@ -33,7 +33,7 @@ export function usePublicOnboarding() {
     let isCurrent = true;
     const begin = (stored: OnboardingState | null) => {
       if (!isCurrent) return;
-      // Nothing is left to ask at the end, and no account has taken these answers.
+      // A completed draft has no questions left, and no account has received its answers: start over.
       const isUsable = stored && stored.step !== 'complete';
       if (!isUsable) return setState(createInitialOnboardingState());
       setState(hasPage(stored) ? stored : stepBack(stored));
@@ -101,7 +101,7 @@ export function usePublicOnboarding() {
         { type: 'save_nutrition_basics', basics: nutritionBasics },
       ),
     goBack: () => void change(stepBack),
-    /** All the way back to the first personal question; no answer is dropped. */
+    /** Goes back to the first personal question, and keeps all answers. */
     edit: () =>
       change((current) => {
         let edited = current;

@@ -13,7 +13,7 @@ type CatalogueTargetPickerProps<Target extends CatalogueTarget> = {
   value: readonly Target[];
   onChange: (targets: Target[]) => void;
   searchOptions: SearchCatalogueOptions;
-  /** For allergies and intolerances, which can carry a remark. */
+  /** For allergies and intolerances, which also have `details`. */
   includeDetails?: boolean;
   disabled?: boolean;
 };
@@ -21,7 +21,7 @@ type CatalogueTargetPickerProps<Target extends CatalogueTarget> = {
 const identityOf = ({ target_type, target_id }: CatalogueTarget) => `${target_type}:${target_id}`;
 const typeOf = ({ target_type }: CatalogueTarget) => (target_type === 'food' ? 'ماده غذایی' : 'وعده');
 
-/** Foods and meals of the catalogue, chosen one by one in a sheet with a search. */
+/** Selects foods and meals of the catalogue, in a sheet with a search. */
 export function CatalogueTargetPicker<Target extends CatalogueTarget>({
   label,
   value,

@@ -1,13 +1,13 @@
 export { type CatalogueTarget } from '@/core/profile/catalogueItems';
 
-/** The service sends some numbers as text. */
+/** The service sends some numbers as strings. */
 export type Numeric = number | string;
 
 export type FoodPrice = {
   reference_price_toman: string | null;
   reference_price_irr: Numeric | null;
   reference_unit: 'IRR_PER_KG' | 'IRR_PER_LITER' | 'IRR_PER_UNIT';
-  /** In Toman or Rial for each kilogram, litre or unit. */
+  /** In toman or rial per kilogram, litre or unit. */
   canonical_unit: `${'TOMAN' | 'IRR'}_PER_${'KG' | 'LITER' | 'UNIT'}`;
   /** "manual_override" for an administrator's price; anything else came from the market. */
   source: string;
@@ -21,19 +21,19 @@ export type FoodPortion = { code: string; label_fa: string; grams: Numeric; quan
 
 export type CatalogueFood = {
   id: string;
-  /** Names the food in every administrator's path. */
+  /** Identifies the food in the paths of the administrators' requests. */
   slug: string;
   name_fa: string;
   name_en: string;
   category: string;
   image_url: string | null;
-  /** For 100 grams; null is unknown. */
+  /** Per 100 grams; null if unknown. */
   macros: Record<'energy_kcal' | 'protein_g' | 'carbohydrate_g' | 'total_fat_g', Numeric | null>;
   nutrients: { nutrient_code: string; unit: string; value_per_100g: Numeric | null }[];
   portions: FoodPortion[];
   allergen_tags?: string[];
   source: { name: string; reference: string };
-  /** Only administrators get it. */
+  /** Only sent to administrators. */
   price?: FoodPrice | null;
 };
 
@@ -42,7 +42,7 @@ export type FoodCataloguePage = {
   total: number;
   page: number;
   page_size: number;
-  /** The codes to offer as filters. */
+  /** The category codes to offer as filters. */
   categories: string[];
 };
 
@@ -90,7 +90,7 @@ export type CatalogueFoodInput = {
   source_name: string;
   source_reference: string;
   source_food_id: null;
-  /** Year-month-day. */
+  /** As YYYY-MM-DD. */
   source_access_date: string;
   aliases: string[];
   canonical_quantity: number;

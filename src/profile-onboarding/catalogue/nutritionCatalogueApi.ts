@@ -18,7 +18,7 @@ type ImageFile = { bytes: Uint8Array; filename: string; mimeType: CatalogueFoodI
 const NUTRITION = '/api/v1/nutrition';
 const ADMIN_FOODS = `${NUTRITION}/admin/foods`;
 
-/** The foods and meals of the whole service, and what administrators do with them. */
+/** The service's catalogue of foods and meals, with the requests that only administrators send. */
 export function createNutritionCatalogueApi(request: SessionRequest, upload?: SessionUpload) {
   const foodPage = async (path: string, { query, category, page = 1, pageSize = 24 }: FoodCatalogueSearch) => {
     const reply = await request({
@@ -63,7 +63,7 @@ export function createNutritionCatalogueApi(request: SessionRequest, upload?: Se
 
 const hasItems = ({ items }: { items?: unknown }) => Array.isArray(items);
 
-/** The parameters that say something, in the order given. */
+/** Builds the query string, without empty parameters. */
 function search(parameters: Record<string, string | number | undefined>): string {
   const given = Object.entries(parameters).filter(([, value]) => value !== undefined && value !== '');
   return given.length === 0 ? '' : `?${new URLSearchParams(given.map(([name, value]) => [name, String(value)]))}`;

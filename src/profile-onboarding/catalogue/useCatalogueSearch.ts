@@ -12,7 +12,7 @@ export type SearchCatalogueOptions = (search: {
 const TYPING_PAUSE = 250;
 const LIMIT = 20;
 
-/** Searches while it is wanted, one pause after the last letter. */
+/** A debounced search of the catalogue, which only runs while `isWanted`. */
 export function useCatalogueSearch(searchOptions: SearchCatalogueOptions, isWanted: boolean) {
   const [query, setQuery] = useState('');
   const search = { limit: LIMIT, query: useSettledText(query, TYPING_PAUSE).trim() };
@@ -20,7 +20,7 @@ export function useCatalogueSearch(searchOptions: SearchCatalogueOptions, isWant
     queryKey: nutritionKeys.catalogueOptions(search),
     queryFn: () => searchOptions(search),
     enabled: isWanted,
-    // Offline too it fails at once, and says so with another try.
+    // Offline, the search fails at once and offers a retry, instead of pausing.
     networkMode: 'always',
     retry: false,
     refetchOnWindowFocus: false,
@@ -28,7 +28,7 @@ export function useCatalogueSearch(searchOptions: SearchCatalogueOptions, isWant
   return {
     query,
     setQuery,
-    /** Undefined while it is searched, and after a failure. */
+    /** Undefined while loading, and after an error. */
     found: isError ? undefined : data?.items,
     hasFailed: isError && !isFetching,
     retry: () => void refetch(),

@@ -7,12 +7,12 @@ import {
   type FoodCataloguePage,
 } from './catalogueRecords';
 
-/** The records as the screens count on them, whatever part the service has left out. */
+/** These functions fill in what the service has left out, so that the screens can rely on every field. */
 
-/** What has neither id nor name says nothing. */
+/** A record without an id or a name is of no use. */
 export const isNamed = ({ id, name_fa }: { id: string; name_fa: string }) => Boolean(textIn(id) && textIn(name_fa));
 
-/** What can be chosen from; a choice needs its id and a name. */
+/** The foods and meals to choose from, without those that lack an id or a name. */
 export const wholeTargets = (items: unknown): CatalogueTarget[] =>
   recordsOf<CatalogueTarget>(items)
     .filter((item) => isNamed({ id: item.target_id, name_fa: item.name_fa }))

@@ -31,12 +31,12 @@ type Stage = keyof typeof sectionOfStep;
 type Sections = Pick<OnboardingState, Section>;
 type Held = { sections: Sections; decision: NutritionSafetyRecord | null };
 
-/** The stages that send their answers at once. */
+/** The stages that send their own answers. The last nutrition stage sends those of all others. */
 const sentAtOnce: OnboardingStep[] = ['shared_profile', 'nutrition_safety', 'training_profile'];
 
 export type OnboardingDraftLoadResult =
   | { status: 'missing' }
-  /** The time is 0 where it can't be told. */
+  /** `savedAt` is 0 if it is unknown. */
   | { status: 'incompatible' | 'stale'; savedAt: number }
   | { status: 'valid'; savedAt: number; state: OnboardingState };
 
@@ -47,22 +47,21 @@ export type OnboardingDraftStore = {
 };
 
 export type NutritionSafetySaveResult = {
-  /** The service doesn't let the member go on with these answers. */
+  /** The service doesn't let the member continue with these answers. */
   blocked: boolean;
   decision: NutritionSafetyRecord;
   state: OnboardingState;
 };
 
 /**
- * Leads a signed-in member through the onboarding: what is answered goes to the service first, then into the draft on
- * the phone, and only then does the next step begin. So a step that failed anywhere can be sent again as a whole.
- * Its callers start one operation at a time.
+ * The onboarding of a signed-in member; start one operation at a time. Each step sends its answers to the service,
+ * stores them in the draft on the phone and only then advances, so after any error it can be retried as a whole.
  */
 export class NativeOnboardingController {
   private state = createInitialOnboardingState();
-  /** What the service makes of the medical answers that it holds. */
+  /** The service's decision on the medical answers that it has stored. */
   safetyDecision: NutritionSafetyRecord | null = null;
-  /** Why the last `initialize` had to do with the draft alone. */
+  /** Why the last `initialize` could only use the draft; null if the service has responded. */
   statusFailure: unknown = null;
 
   constructor(
@@ -75,16 +74,16 @@ export class NativeOnboardingController {
     return this.state;
   }
 
-  /** The service doesn't let the member go on with the medical answers that it holds. */
+  /** The service doesn't let the member continue with the medical answers that it has stored. */
   get isBlocked(): boolean {
     return this.safetyDecision?.can_continue_onboarding === false;
   }
 
-  /** Goes on with the draft, as long as the service knows of the same course and hasn't seen its end. */
+  /** Resumes the draft, unless the service has another product mode or a finished onboarding. */
   async initialize(): Promise<OnboardingState> {
     this.statusFailure = null;
     const draft = await this.store.load();
-    // A draft at the end has nothing left to ask: whoever is asked again has lost an answer since.
+    // A completed draft has no questions left. If the onboarding opens again, an answer has got lost since.
     const resumable = draft.status === 'valid' && draft.state.step !== 'complete' ? draft.state : null;
     let remote: OnboardingState;
     try {
@@ -102,8 +101,8 @@ export class NativeOnboardingController {
   }
 
   /**
-   * Takes up what the service holds: the answers that the member gave last, on whichever phone. Then the first stage that
-   * lacks its answers is the one to go on with.
+   * Adopts the answers that the service has stored, which may be newer ones from another phone. If an earlier stage has
+   * none, the onboarding returns to it.
    */
   async readStored(): Promise<OnboardingState> {
     const { mode, step, revision } = this.state;
@@ -114,7 +113,7 @@ export class NativeOnboardingController {
     return this.takeUp({ ...this.state, step: firstOpen ?? step, revision: revision + 1 }, held);
   }
 
-  /** For a stage that is about to open, and may have been answered on another phone. Without a reply the draft has to do. */
+  /** Before a stage opens, fetches its answers, which may have changed on another phone; the draft is the fallback. */
   async readStage(): Promise<void> {
     const { mode, step } = this.state;
     if (mode === null || !sentAtOnce.includes(step)) return;
@@ -122,7 +121,7 @@ export class NativeOnboardingController {
     if (held) await this.takeUp(this.state, held).catch(() => undefined);
   }
 
-  /** The service keeps its answers when the way is chosen anew, so the questions show them: empty ones would lift a block. */
+  /** Keeps the answers that the service has stored, because sending empty forms would lift a medical block. */
   async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
     const held = this.state.mode && (await this.readHeld(mode, createInitialOnboardingState()));
     await this.sendProductMode(mode);
@@ -130,7 +129,7 @@ export class NativeOnboardingController {
     return held ? this.takeUp(state, held) : this.adopt(state);
   }
 
-  /** Leads to the first question, for an account without answers. */
+  /** Starts at the first question, for an account without answers. */
   async beginAnew(mode: ProductMode): Promise<OnboardingState> {
     await this.sendProductMode(mode);
     return this.adopt(transitionOnboardingState(createInitialOnboardingState(), { type: 'select_product_mode', mode }));
@@ -145,7 +144,7 @@ export class NativeOnboardingController {
     const decision = await this.api.saveSafetyProfile(safety);
     this.safetyDecision = decision;
     if (!decision.can_continue_onboarding) {
-      // The step stays, and so do the answers: an empty form would lift the block.
+      // Stays at this step and keeps the answers, because an empty form would lift the block.
       const state = await this.adopt({ ...this.state, safety, revision: this.state.revision + 1 });
       return { blocked: true, decision, state };
     }
@@ -157,7 +156,7 @@ export class NativeOnboardingController {
     return this.commit({ type: 'save_training_profile', profile });
   }
 
-  /** These answers wait in the draft for the last stage of the nutrition profile, as the basics do. */
+  /** Not sent yet: like the nutrition basics, these answers wait in the draft for the last nutrition stage. */
   async saveExerciseContext(exercise: StructuredExerciseInput): Promise<OnboardingState> {
     return this.commit({ type: 'save_exercise_context', exercise });
   }
@@ -168,7 +167,7 @@ export class NativeOnboardingController {
 
   async saveNutritionProfile(profile: NutritionProfileInput): Promise<OnboardingState> {
     const { mode, structuredExercise } = this.state;
-    // With a training profile the service knows the exercise already.
+    // In the mode "both", the service already knows the exercise from the training profile.
     const exercise = mode === 'nutrition' ? structuredExercise : null;
     if (mode === 'nutrition' && !exercise) {
       throw new Error('Structured exercise is required before saving nutrition');
@@ -191,7 +190,7 @@ export class NativeOnboardingController {
     return this.commit({ type: 'back' });
   }
 
-  /** Takes a step on the phone alone. */
+  /** Applies an event on the phone only, without a request. */
   commit(event: OnboardingEvent): Promise<OnboardingState> {
     return this.adopt(transitionOnboardingState(this.state, event));
   }
@@ -201,13 +200,13 @@ export class NativeOnboardingController {
     if (product_mode !== mode) throw new Error('Backend returned a different product mode');
   }
 
-  /** What the service holds for this way, and what is `known` beside it. */
+  /** The answers that the service has stored for this mode, combined with those that are already `known`. */
   private async readHeld(mode: ProductMode, known: Sections): Promise<Held> {
     const [shared, training, decision, exercise, stored] = await Promise.all([
       this.api.getSharedProfile(),
       mode === 'nutrition' ? null : this.api.getProfile(),
       mode === 'training' ? null : this.api.getSafetyDecision(),
-      // These two wait on the phone until the last stage sends them.
+      // The phone's own answers come first, because only the last stage sends these two.
       known.structuredExercise ?? (mode === 'nutrition' ? this.api.getStructuredExercise() : null),
       known.nutrition ?? (mode === 'training' ? null : this.api.getNutritionProfile()),
     ]);
@@ -215,7 +214,7 @@ export class NativeOnboardingController {
     const sections = {
       shared: only(sharedAnswers, shared) ?? known.shared,
       training: only(profileAnswers, training) ?? known.training,
-      // The verdict may come without the answers that it is about.
+      // The decision may come without the answers that it is based on.
       safety: decision && holdsAnswers(safetyAnswers, decision) ? answersIn(safetyAnswers, decision) : known.safety,
       structuredExercise: exercise,
       nutritionBasics: known.nutritionBasics ?? nutrition,
@@ -254,7 +253,7 @@ const stepByCompletionState = new Map<string | null, OnboardingStep>([
   ['both_ready', 'complete'],
 ]);
 
-/** The step at which the service sees the member, without the answers given so far. */
+/** The step that matches the profile status of the service, without any answers. */
 export function onboardingStateForRemoteStatus(
   productMode: ProductMode | null,
   completionState: string | null,

@@ -9,7 +9,7 @@ type PublicOnboardingDraft = {
   saved_at: number;
   schema_version: typeof VERSION;
   state: OnboardingState;
-  /** The account was found without answers, and has begun to receive these. */
+  /** Set once the account, which had no answers before, has begun to receive these. */
   is_being_sent?: true;
 };
 
@@ -18,8 +18,8 @@ type PublicDraftLoadResult = OnboardingDraftLoadResult & { isBegun?: true };
 const VERSION = 1;
 
 /**
- * What was answered before there was an account. It belongs to the phone, until somebody signs in with it: then it moves
- * to the place of that account, named by `userId`, where no other account looks.
+ * The answers of the public questionnaire. They belong to the phone until a user signs in with them; then they are
+ * stored under that `userId`, where no other account reads them.
  */
 export class SecurePublicOnboardingDraftStore implements OnboardingDraftStore {
   private readonly name: string;

@@ -3,7 +3,7 @@ import { ONBOARDING_DRAFT_MAX_AGE_MILLISECONDS } from './onboardingState';
 export type DraftOptions = { maxAgeMilliseconds?: number; now?: () => number };
 export type DraftAge = ReturnType<typeof draftAge>;
 
-/** How both draft stores tell the time of a draft, and when it is too old to go on with. */
+/** The clock of both draft stores, and the age at which a draft expires. */
 export function draftAge({
   maxAgeMilliseconds = ONBOARDING_DRAFT_MAX_AGE_MILLISECONDS,
   now = Date.now,

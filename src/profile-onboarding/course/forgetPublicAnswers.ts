@@ -1,5 +1,5 @@
 import { deleteSecret } from '@/platform/secureStore';
 import { publicDraftName } from './publicDraftName';
 
-/** An account that needs no more answers leaves none behind on the phone. */
+/** Deletes the public questionnaire's answers once the account needs no more of them. */
 export const forgetPublicAnswers = (userId: string): Promise<void> => deleteSecret(publicDraftName(userId));

@@ -21,9 +21,8 @@ import {
 const PROFILE = '/api/v1/profile';
 const NUTRITION = '/api/v1/nutrition';
 
-/** Where the answers of the onboarding go. */
 export function createOnboardingApi(request: SessionRequest) {
-  /** Nothing is read of the reply. */
+  /** Ignores the response body. */
   async function send(path: string, method: string, body?: object): Promise<void> {
     await request({ path, method, body });
   }
@@ -41,7 +40,7 @@ export function createOnboardingApi(request: SessionRequest) {
     getSharedProfile,
     saveSharedProfile: (body: SharedProfileInput) => send(`${PROFILE}/shared`, 'PUT', body),
     getNutritionProfile,
-    /** The names of foods stay on the phone. */
+    /** Sends foods without their names, which only the phone needs. */
     saveNutritionProfile: (profile: NutritionProfileInput) =>
       send(`${NUTRITION}/profile`, 'PUT', { ...profile, ...withoutNames(profile) }),
     getProfileStatus: () => requestProfileStatus(request),
@@ -49,7 +48,7 @@ export function createOnboardingApi(request: SessionRequest) {
       const reply = await request({ path: `${PROFILE}/mode`, method: 'POST', body: { product_mode } });
       return checkedRecord<{ product_mode: ProductMode }>('product mode', reply);
     },
-    /** Again after a step back or a lost reply, it replaces the profile. */
+    /** Replaces an existing profile, so it can be sent again after a step back or a lost response. */
     createProfile: (body: TrainingProfileInput) => send(PROFILE, 'POST', body),
     /** A preview: nothing is stored. */
     evaluateSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety/evaluate`, 'POST', body),
@@ -64,7 +63,7 @@ export function createOnboardingApi(request: SessionRequest) {
       return stored?.trains ? { trains: true, ...answersIn(exerciseAnswers, stored) } : stored && { trains: false };
     },
     saveStructuredExercise: (body: StructuredExerciseInput) => send(`${NUTRITION}/structured-exercise`, 'PUT', body),
-    /** Has the targets worked out anew from what is stored. */
+    /** Recalculates the nutrition targets from the stored answers. */
     createNutritionEstimate: () => send(`${NUTRITION}/estimates`, 'POST'),
   };
 }

@@ -1,7 +1,6 @@
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { getOnboardingSteps, type OnboardingStep } from './onboardingState';
 
-/** How many of the mode's stages are answered. */
 export function getOnboardingStageProgress(mode: ProductMode | null, step: OnboardingStep) {
   if (!mode) return { completed: 0, progress: 0, total: 0 };
   const steps = getOnboardingSteps(mode);
@@ -11,7 +10,7 @@ export function getOnboardingStageProgress(mode: ProductMode | null, step: Onboa
   return { completed, progress: completed / stages.length, total: stages.length };
 }
 
-/** Where a question stands in its stage, counted from 1. */
+/** The position of a question in its stage, counted from 1. */
 export function getQuestionProgress(index: number, count: number) {
   const total = Math.max(1, count);
   const current = Math.min(Math.max(index, 0), total - 1) + 1;

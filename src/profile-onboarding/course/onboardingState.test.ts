@@ -36,7 +36,7 @@ const outcome = (state: OnboardingState, event: OnboardingEvent) => {
   }
 };
 
-// Every step takes one event forward and "back", and refuses the rest: for the mode first, then for the step.
+// Every step accepts "back" and one event that moves forward. For all others, the mode is checked before the step.
 test.each([
   [null, ['product_mode']],
   ['training', getOnboardingSteps('training')],

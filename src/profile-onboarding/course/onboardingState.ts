@@ -9,7 +9,7 @@ import {
 import { type NutritionSafetyInput, type StructuredExerciseInput } from '@/core/profile/nutritionIntakeRecords';
 
 export const ONBOARDING_STATE_VERSION = 1;
-/** For how long an unfinished onboarding can be taken up again. */
+/** How long an unfinished onboarding can be resumed. */
 export const ONBOARDING_DRAFT_MAX_AGE_MILLISECONDS = 30 * 24 * 60 * 60 * 1000;
 
 const steps = {
@@ -36,7 +36,7 @@ const steps = {
   ],
 } as const;
 
-/** Where the answers of each stage are kept. */
+/** The field of `OnboardingState` that holds the answers of each stage. */
 export const sectionOfStep = {
   shared_profile: 'shared',
   nutrition_safety: 'safety',
@@ -50,7 +50,7 @@ export type Section = (typeof sectionOfStep)[keyof typeof sectionOfStep];
 
 export type OnboardingStep = (typeof steps)[ProductMode][number];
 
-/** Stored as it is on the phone, so its field names stay. */
+/** Stored on the phone in this form, so the field names must not change. */
 export type OnboardingState = {
   schema_version: typeof ONBOARDING_STATE_VERSION;
   mode: ProductMode | null;
@@ -119,7 +119,7 @@ export function isOnboardingState(value: unknown): value is OnboardingState {
   return hasStep && sections.every((section) => section === null || isRecord(section));
 }
 
-/** The step to which the answers of an event belong, and those answers. */
+/** The step that an event belongs to, and the answers that it saves. */
 function savedAnswers(event: OnboardingEvent): [OnboardingStep, Partial<OnboardingState>] | null {
   switch (event.type) {
     case 'save_shared_profile':
@@ -203,7 +203,7 @@ export function serializeOnboardingState(state: OnboardingState): string {
   return JSON.stringify(Object.fromEntries(fields.map((field) => [field, state[field]])));
 }
 
-/** Null for a text that is no state of this version. */
+/** Null if the text is no valid state of this version. */
 export function deserializeOnboardingState(text: string): OnboardingState | null {
   try {
     const state: unknown = JSON.parse(text);

@@ -32,7 +32,7 @@ async function signIn(as: keyof typeof people = 'newcomer') {
     return request(options);
   });
   const draft = memoryDraft();
-  /** The app's start: what it held in memory is gone. */
+  /** Simulates a restart of the app, which clears its memory. */
   async function openController() {
     const controller = new NativeOnboardingController(api, draft);
     await controller.initialize();

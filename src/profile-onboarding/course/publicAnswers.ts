@@ -6,17 +6,17 @@ import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftS
 let lastMove: Promise<unknown> = Promise.resolve();
 
 /**
- * Gives the answers on the phone to the account that signed in with them; nobody else's takes them up after that. They
- * take the place of earlier ones that are still on their way to it.
+ * Moves the public questionnaire's answers from the phone to the account that has signed in with them, so that no other
+ * account can receive them. They replace earlier answers that this account hasn't fully received yet.
  */
 export function claimPublicAnswers(userId: string): Promise<void> {
-  // One at a time: the page that opens and the wizard on it both ask for it.
+  // One at a time, because the layout and the wizard inside it both call this.
   const move = lastMove.then(async () => {
     const onPhone = new SecurePublicOnboardingDraftStore();
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
     const ofMember = new SecurePublicOnboardingDraftStore({ userId });
-    // The account may have received a part of the earlier ones. The rest is not to come from somebody else.
+    // The account may have received some of the earlier answers. The rest must come from the same person.
     const earlier = await ofMember.load();
     const isSamePerson =
       earlier.status === 'valid' && earlier.state.shared?.birth_date === given.state.shared?.birth_date;
@@ -28,8 +28,8 @@ export function claimPublicAnswers(userId: string): Promise<void> {
 }
 
 /**
- * Reads where the account stands, and sends it what was answered before it. The answers stay until all have arrived, so
- * that the next start can go on; gives what is left of them, and why. Fails when the service can't be read.
+ * Initializes the controller, then sends the public questionnaire's answers, which stay on the phone until all have
+ * arrived. Returns what is still unsent and why; rejects if the service can't be read.
  */
 export async function sendPublicAnswers(controller: NativeOnboardingController, userId: string) {
   const draft = new SecurePublicOnboardingDraftStore({ userId });
@@ -37,7 +37,7 @@ export async function sendPublicAnswers(controller: NativeOnboardingController, 
   await controller.initialize();
   if (!controller.statusFailure) await controller.readStored();
   if (given.status !== 'valid') return { unsent: null };
-  // The draft alone doesn't tell what the account lacks.
+  // The draft alone doesn't show which answers the account lacks.
   if (controller.statusFailure) throw controller.statusFailure;
   const onBegun = () => draft.save(given.state, { isBegun: true });
   try {
@@ -49,7 +49,7 @@ export async function sendPublicAnswers(controller: NativeOnboardingController, 
   return { unsent: null };
 }
 
-/** The service doesn't let the member go on with the medical answers that were given before the account. */
+/** The service doesn't let the member continue with the medical answers of the public questionnaire. */
 export class SpecialistReviewRequiredError extends Error {
   constructor(readonly decision: NutritionSafetyRecord) {
     super('Nutrition onboarding requires a specialist review');
@@ -60,8 +60,8 @@ export class SpecialistReviewRequiredError extends Error {
 type HandOver = { isBegun?: boolean; onBegun?: () => Promise<unknown> };
 
 /**
- * Answers the onboarding's questions with what was given before the account, if that holds no answers yet; or goes on,
- * where an earlier call was interrupted, with those that it lacks. The controller has just read what the service holds.
+ * Sends the public questionnaire's answers to an account that has none, or continues an interrupted transfer with those
+ * that it lacks. The controller must have just read the service's answers.
  */
 export async function hydratePublicOnboardingState(
   controller: NativeOnboardingController,
@@ -69,7 +69,7 @@ export async function hydratePublicOnboardingState(
   { isBegun = false, onBegun }: HandOver = {},
 ): Promise<OnboardingState> {
   let state = controller.getState();
-  // Every way begins with the personal answers.
+  // Every mode begins with the personal answers: an account without them has none at all.
   if (state.shared || state.step === 'complete') {
     if (!isBegun || state.mode !== given.mode) return state;
   } else {
@@ -120,7 +120,7 @@ export async function hydratePublicOnboardingState(
 
 const incomplete = () => new Error('Public onboarding draft is incomplete');
 
-/** Nothing is sent of answers that end too early. */
+/** Throws if answers are missing, before anything is sent. */
 function checkEnd({
   mode,
   step,

@@ -8,8 +8,8 @@ const ESTIMATES = '/api/v1/nutrition/estimates';
 const nameFor = (userId: string) => `korvanta.unsent-nutrition.v1.${userId}`;
 
 /**
- * With the nutrition profile the service counts the member as finished, and nobody is led to the questions again. So what
- * has to follow it waits here, for as long as it hasn't arrived.
+ * Once the service has the nutrition profile, it counts the onboarding as finished, and the member never returns to it.
+ * So the requests that must follow are kept here until they have succeeded.
  */
 export const unsentNutrition = (userId: string) => ({
   keep: (exercise: StructuredExerciseInput | null) => writeSecret(nameFor(userId), JSON.stringify({ exercise })),
@@ -18,7 +18,7 @@ export const unsentNutrition = (userId: string) => ({
 
 export type UnsentNutrition = ReturnType<typeof unsentNutrition>;
 
-/** For the start of a finished member's app. */
+/** Called when the app starts for a member with a finished onboarding. */
 export async function sendUnsentNutrition(userId: string, request: SessionRequest): Promise<void> {
   const text = await readSecret(nameFor(userId));
   if (text === null) return;
@@ -27,7 +27,7 @@ export async function sendUnsentNutrition(userId: string, request: SessionReques
     if (exercise) await request({ path: EXERCISE, method: 'PUT', body: exercise });
     await request({ path: ESTIMATES, method: 'POST' });
   } catch (error) {
-    // A refusal would only come again. A 401 is none: somebody has signed out.
+    // A rejected request would be rejected again, so it is dropped. A 401 only means that the user has signed out.
     if (!(error instanceof ApiError) || error.retryable || error.status === 401) throw error;
   }
   await unsentNutrition(userId).forget();

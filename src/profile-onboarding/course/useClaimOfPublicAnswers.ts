@@ -3,8 +3,8 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { claimPublicAnswers } from './publicAnswers';
 
 /**
- * For whoever has just signed in at the end of the questionnaire: its answers become theirs at once, even if the
- * connection breaks or the app closes before the onboarding can open. Tells whether that is still under way.
+ * After a sign-in at the end of the public questionnaire, moves its answers to the account, so that they aren't lost if
+ * the connection breaks or the app closes before the onboarding opens. Returns whether this is still pending.
  */
 export function useClaimOfPublicAnswers(cameFromQuestionnaire: boolean): boolean {
   const userId = useMobileAuth().user?.id;
@@ -13,7 +13,7 @@ export function useClaimOfPublicAnswers(cameFromQuestionnaire: boolean): boolean
   useEffect(() => {
     if (!claimant) return;
     const end = () => setClaimedFor(claimant);
-    // After a failure the onboarding asks again, and tells what went wrong.
+    // After an error, the onboarding tries again and shows what went wrong.
     claimPublicAnswers(claimant).then(end, end);
   }, [claimant]);
   return claimant !== undefined && claimedFor !== claimant;

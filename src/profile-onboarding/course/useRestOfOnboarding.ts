@@ -3,13 +3,13 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { forgetPublicAnswers } from './forgetPublicAnswers';
 import { sendUnsentNutrition } from './unsentNutrition';
 
-/** For the pages of members whose onboarding is finished: answers may have been left on the phone. */
+/** For members with a finished onboarding: deletes or sends the answers that it may have left on the phone. */
 export function useRestOfOnboarding() {
   const { request, user } = useMobileAuth();
   const userId = user?.id;
   useEffect(() => {
     if (!userId) return;
-    // What fails now is tried again at the next start.
+    // Errors are ignored, because the next start tries again.
     forgetPublicAnswers(userId).catch(() => undefined);
     sendUnsentNutrition(userId, request).catch(() => undefined);
   }, [userId, request]);

@@ -24,7 +24,7 @@ export function PersonCircle({ name, photoUrl, filled = false, size = 48 }: Pers
   }
   return (
     <View aria-hidden style={[styles.circle, measure, filled && styles.filled]}>
-      {/* The circle keeps its size, so its letter does too. */}
+      {/* The circle ignores the font scale, so its letter does too. */}
       <Text allowFontScaling={false} style={[textStyles.figure, styles.letter, filled && styles.filledLetter]}>
         {([...name.trim()][0] ?? 'ک').toLocaleUpperCase('fa-IR')}
       </Text>

@@ -33,7 +33,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
   const scroll = useRef<ScrollView>(null);
   const form = useRef<View>(null);
   const showFirstRefusal = useShowFirstRefusal(form);
-  /** Where the open section begins, and whether to go there as soon as that is known. */
+  /** The vertical offset of the open section, and whether to scroll there after the next layout. */
   const place = useRef({ y: 0, isWanted: false });
 
   const sections: ProfileSection[] = [
@@ -63,7 +63,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
 
   function edit() {
     place.current.isWanted = true;
-    // Without anything to take away nothing moves, and nothing is laid out anew.
+    // If neither the section changes nor a message disappears, `onLayout` isn't called.
     if (section === 'personal' && !isSaved) requestAnimationFrame(showSection);
     open('personal');
   }

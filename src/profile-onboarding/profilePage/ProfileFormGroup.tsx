@@ -6,7 +6,6 @@ import { korvantaTokens } from '@/design/tokens';
 
 type ProfileFormGroupProps = { title: string; icon: AppIconName; children: ReactNode };
 
-/** Fields of one subject. */
 export function ProfileFormGroup({ title, icon, children }: ProfileFormGroupProps) {
   return (
     <Card style={styles.group}>

@@ -7,7 +7,7 @@ import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
-/** The latest weight, and the way to the body analyses. */
+/** The latest weight, and a link to the body analyses. */
 export function ProfileMeasurements({ shared }: { shared: SharedProfile }) {
   const router = useRouter();
   const { current_weight_kg, weight_measured_at } = shared;

@@ -26,7 +26,6 @@ const paths: Record<ProductMode, string> = {
 
 const UNKNOWN = 'ثبت نشده';
 
-/** The member in short. */
 export function ProfileOverviewCard({ email, mode, profile, shared, onEdit }: ProfileOverviewCardProps) {
   const figure = (value: number | '' | null | undefined, unit?: string) =>
     value ? figureText(value, { maximumFractionDigits: 1, unit }) : UNKNOWN;
@@ -63,7 +62,7 @@ const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   card: { gap: spacing[4] },
-  // With large letters the button stands below the name.
+  // With a large font scale, the button wraps below the name.
   identity: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', gap: spacing[3] },
   texts: { alignItems: 'flex-start', flex: 1 },
   name: { alignSelf: 'stretch' },

@@ -24,7 +24,7 @@ import {
 } from './profilePhoto';
 
 type ProfilePhotoControlProps = {
-  /** As the service sent it. */
+  /** A path on the service, or a full URL. */
   photoUrl: string | null;
   /** The member's name. */
   label: string;
@@ -40,7 +40,7 @@ async function pickPhoto(): Promise<UploadJob | null> {
     if (!mimeType) throw new Error('Unsupported profile photo format');
     const { width, height, uri } = picture;
     const job = createProfilePhotoUploadJob({ bytes: await readFile(uri), width, height, mimeType });
-    // Sent again with its key, a photo counts once.
+    // With the same idempotency key, a retry doesn't count as another upload.
     return { ...job, idempotencyKey: randomUuid() };
   } finally {
     void deleteFile(picture.uri);

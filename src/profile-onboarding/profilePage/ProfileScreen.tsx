@@ -14,7 +14,7 @@ import { loadProfile } from './profileData';
 import { ProfileEditor } from './ProfileEditor';
 import { profileErrorMessage } from './profileErrorMessage';
 
-/** The member's answers, to look at and to correct. */
+/** The page where members see and correct their answers. */
 export function ProfileScreen() {
   const leave = useWayBack();
   const { user } = useMobileAuth();
@@ -24,10 +24,10 @@ export function ProfileScreen() {
   const query = useQuery({
     queryKey: ['profile', 'editor', user?.id, mode],
     queryFn: () => loadProfile(api, mode!),
-    // What is still being saved would be missing, and the next save would undo it.
+    // A fetch during a save would miss its changes, and the next save would undo them.
     enabled: Boolean(user && mode) && !isSaving,
     gcTime: 0,
-    // What is being edited isn't loaded over.
+    // Never refetched while it is being edited.
     staleTime: 'static',
   });
 

@@ -21,7 +21,7 @@ type ProfileSectionProgressProps = {
   onChange: (section: ProfileSection) => void;
 };
 
-/** The sections as steps on a line, lit up to the one that is open. */
+/** The sections as a stepper, highlighted up to the open one. */
 export function ProfileSectionProgress({ sections, selected, disabled, onChange }: ProfileSectionProgressProps) {
   const position = sections.indexOf(selected);
   const { group, option } = choice({

@@ -18,7 +18,7 @@ export function validateProfileSection(
   return { ...validateStep(values, 1, now), ...validateStep(values, 2, now), ...(!isOffered && { sex: 'required' }) };
 }
 
-/** What one section changes of the stored profile. */
+/** The changes to the stored profile that belong to one section. */
 export function profilePatchForSection(
   values: ProfileFormValues,
   stored: TrainingProfile,
@@ -28,7 +28,7 @@ export function profilePatchForSection(
   return Object.fromEntries(changes.filter(([field]) => isPersonal(field) === (section === 'personal')));
 }
 
-/** Why each field that can't be saved as it is would be refused. */
+/** The error of each field that the service would reject. */
 export const validateNutritionEdit = (values: NutritionEditValues): Readonly<Record<string, string>> => ({
   ...problemsOf(basicsAnswers, values),
   ...preferenceErrors(values),

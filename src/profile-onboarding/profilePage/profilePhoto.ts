@@ -34,7 +34,7 @@ export function createProfilePhotoUploadJob({ bytes, width, height, mimeType }: 
   };
 }
 
-/** The whole address of a photo; fails for one that isn't the service's own. */
+/** The full URL of a photo; throws if it isn't on the service's own origin. */
 export const resolveProfilePhotoUrl = (url: string): string =>
   resolveBackendResourceUrl(url, getMobileRuntimeConfig().apiBaseUrl);
 

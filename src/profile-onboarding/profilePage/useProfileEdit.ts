@@ -30,7 +30,7 @@ const nutritionValues = ({ nutrition }: ProfileScreenData) =>
     ? nutritionFormsForProfile(nutrition)
     : { ...emptyNutritionBasicsFormValues(), ...emptyNutritionPreferencesFormValues() };
 
-/** Fills a form anew, but for what has been changed in it since it held `earlier`. */
+/** Resets a form to new values, except for the fields that have changed since it held `earlier`. */
 function refill<Values extends FieldValues>(form: UseFormReturn<Values>, earlier: Values, values: Values) {
   const typed = form.getValues();
   form.reset(values);
@@ -40,7 +40,7 @@ function refill<Values extends FieldValues>(form: UseFormReturn<Values>, earlier
 const changedFields = (typed: FieldValues, earlier: FieldValues) =>
   Object.keys(typed).filter((name) => JSON.stringify(typed[name]) !== JSON.stringify(earlier[name]));
 
-/** One form for each section, so that saving one leaves alone what is typed in the others. */
+/** One form per section, so that saving one doesn't affect the input in the others. */
 export function useProfileEdit(loaded: ProfileScreenData) {
   const api = useApi(createProfileApi);
   const refreshStatus = useRefreshMobileProfileStatus();
@@ -51,7 +51,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
   const [isAllSaved, setIsAllSaved] = useState(true);
   const saving = useWrite((deed: Deed<unknown>) => deed, { subject: 'profile' });
 
-  /** Sends what the form holds now; what is typed meanwhile stays, and isn't called saved. */
+  /** Saves the current values of a form. Input during the request stays in the form and counts as unsaved. */
   function send<Values extends FieldValues, Reply extends object>(
     form: UseFormReturn<Values>,
     request: () => Promise<Reply | null>,
@@ -100,7 +100,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
       send(form, request, (profile) => {
         setData((current) => ({ ...current, profile, shared: sharedProfileOf(profile, current.mode) }));
         const saved = profileFormValuesForTrainingProfile(profile);
-        // Its next save sends whatever differs from this reply.
+        // The other form sends whatever differs from this response with its next save, so it needs the new values too.
         refill(form === personal ? training : personal, personalValues(data), saved);
         return saved;
       });
@@ -114,7 +114,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
     return true;
   }
 
-  // What has been changed since isn't saved.
+  // Hides the success message as soon as a field changes.
   const forgetSaved = useEffectEvent(({ name }: { name?: string }) => {
     if (name && saving.outcome?.isDone) saving.forget();
   });
@@ -131,7 +131,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
   return {
     data,
     forms: { personal, training, nutrition },
-    /** False when there is something to mend first, which its field then says. */
+    /** False if a field is invalid, which then shows its error. */
     save(section: ProfileSection): boolean {
       const isSent = section === 'nutrition' ? saveNutrition() : saveProfile(section);
       if (!isSent) saving.forget();

@@ -5,7 +5,7 @@ import { korvantaTokens } from '@/design/tokens';
 
 type ActionBarProps = { busy: boolean; nextLabel: string; onNext: () => void; onBack?: () => void };
 
-/** The way on takes the line, the way back only the width of its label. */
+/** The next button fills the row; the back button is only as wide as its label. */
 export function ActionBar({ busy, nextLabel, onNext, onBack }: ActionBarProps) {
   return (
     <View style={styles.bar}>

@@ -13,15 +13,15 @@ import { ControlledTargetPicker } from './ControlledTargetPicker';
 import { FieldPair } from './FieldPair';
 
 type Place = {
-  /** The profile page words some questions in its own way, and asks more. */
+  /** For the profile page, which words some questions differently and asks some more. */
   isOnPage?: boolean;
-  /** For answers that name foods. */
+  /** Required if the answers include a choice of foods. */
   searchOptions?: SearchCatalogueOptions;
 };
 
 type AnswerFieldsProps<Values extends FieldValues> = Place & { answers: Answers; control: Control<Values> };
 
-/** Asks for a group of answers, one below the other. Two short numbers in a row share a line. */
+/** The fields for a group of answers. Two number fields in succession share a row. */
 export function AnswerFields<Values extends FieldValues>({ answers, control, ...place }: AnswerFieldsProps<Values>) {
   const asked = Object.entries(answers)
     .map(([name, answer]) => [name, place.isOnPage ? { ...answer, ...answer.onPage } : answer] as const)

@@ -5,7 +5,7 @@ import { getProfileBirthDateBounds } from '../answers/profileValidation';
 
 const { birthDateOutOfRange, birthDateUnder18 } = onboarding.validation;
 
-/** Offers the birth dates of those who can use Korvanta, and opens among the likely ones. */
+/** Limits the birth date to the ages that Korvanta allows, and opens at an age of about 30. */
 export function BirthDatePicker(props: Omit<PickerProps, 'min' | 'max'>) {
   const { min, max } = getProfileBirthDateBounds(new Date());
   return (

@@ -10,7 +10,6 @@ type ControlledTargetPickerProps<Values extends FieldValues> = {
   includeDetails?: boolean;
 };
 
-/** A choice of foods and meals that a form holds. */
 export function ControlledTargetPicker<Values extends FieldValues>({
   control,
   name,

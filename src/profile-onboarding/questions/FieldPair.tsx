@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { RTL_ROW } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
-/** Two short numbers share a line, as long as their labels have room in it. */
+/** Two short fields in a row, which wrap if a large font scale leaves no room for their labels. */
 export function FieldPair({ children }: { children: [ReactElement, ReactElement] }) {
   const room = { minWidth: 120 * useWindowDimensions().fontScale };
   return (

@@ -10,24 +10,24 @@ import { type FieldMessages } from './fieldMessages';
 import { useShowTop } from './QuestionPage';
 
 export type Question = {
-  /** Names of the fields whose messages this question shows. */
+  /** The names of the fields whose errors this question shows. */
   fields: readonly string[];
   content: ReactNode;
 };
 
 type GuidedQuestionFlowProps = {
-  /** What was handed over is being saved. */
+  /** The submitted answers are being saved. */
   busy: boolean;
-  /** Why the answers haven't arrived. */
+  /** Why the last save has failed. */
   failure?: string | null;
-  /** The fields that the service has refused. */
+  /** The messages for the fields that the service has rejected. */
   refused?: FieldMessages;
   questions: readonly Question[];
-  /** Of the last question. */
+  /** The label of the button on the last question. */
   nextLabel: string;
-  /** From the first question; tells whether it has led anywhere. */
+  /** Called when the user goes back from the first question. */
   onBack?: () => boolean | void;
-  /** Hands the answers over, or tells which fields hold them up. */
+  /** Submits the answers, or returns the errors of the fields that prevent it. */
   onSubmit: () => FieldMessages;
 };
 
@@ -51,7 +51,7 @@ export function GuidedQuestionFlow({
     const question = firstWith(questions, refused ?? {});
     if (question >= 0) setPosition(question);
   }
-  // A switch in an earlier question can take the later ones away.
+  // A switch in an earlier question can remove the later ones.
   if (position > 0 && position >= questions.length) setPosition(Math.max(0, questions.length - 1));
 
   const { current, progress, total } = getQuestionProgress(position, questions.length);
@@ -93,7 +93,7 @@ export function GuidedQuestionFlow({
         {questions[position]?.content}
       </Card>
       <Outcome message={unplacedMessage} variant="danger" />
-      {/* Whatever stands in the form by now is what is tried again. */}
+      {/* The retry submits what is in the form by then. */}
       <Outcome actionLabel="تلاش دوباره" actionLoading={busy} message={failure} onAction={submit} variant="danger" />
       <ActionBar busy={busy} nextLabel={isLast ? nextLabel : 'ادامه'} onBack={back} onNext={next} />
     </View>
@@ -110,6 +110,6 @@ const styles = StyleSheet.create({
   progress: { gap: spacing[2] },
   line: { ...RTL_ROW, gap: spacing[3], justifyContent: 'space-between' },
   question: { gap: spacing[5] },
-  // What is changed while it is being saved would be lost.
+  // Changes during a save would be lost.
   locked: { pointerEvents: 'none' },
 });

@@ -12,9 +12,9 @@ type ModeCardProps = {
   label: string;
   description?: string;
   disabled: boolean;
-  /** The choice is on its way. */
+  /** The choice is being saved. */
   loading?: boolean;
-  /** The recommended mode's icon is amber, or stands on aqua. */
+  /** The icon of the recommended mode: amber, or dark on aqua. */
   tone?: 'amber' | 'aqua';
   compact?: boolean;
   onPress: () => void;
@@ -22,7 +22,7 @@ type ModeCardProps = {
 
 const icons: Record<ProductMode, AppIconName> = { training: 'training', nutrition: 'nutrition', both: 'target' };
 
-/** What the member can get help with. Both at once is what we recommend. */
+/** A product mode to choose; we recommend "both". */
 export function ModeCard({
   mode,
   label,

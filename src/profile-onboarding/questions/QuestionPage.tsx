@@ -6,17 +6,17 @@ type ShowTop = (part: RefObject<View | null>) => void;
 
 const ShowTopContext = createContext<ShowTop>(() => undefined);
 
-/** Scrolls back to where a part begins, unless that is to be seen already: for a part that shows something new. */
+/** Returns a function that scrolls up to the top of a view with new content, unless that is visible already. */
 export const useShowTop = () => use(ShowTopContext);
 
 type QuestionPageProps = {
-  /** What the page is about: with another subject it begins at its top again. */
+  /** When it changes, the page scrolls to its top. */
   subject: string;
   children: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A page on which one question follows the other. */
+/** A page that shows one question after another. */
 export function QuestionPage({ subject, children, style }: QuestionPageProps) {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);

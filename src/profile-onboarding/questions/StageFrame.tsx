@@ -8,7 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 
 type StageFrameProps = {
   eyebrow: string;
-  /** Which of how many stages this is. */
+  /** The number of this stage and the total, as text. */
   progress?: string;
   title: string;
   description?: string;
@@ -16,10 +16,9 @@ type StageFrameProps = {
   children?: ReactNode;
 };
 
-/** One stage of the onboarding: what it is about, and its questions. */
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // The first page is read out by itself.
+    // The first page has no `progress`; screen readers read it anyway.
     if (progress) announce(title);
   }, [progress, title]);
   return (

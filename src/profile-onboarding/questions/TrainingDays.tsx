@@ -8,7 +8,7 @@ import { TrainingWeekdaySelector } from './TrainingWeekdaySelector';
 
 const { training_days_per_week: days, preferred_weekdays: weekdays } = answerGroups.days;
 
-/** No count of days, rather than zero, as long as the field is empty. */
+/** NaN, rather than 0, for an empty field. */
 const dayCount = (text: string) => (text.trim() === '' ? NaN : numericValue(text));
 
 type TrainingDaysProps = Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'> & { isOnPage?: boolean };

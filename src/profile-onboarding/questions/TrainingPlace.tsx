@@ -8,7 +8,7 @@ type TrainingPlaceProps = Pick<UseFormReturn<ProfileFormValues>, 'control' | 'se
 
 const { training_location: location, home_training_setup: setup } = answerGroups.place;
 
-/** Where the member trains, and what there is at home. */
+/** Where the member trains, and with which equipment at home. */
 export function TrainingPlace({ control, setValue, isOnPage = false }: TrainingPlaceProps) {
   const chosenLocation = useWatch({ control, name: 'training_location' });
   return (

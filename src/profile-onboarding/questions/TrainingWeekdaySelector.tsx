@@ -17,7 +17,7 @@ import {
 
 type TrainingWeekdaySelectorProps = {
   trainingDays: number;
-  /** Numbers from Saturday, 0, to Friday, 6. */
+  /** From 0 (Saturday) to 6 (Friday). */
   selectedWeekdays: readonly number[];
   onChange: (weekdays: number[]) => void;
   error?: string;
@@ -32,7 +32,7 @@ const nameOf = (weekday: number) => KORVANTA_WEEKDAY_LABELS_FA[weekday] ?? Strin
 const namesOf = (weekdays: readonly number[]) => dottedFacts(weekdays.map(nameOf));
 const restOf = (weekdays: readonly number[]) => preferredWeekdays.filter((weekday) => !weekdays.includes(weekday));
 
-/** On which weekdays to train: a recommended pattern, or days ticked one by one. For two to five days a week. */
+/** Selects the weekdays for training: a recommended pattern, or custom days. For two to five days a week. */
 export function TrainingWeekdaySelector({
   trainingDays,
   selectedWeekdays,
@@ -43,7 +43,7 @@ export function TrainingWeekdaySelector({
     trainingDays,
     isOpen: selectedWeekdays.length > 0 && !isTrainingWeekdayPreset(trainingDays, selectedWeekdays),
   });
-  // A field without a number yet counts no days, which is unequal even to itself.
+  // `Object.is`, because `trainingDays` is NaN while its field is empty.
   if (!Object.is(custom.trainingDays, trainingDays)) setCustom({ trainingDays, isOpen: false });
 
   const recommended = getPrimaryTrainingWeekdayPreset(trainingDays);
@@ -92,7 +92,7 @@ export function TrainingWeekdaySelector({
               isSelected={isSelected(preset.value)}
               label={preset.label}
               note={trainingDays === 5 ? `استراحت: ${namesOf(restOf(preset.weekdays))}` : undefined}
-              // The recommended days are shown as chosen before they are; a press makes it true.
+              // The recommended days look selected before they are, so a press on them has to select them.
               onPress={() => choose(preset.weekdays)}
             />
           ))}
@@ -119,7 +119,7 @@ export function TrainingWeekdaySelector({
   );
 }
 
-/** Never more days than the member trains: a full choice has to lose one before it takes another. */
+/** Allows no more weekdays than `trainingDays`: then the others are disabled until one is deselected. */
 function OwnWeekdays({ trainingDays, selectedWeekdays, onChange }: Omit<TrainingWeekdaySelectorProps, 'error'>) {
   const isFull = selectedWeekdays.length >= trainingDays;
   const options = preferredWeekdays.map((value) => ({ value, label: nameOf(value) }));

@@ -9,7 +9,7 @@ type FieldProps<Values extends FieldValues> = { control: Control<Values>; name: 
 
 type ControlledTextFieldProps<Values extends FieldValues> = FieldProps<Values> &
   Pick<TextFieldProps, 'hint' | 'keyboardType' | 'multiline' | 'onChangeText' | 'placeholder'> & {
-    /** For numbers: whatever keyboard types them, they are held as code writes them. */
+    /** For numbers: turns the digits of any keyboard into Latin ones. */
     normalizeDigits?: boolean;
   };
 
@@ -69,14 +69,14 @@ export function ControlledChoice<Values extends FieldValues>({
   );
 }
 
-/** Where the last option is a number and stands for more, it is the one for whatever goes beyond it. */
+/** A number above the last option selects that one, because it means "or more". */
 function shownChoice(value: string, options: readonly ChoiceOption<string>[]): string {
   const last = options.at(-1)?.value ?? '';
   return Number(value) > Number(last) ? last : value;
 }
 
 type ControlledMultiChoiceProps<Values extends FieldValues> = ChoiceFieldProps<Values> & {
-  /** Offers "none" as an answer of its own. */
+  /** Adds an option for "none", with this label. */
   emptyLabel?: string;
   holdsNumbers?: boolean;
 };
@@ -93,7 +93,7 @@ export function ControlledMultiChoice<Values extends FieldValues>({
 }: ControlledMultiChoiceProps<Values>) {
   const { field, fieldState } = useController({ control, name });
   const chosen = chosenAnswers(field.value);
-  // Without any answer yet "none" isn't one either.
+  // Null is an unanswered question, not "none".
   const isNone = emptyLabel !== undefined && chosen?.length === 0;
 
   function choose(pressed: string[]) {
@@ -121,7 +121,7 @@ function chosenAnswers(held: unknown): string[] | null {
 }
 
 type ToggleFieldProps<Values extends FieldValues> = FieldProps<Values> & {
-  /** Writes beside the switch whether it is on, and the label above. */
+  /** Shows the state beside the switch, and the label above it. */
   namesState?: boolean;
 };
 

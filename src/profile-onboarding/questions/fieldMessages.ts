@@ -1,12 +1,12 @@
 import { type FieldValues, type Path, type UseFormSetError } from 'react-hook-form';
 import { type OnboardingFormValidationError, profileValidationMessage } from '../answers/profileValidation';
 
-/** What the member reads of each refused field, by its name. */
+/** Error messages by field name. */
 export type FieldMessages = Readonly<Record<string, string>>;
 
 /**
- * Shows at each field why it is refused, told as a code or in words; fields without a reason stay as they are. `names`
- * belong to fields of another stage: their messages stand alone and have to say what they are about.
+ * Sets the error of each field, given as a code or a message, and returns the messages. `names` has the labels of
+ * another stage's fields: their errors show away from the field and have to name it.
  */
 export function setProfileErrors<Values extends FieldValues>(
   setError: UseFormSetError<Values>,
@@ -15,7 +15,7 @@ export function setProfileErrors<Values extends FieldValues>(
 ): FieldMessages {
   const messages = Object.entries(errors).map(([field, reason = '']) => {
     const message = /^\w*$/.test(reason) ? profileValidationMessage(reason) : reason;
-    // The choice of the equipment at home shows what is missing there.
+    // The equipment at home has no field of its own; it follows from the home setup.
     const place = field === 'available_equipment' ? 'home_training_setup' : field;
     return [place, names[field] ? `${names[field]}: ${message}` : message] as const;
   });

@@ -1,5 +1,5 @@
 import { latinDigits } from '@/core/digits';
 
-/** How a number field shows what is being typed: «۷۰٫۵» as "70.5". `numericValue` reads what it then holds. */
+/** Converts the input of a number field: «۷۰٫۵» becomes "70.5", which `numericValue` can parse. */
 export const normalizeOnboardingDigits = (text: string): string =>
   latinDigits(text).replace(/٫/g, '.').replace(/٬/g, '');

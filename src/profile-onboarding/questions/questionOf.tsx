@@ -3,7 +3,7 @@ import { type FieldValues } from 'react-hook-form';
 import { AnswerFields } from './AnswerFields';
 import { type Question } from './GuidedQuestionFlow';
 
-/** One question of a stage that asks for these answers and nothing else. */
+/** A question that consists only of the fields for these answers. */
 export const questionOf = <Values extends FieldValues>(
   props: ComponentProps<typeof AnswerFields<Values>>,
 ): Question => ({

@@ -3,8 +3,8 @@ import { type DefaultValues, type FieldValues, type Path, useForm } from 'react-
 import { type FieldMessages, setProfileErrors } from './fieldMessages';
 
 /**
- * The answers of one stage. A message goes when its field changes; the next press judges everything anew. `refused` is what
- * the service has found wrong.
+ * A form whose errors disappear when their field changes; the next press validates everything again. `refused` has the
+ * errors from the service.
  */
 export function useQuestionForm<Values extends FieldValues>(initialValues: Values, refused?: FieldMessages) {
   const form = useForm<Values>({ defaultValues: initialValues as DefaultValues<Values> });

@@ -11,7 +11,7 @@ import {
 import { type OnboardingDraftLoadResult } from '../course/NativeOnboardingController';
 import { createInitialOnboardingState, type OnboardingState } from '../course/onboardingState';
 
-/** What a newcomer answers, section by section. */
+/** The answers of a new member, by section. */
 export const shared = {
   birth_date: '1995-05-05',
   current_weight_kg: 64,

@@ -17,7 +17,7 @@ import { type StageProps } from './StageProps';
 const { meals, tastes, checkIn } = nutritionGroups;
 
 type NutritionPreferencesStageProps = StageProps<NutritionPreferencesFormValues, NutritionProfileInput> & {
-  /** Answered in the stage before, and sent together with these. */
+  /** The answers of the previous stage, which are sent together with these. */
   basics: NutritionBasicsInput | null;
   searchOptions: SearchCatalogueOptions;
 };
@@ -38,11 +38,11 @@ export function NutritionPreferencesStage({
     };
     if (basics && Object.keys(errors).length === 0) {
       const { favourite_foods, disliked_foods } = getValues();
-      // With their names, for whoever comes back to this stage.
+      // Includes the names, which the form needs when the member returns to this stage.
       const chosen = { favourite_catalogue_items: favourite_foods, disliked_catalogue_items: disliked_foods };
       onSubmit({ ...nutritionInputFromForms(nutritionBasicsFormValuesForState(basics), getValues()), ...chosen });
     }
-    // One message a press.
+    // Shows one error at a time.
     return setProfileErrors(setError, Object.fromEntries(Object.entries(errors).slice(0, 1)));
   }
 

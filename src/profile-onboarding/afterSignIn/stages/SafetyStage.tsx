@@ -13,7 +13,7 @@ import { type StageProps } from './StageProps';
 const { medical, historyFlags, presentFlags, remarks } = nutritionGroups;
 
 type SafetyStageProps = StageProps<SafetyFormValues, NutritionSafetyInput> & {
-  /** The service doesn't let the member go on with the last answers. */
+  /** The service doesn't let the member continue with the answers last sent. */
   blocked: boolean;
 };
 

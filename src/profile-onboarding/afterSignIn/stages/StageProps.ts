@@ -1,12 +1,12 @@
 import { type GuidedQuestionFlow } from '../../questions/GuidedQuestionFlow';
 import { type ComponentProps } from 'react';
 
-/** A stage of questions holds the answers while they are given; it neither sends nor stores them. */
+/** The props of a stage with questions. The stage only holds the form; its parent sends and stores the answers. */
 export type StageProps<FormValues, Answers> = Pick<
   ComponentProps<typeof GuidedQuestionFlow>,
   'busy' | 'failure' | 'onBack' | 'refused'
 > & {
-  /** Read once, when the stage is first shown. */
+  /** Only read on mount. */
   initialValues: FormValues;
   onSubmit: (answers: Answers) => void;
 };

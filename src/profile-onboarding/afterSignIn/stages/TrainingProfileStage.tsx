@@ -18,7 +18,7 @@ import { type StageProps } from './StageProps';
 const { experience, trainingAge, measures, days, place, session, cautions, duration } = answerGroups;
 const practice = { ...experience, ...trainingAge };
 
-/** Asked in the stage before, but judged here again. */
+/** The labels of the previous stage's answers, which are validated here again. */
 const sharedNames = Object.fromEntries(Object.entries(sharedAnswers).map(([field, { label }]) => [field, label]));
 
 export function TrainingProfileStage({
