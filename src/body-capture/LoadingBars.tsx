@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 
-/** A heading and what stands below it, as long as they load. */
+/** Skeleton of a heading and the content below it. */
 export function LoadingBars({ label }: { label: string }) {
   return (
     <View style={styles.bars}>

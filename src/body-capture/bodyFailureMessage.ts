@@ -1,6 +1,6 @@
 import { type AppErrorOptions, resolveAppError } from '@/core/errors/resolveAppError';
 
-/** What to say of how a deed ended: nothing of one that went well or was given up. */
+/** The message for a failed write; null if it succeeded or was cancelled. */
 export function bodyFailureMessage(error: unknown, context: AppErrorOptions['context']): string | null {
   if (error === undefined) return null;
   const { message, severity } = resolveAppError(error, { audience: 'member', context, locale: 'fa' });

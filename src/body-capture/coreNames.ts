@@ -1,4 +1,4 @@
-// The core passes these names on.
+// Re-exported by `@/core`.
 export {
   clampGhostPhotoTransform,
   GHOST_EDITOR_DEFAULT_TRANSFORM,
@@ -35,6 +35,6 @@ export {
 export { normalizeBodySegmentationMask } from './vision/bodyVisionResult';
 export { validatePoseWithGhost } from './vision/poseGrading';
 
-// Nothing in the app calls these; others rely on their names.
+// Unused in the app, but part of the public names of `@/core`.
 export { BODY_PHOTO_VIEWS } from './session/captureDraft';
 export { POSE_LANDMARK_INDEX } from './vision/poseGrading';

@@ -9,7 +9,7 @@ type Write = {
   as: 'training' | 'waiting' | 'finishing' | 'both';
   daysLater?: number;
   fault: Pick<Fault, 'path' | 'method'>;
-  /** What comes before the press that sends. */
+  /** Runs before the press that sends the write. */
   prepare?: (app: App) => Promise<unknown>;
   press: string;
   sight: string | RegExp;

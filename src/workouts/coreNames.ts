@@ -1,3 +1,3 @@
-// Nothing in the app calls these; others rely on their names.
+// Unused in the app, but part of the public names of `@/core`.
 export { formatWorkoutPrescription } from './plans/workoutPlanRules';
 export { programTimelinePresentation } from './timeline/programTimelinePresentation';

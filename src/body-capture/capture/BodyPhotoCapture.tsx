@@ -40,7 +40,7 @@ type BodyPhotoCaptureProps = {
   sex: string | null;
   bodyVision: BodyVisionLoader;
   upload: PhotoUpload;
-  /** Takes over the photo, which has been sent. */
+  /** Receives the uploaded photo, and owns its file from then on. */
   onCaptured: (photo: PreparedBodyPhoto, session: BodyPhotoSession) => void;
   onCancel: () => void;
   onGhostScaleChange?: (scale: number) => void;
@@ -93,7 +93,7 @@ export function BodyPhotoCapture({
     if (isCameraOpen) loadVision();
   }, [isCameraOpen, loadVision]);
 
-  // Nobody stands before a camera that is not to be seen.
+  // Stops the self-timer while the camera's screen is hidden.
   if (!isOnScreen && countdown !== null) setCountdown(null);
 
   function discardSource() {
@@ -115,7 +115,7 @@ export function BodyPhotoCapture({
     return true;
   });
 
-  /** One at a time, and none while a photo is held. */
+  /** Gets one photo at a time, and none while another one is being edited. */
   async function take(deed: () => Promise<void>) {
     if (isBusy || photo) return;
     setIsBusy(true);
@@ -153,7 +153,7 @@ export function BodyPhotoCapture({
         const picked = await picturePicker.pick();
         if (!picked) return;
         const { uri, width, height, mimeType, fileName } = picked;
-        // A browser's address names no file.
+        // In a browser the URI is a blob URL, which contains no file name.
         const isUsable = bodyPhotoMimeTypeForAsset(mimeType, fileName ?? uri) !== null && width > 0 && height > 0;
         if (isUsable) return holdPhoto({ uri, width, height, source: 'library' });
         void deleteFile(uri);
@@ -224,7 +224,7 @@ export function BodyPhotoCapture({
               onChooseFromLibrary={chooseFromLibrary}
               onMessageChange={setMessage}
               onUseCamera={() => {
-                // The guide above it goes.
+                // Keeps the stage in place: the guide above it disappears.
                 hold();
                 setMode('camera');
                 setMessage(null);

@@ -41,7 +41,7 @@ export function GhostSizeControl({ scale, disabled, onChange }: GhostSizeControl
 
 type CameraControlsProps = {
   position: CameraPosition;
-  /** The seconds left, or null. */
+  /** The seconds left; null while the self-timer is off. */
   countdown: number | null;
   canStart: boolean;
   isBusy: boolean;
@@ -50,7 +50,7 @@ type CameraControlsProps = {
   onSwitch: () => void;
 };
 
-/** The self-timer is the only shutter: whoever stands before the camera cannot reach it. */
+/** The self-timer is the only shutter: a member who poses for the camera can't reach the phone. */
 export function CameraControls({
   position,
   countdown,

@@ -19,7 +19,7 @@ export function PhotoClothingGuide() {
   );
 }
 
-/** What has to stay on the photo. */
+/** Lists the parts of the body that must stay visible on the photo. */
 export function HeadlessPhotoGuide() {
   const { shouldersArms, waistHips, legsKnees, anklesFeet } = copy.retained;
   return (

@@ -15,12 +15,12 @@ type Camera = ComponentProps<typeof NativeBodyVisionCamera>;
 
 type CaptureStageProps = {
   mode: 'camera' | 'library';
-  /** The device is missing where there is no such camera. */
+  /** `device` is undefined if there is no such camera. */
   camera: Omit<Camera, 'device'> & { device: Camera['device'] | undefined };
   permission: ReturnType<typeof useCameraPermission>;
   overlay: ComponentProps<typeof GhostOverlayGuide>;
   countdown: number | null;
-  /** What to do better, for whoever stands before the camera. */
+  /** Live advice for the member in front of the camera. */
   hint: string | undefined;
   isBusy: boolean;
   message: string | null;
@@ -29,7 +29,7 @@ type CaptureStageProps = {
   onChooseFromLibrary: () => void;
 };
 
-/** Where the photo comes from, under the silhouette. */
+/** The camera preview, or the panel that replaces it, with the silhouette. */
 export function CaptureStage(stage: CaptureStageProps) {
   const { mode, camera, permission, overlay, countdown, hint, message } = stage;
   const { device, ...cameraProps } = camera;
@@ -47,7 +47,7 @@ export function CaptureStage(stage: CaptureStageProps) {
         </View>
       )}
       {isCameraShown && hint && (
-        // The controls below say it to screen readers.
+        // Hidden from screen readers, which find the same hint in the controls below.
         <View aria-hidden style={styles.hint}>
           <Text allowFontScaling={false} style={[RTL_CENTER_TEXT, styles.hintText]}>
             {hint}
@@ -58,7 +58,7 @@ export function CaptureStage(stage: CaptureStageProps) {
   );
 }
 
-/** In the camera's place: the way to the library, and what keeps the camera from opening. */
+/** Replaces the camera preview: offers the library, and says why the camera isn't shown. */
 function StagePanel({
   mode,
   camera,
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surfaceSubtle,
     borderRadius: radii.card,
     justifyContent: 'center',
-    // Higher only for texts that the system has made larger.
+    // Grows only with a larger font scale.
     minHeight: STAGE_HEIGHT,
     overflow: 'hidden',
   },
@@ -178,7 +178,7 @@ const styles = StyleSheet.create({
     fontWeight: typography.fontWeight.extraBold,
     lineHeight: 150,
   },
-  // On the floor below the silhouette.
+  // At the bottom, below the silhouette's feet.
   hint: {
     backgroundColor: colors.surfaceRaised,
     bottom: 0,
@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     start: 0,
   },
-  // Read from two metres.
+  // Has to be readable from two metres away.
   hintText: {
     color: colors.amber,
     fontFamily: typography.fontFamily.bodyPersian,

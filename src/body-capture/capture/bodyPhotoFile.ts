@@ -4,11 +4,11 @@ import { pickedFileType } from '@/core/fileType';
 
 export const BODY_PHOTO_COUNTDOWN_SECONDS = 5;
 
-/** The next second; null when the time is up. */
+/** Returns the next second of the countdown; null once it is over. */
 export const advanceBodyPhotoCountdown = (seconds: number | null): number | null =>
   seconds === null || seconds <= 0 ? null : seconds - 1;
 
-/** The type of a picked photo, or null when it is none that can be drawn everywhere. */
+/** The MIME type of a picked photo; null if not every platform can decode it. */
 export const bodyPhotoMimeTypeForAsset = (mimeType: string | null | undefined, uri: string): string | null =>
   pickedFileType(['image/jpeg', 'image/png', 'image/webp'], mimeType, uri);
 

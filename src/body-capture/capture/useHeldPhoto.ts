@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { deleteFile } from '@/platform/files';
 
-/** A photo that nobody else knows of yet: its file goes as soon as it is dropped, replaced or left. */
+/** Owns a photo's file: deletes it when the photo is dropped or replaced, and on unmount. */
 export function useHeldPhoto<Photo extends { uri: string }>() {
   const [photo, setPhoto] = useState<Photo | null>(null);
   const latest = useRef<Photo | null>(null);
@@ -26,12 +26,12 @@ export function useHeldPhoto<Photo extends { uri: string }>() {
   return {
     photo,
     hold(next: Photo) {
-      // The camera, the picker or the scissors were slower than the member.
+      // The camera, the picker or the crop finished after the unmount.
       if (isGone.current) void deleteFile(next.uri);
       else replace(next);
     },
     drop: () => replace(null),
-    /** Hands the photo over with its file. */
+    /** Hands over the photo; its file then belongs to the caller. */
     release(): Photo | null {
       const released = latest.current;
       latest.current = null;

@@ -30,7 +30,7 @@ import { type GhostPhotoTransform, isGhostFramingWithinTolerance } from './photo
 import { renderNativeGhostPhoto, UncutPhotoError, UndrawnPhotoError } from './renderNativeGhostPhoto';
 import { usePhotoFraming } from './usePhotoFraming';
 
-/** A photo as it was taken or picked, in a file of the app's own. */
+/** A photo as taken or picked, before the crop, in a file that the app owns. */
 export type CaptureSourcePhoto = { uri: string; width: number; height: number; source: PreparedBodyPhoto['source'] };
 
 type NativeGhostPhotoEditorProps = {
@@ -40,10 +40,13 @@ type NativeGhostPhotoEditorProps = {
   sideProfile?: GhostSideProfile;
   ghostScale: number;
   onGhostScaleChange: (scale: number) => void;
-  /** Gives the photo up, at any time. */
+  /** Discards the photo, even during its upload. */
   onCancel: () => void;
   upload: PhotoUpload;
-  /** Takes over the cut photo, which has been sent; until then the photo stays here for another try. */
+  /**
+   * Receives the uploaded, cropped photo, and owns its file from then on. If the upload fails, the editor stays open
+   * for a retry.
+   */
   onPrepared: (photo: PreparedBodyPhoto, session: BodyPhotoSession) => void;
   onPreparedError: (error: unknown) => string;
 };
@@ -52,7 +55,7 @@ type CutPhoto = { photo: PreparedBodyPhoto; earlier: BodyPhotoSession | null };
 
 const copy = bodyPhotoCopy.editor;
 
-/** Brings a photo under the silhouette and cuts off what lies above the privacy line. */
+/** Aligns a photo with the silhouette and crops it at the privacy line. */
 export function NativeGhostPhotoEditor({
   source,
   view,
@@ -93,12 +96,12 @@ export function NativeGhostPhotoEditor({
   const framing = usePhotoFraming(isBusy);
   const { committed } = framing;
 
-  // Higher than what it takes the place of, it would begin above the screen, and so would the line.
+  // The editor is taller than the stage it replaces, so its top with the privacy line could be off screen.
   const frame = useRef<View>(null);
   const scroller = use(PageScroller);
   useEffect(() => showInView(frame, scroller), [scroller]);
 
-  // What was given up doesn't leave the phone, nor does it hold up the next photo.
+  // Aborts the upload of a discarded photo, so that it neither leaves the phone nor delays the next one.
   useEffect(() => () => sending.current?.abort(), []);
 
   function messageOf(error: unknown): string {
@@ -206,7 +209,7 @@ const { colors, radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   editor: { gap: spacing[4] },
-  // Around the stage, which keeps the exact shape of what is cut out.
+  // Has the border, so that the stage inside keeps the exact aspect ratio of the output.
   frame: {
     alignSelf: 'center',
     borderColor: colors.lineStrong,

@@ -1,9 +1,9 @@
 import { type GhostPoint, type GhostSize } from '../ghost/ghostGeometry';
 import { PHOTO_SCALE_MAX, PHOTO_SCALE_MIN } from '../ghost/ghostScale';
 
-/** How a photo sits on the stage, over the photo fitted whole into its middle. */
+/** A photo's position on the stage, relative to the whole photo fitted into its centre. */
 export type GhostPhotoTransform = {
-  /** In parts of the stage's width and height. */
+  /** Fractions of the stage's width and height. */
   translateX: number;
   translateY: number;
   scale: number;
@@ -18,7 +18,7 @@ export const GHOST_EDITOR_DEFAULT_TRANSFORM: GhostPhotoTransform = {
   rotation: 0,
 };
 
-/** How far a photo may be moved and still count as well framed. */
+/** How far a photo may be moved and still count as well framed, as a fraction of the stage. */
 export const GHOST_EDITOR_TOLERANCE = 0.15;
 
 const held = (value: number, min: number, max: number) =>
@@ -41,7 +41,7 @@ export function isGhostFramingWithinTolerance(
 const length = (value: number) => (Number.isFinite(value) && value > 0 ? value : 1);
 const measurable = ({ width, height }: GhostSize): GhostSize => ({ width: length(width), height: length(height) });
 
-/** After one finger has moved that many points from where it touched down. */
+/** Moves the photo with one finger; `movement` is in points, from where the finger touched down. */
 export function applyGhostPhotoDrag(
   origin: GhostPhotoTransform,
   movement: GhostPoint,
@@ -56,7 +56,7 @@ export function applyGhostPhotoDrag(
 }
 
 export type GhostPhotoPinchGesture = {
-  /** Of the line from the first finger to the second, in radians. */
+  /** Angle of the line from the first finger to the second, in radians. */
   initialAngle: number;
   initialCenter: GhostPoint;
   initialDistance: number;
@@ -87,12 +87,12 @@ export function createGhostPhotoPinchGesture(
   };
 }
 
-/** Two fingers zoom, turn and move the photo at once. */
+/** Zooms, rotates and moves the photo with two fingers. */
 export function applyGhostPhotoPinchGesture(gesture: GhostPhotoPinchGesture, touches: Touches): GhostPhotoTransform {
   const { initialAngle, initialCenter, initialDistance, initialTransform: initial, stage } = gesture;
   const { angle, center, distance } = between(touches);
   let turn = angle - initialAngle;
-  // The shorter way round.
+  // Rotates the shorter way round.
   if (turn > Math.PI) turn -= 2 * Math.PI;
   if (turn < -Math.PI) turn += 2 * Math.PI;
   return clampGhostPhotoTransform({

@@ -13,26 +13,26 @@ export type GhostPhotoRenderRequest = {
   source: PreparedBodyPhoto['source'];
 };
 
-/** The framing leaves the face on a photo that shows it. */
+/** The privacy line cuts nothing off a photo that shows the face. */
 export class UncutPhotoError extends Error {
   override readonly name = 'UncutPhotoError';
 }
 
-/** The photo can't be read or drawn. */
+/** The photo can't be read or rendered. */
 export class UndrawnPhotoError extends Error {
   override readonly name = 'UndrawnPhotoError';
 }
 
-/** Seen where the photo doesn't reach. */
+/** Fills the canvas where the photo doesn't cover it. */
 const BACKGROUND = [160, 163, 161] as const;
 
-/** The framed photo as a new JPEG, which belongs to the caller. */
+/** Renders the framed photo into a new JPEG, whose file belongs to the caller. */
 export async function renderNativeGhostPhoto(request: GhostPhotoRenderRequest): Promise<PreparedBodyPhoto> {
   const { transform, view, ghostScale, ghostVariant, source } = request;
   let plan: GhostPhotoRenderPlan | null = null;
   const uri = await composeJpeg(request.uri, ({ width, height }) => {
     plan = createGhostPhotoRenderPlan(width, height, transform, view, ghostScale, ghostVariant);
-    // From behind no face is seen, and the line may lie above the frame.
+    // The back view shows no face, and its privacy line may be above the frame.
     if (view !== 'back' && !cutsThePhoto(plan)) throw new UncutPhotoError('The privacy line cuts nothing off');
     const { draw } = plan;
     return {

@@ -2,7 +2,7 @@ import { type BodyPhotoView } from '../session/bodyPhotoRecords';
 import { ghostPrivacyLineGeometry, type GhostVariant, privacyCropSourceYForView } from '../ghost/ghostGeometry';
 import { clampGhostPhotoTransform, type GhostPhotoTransform } from './photoTransform';
 
-/** Stands for the stage, whose shape it has, in pixels. */
+/** The stage in output pixels, with the same aspect ratio. */
 export const GHOST_EDITOR_OUTPUT = { width: 1200, height: 1800 };
 
 export type GhostPhotoRenderPlan = {
@@ -10,17 +10,17 @@ export type GhostPhotoRenderPlan = {
   canvasHeight: number;
   sourceWidth: number;
   sourceHeight: number;
-  /** Fits the photo whole into the output. */
+  /** The scale at which the whole photo fits into the output. */
   baseScale: number;
   sourceCropY: number;
-  /** Rows above the privacy line; below 0 when the line lies above the frame. */
+  /** Pixel rows above the privacy line; negative if the line is above the frame. */
   privacyCutPixels: number;
   privacyLineDisplayY: number;
-  /** Where the photo's middle comes to lie, and how large and turned it is drawn. */
+  /** The position of the photo's centre on the canvas, its rotation and its scale. */
   draw: { translateX: number; translateY: number; rotationRadians: number; scale: number };
 };
 
-/** The photo as it is framed on the stage, without what lies above the privacy line. */
+/** Computes how to draw the photo as it is framed on the stage, without the part above the privacy line. */
 export function createGhostPhotoRenderPlan(
   width: number,
   height: number,
@@ -53,7 +53,7 @@ export function createGhostPhotoRenderPlan(
   };
 }
 
-/** Whether the privacy line runs through the photo, below the middle of its upper edge, and so takes something off it. */
+/** Whether the crop removes part of the photo: the privacy line must run below the middle of the photo's upper edge. */
 export function cutsThePhoto({ draw, sourceWidth, sourceHeight }: GhostPhotoRenderPlan): boolean {
   const { rotationRadians, scale, translateY } = draw;
   const upright = (sourceHeight / 2) * Math.abs(Math.cos(rotationRadians));

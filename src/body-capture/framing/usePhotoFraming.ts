@@ -14,12 +14,12 @@ import {
 
 type Gesture = { from: GhostPoint; origin: GhostPhotoTransform } | GhostPhotoPinchGesture;
 
-/** Until it is laid out. */
+/** The assumed size until `onLayout`. */
 const STAGE = { width: 320, height: 520 };
 
 /**
- * The photo under the member's fingers. While they move it, only the photo is drawn anew; `committed` follows when they
- * lift.
+ * The photo's transform, changed by touch or by buttons. During a gesture only the animated photo moves; `committed`
+ * follows when the fingers lift.
  */
 export function usePhotoFraming(isHeld: boolean) {
   const [committed, setCommitted] = useState(GHOST_EDITOR_DEFAULT_TRANSFORM);
@@ -43,7 +43,7 @@ export function usePhotoFraming(isHeld: boolean) {
     const [one, other] = nativeEvent.touches.map(({ pageX: x, pageY: y }) => ({ x, y }));
     const known = gesture.current;
     if (one && other) {
-      // A second finger that comes back goes on with the gesture that it had begun.
+      // A second finger that lifts and returns continues the same pinch.
       const pinch =
         known && 'initialAngle' in known
           ? known
@@ -78,7 +78,7 @@ export function usePhotoFraming(isHeld: boolean) {
 
   return {
     committed,
-    /** As the photo stands now, under a moving finger too. */
+    /** The latest transform, even during a gesture. */
     current: () => live.current,
     photoStyle: shown.style,
     stageProps,
@@ -88,7 +88,7 @@ export function usePhotoFraming(isHeld: boolean) {
   };
 }
 
-/** Values that move the photo without drawing the screen anew. */
+/** Animated values, which move the photo without a re-render. */
 function createShownTransform() {
   const [translateX, translateY, degrees] = [0, 0, 0].map((value) => new Animated.Value(value)) as [
     Animated.Value,

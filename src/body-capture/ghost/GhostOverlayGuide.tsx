@@ -34,7 +34,7 @@ type GhostOverlayGuideProps = {
   ghostScale?: number;
 };
 
-/** Lies over a whole picture and shows where the body belongs and where the photo will be cut. */
+/** Covers a picture with the silhouette for the body and the privacy line, where the photo will be cropped. */
 export function GhostOverlayGuide({ view, sex, sideProfile, ghostScale }: GhostOverlayGuideProps) {
   const [height, setHeight] = useState(0);
   const variant = resolveGhostOverlayVariant(sex);

@@ -2,22 +2,24 @@ import { type BodyPhotoView } from '../session/bodyPhotoRecords';
 import { clampGhostScale } from './ghostScale';
 
 /**
- * The silhouette that shows a member where to stand. All places are parts of the frame, from 0 at its upper left corner to
- * 1 at its lower right one, and everything is scaled about the middle.
+ * The silhouette that shows a member where to stand. All coordinates are fractions of the frame, from 0 at the top left
+ * to 1 at the bottom right, and everything scales about the centre.
  */
 
 export type GhostPoint = { x: number; y: number };
 export type GhostSize = { width: number; height: number };
 export type GhostZone = { minX: number; maxX: number; minY: number; maxY: number };
 
-/** What lies above it never leaves the phone. */
+/** Nothing above this line leaves the phone. */
 export type GhostPrivacyLine = { anchor: GhostPoint; start: GhostPoint; end: GhostPoint };
 
-/** How a silhouette's picture sits in its frame: scaled about its middle, then moved down by a part of the frame's height. */
+/**
+ * Fits a silhouette's image to its frame: scales it about its centre, then moves it down by a fraction of the height.
+ */
 export type GhostAssetCalibration = { scale: number; translateYRatio: number };
 
 export type GhostSideProfile = 'right' | 'left';
-/** Everything but "female" has the numbers of "male". */
+/** "neutral" has the images and the calibration of "male". */
 export type GhostVariant = 'male' | 'female' | 'neutral';
 
 type ZoneName =
@@ -51,7 +53,7 @@ export type GhostGeometry = {
   expectedBodySpan: { min: number; target: number; max: number };
   zones: GhostZones;
   privacyLine: GhostPrivacyLine;
-  /** For the side view alone. */
+  /** Only for the side view. */
   sideVisibleChain?: Record<'shoulder' | 'hip' | 'knee' | 'ankle' | 'foot', GhostZone>;
 };
 
@@ -75,7 +77,7 @@ const facingZones: GhostZones = {
   rightFoot: zone(0.46, 0.76, 0.82, 1),
 };
 
-/** Seen from the side, both of a pair lie in one place. */
+/** Seen from the side, left and right share one zone. */
 const sidePlaces = {
   shoulder: zone(0.25, 0.75, 0.07, 0.35),
   hip: zone(0.28, 0.72, 0.38, 0.62),
@@ -105,7 +107,7 @@ const sideZones: GhostZones = {
 const facing = { bodyBounds: zone(0.15, 0.85, 0.14, 0.99), zones: facingZones };
 const side = { bodyBounds: zone(0.18, 0.82, 0.07, 0.99), zones: sideZones };
 
-/** `visibleTop` is where the figure begins, as a part of its picture's height: the privacy line lies there. */
+/** `visibleTop` is the top of the figure, as a fraction of its image's height; the privacy line runs there. */
 type Calibration = GhostAssetCalibration & { visibleTop: number };
 
 const calibrations: Record<'male' | 'female', Record<BodyPhotoView, Calibration>> = {
@@ -132,7 +134,7 @@ export function ghostAssetCalibrationForView(view: BodyPhotoView, variant?: Ghos
 export const ghostAssetVisibleTopRatioForView = (view: BodyPhotoView, variant?: GhostVariant): number =>
   calibrationOf(view, variant).visibleTop;
 
-/** Where the privacy line lies in the frame while the silhouette has its calibrated size. */
+/** The privacy line's vertical position in the frame at a ghost scale of 1. */
 export function ghostPrivacyCutRatioForView(view: BodyPhotoView, variant?: GhostVariant): number {
   const { scale, translateYRatio, visibleTop } = calibrationOf(view, variant);
   return Math.round((0.5 + (visibleTop - 0.5) * scale + translateYRatio) * 1e12) / 1e12;
@@ -167,7 +169,7 @@ export function ghostPrivacyLineGeometry(
 ): GhostPrivacyLine {
   const y = ghostPrivacyCutRatioForView(view, variant);
   const place = (x: number) => transformGhostPoint({ x, y }, ghostScale, mirrored);
-  // A mirror changes the ends, not which of them is the left one.
+  // `start` is the left end, mirrored or not.
   const [start, end] = mirrored ? [place(1), place(0)] : [place(0), place(1)];
   return { anchor: place(0.5), start, end };
 }
@@ -179,7 +181,7 @@ type GhostGeometryRequest = {
   ghostScale?: number | null;
 };
 
-/** Where each part of the body belongs. */
+/** The zone for each part of the body, with the view's other measures. */
 export function getGhostGeometry(request: GhostGeometryRequest): GhostGeometry {
   const { view } = request;
   const sideProfile = request.sideProfile ?? 'right';
@@ -221,7 +223,7 @@ export const isPointInZone = ({ x, y }: GhostPoint, { minX, maxX, minY, maxY }: 
 export const pointZoneDistance = ({ x, y }: GhostPoint, { minX, maxX, minY, maxY }: GhostZone): number =>
   Math.hypot(Math.max(0, minX - x, x - maxX), Math.max(0, minY - y, y - maxY));
 
-/** The image, whole and in the middle of its container. */
+/** The position of an image that is fitted whole into the centre of its container. */
 export function containImageRect(container: GhostSize, image: GhostSize): GhostPoint & GhostSize {
   if (Math.min(container.width, container.height, image.width, image.height) <= 0) {
     throw new Error('Ghost image dimensions must be positive');
@@ -231,7 +233,7 @@ export function containImageRect(container: GhostSize, image: GhostSize): GhostP
   return { x: (container.width - width) / 2, y: (container.height - height) / 2, width, height };
 }
 
-/** The row of a photo that lies under the privacy line while the photo is neither moved, zoomed nor turned. */
+/** The pixel row of a photo at the privacy line, as long as the photo isn't moved, zoomed or rotated. */
 export function privacyCropSourceYForView(
   view: BodyPhotoView,
   ghostScale: number,

@@ -31,11 +31,11 @@ const copy = bodyPhotoCopy.measurements;
 
 type BodyAnalysisRequirementsProps = {
   onCancel: () => void;
-  /** The profile holds today's measurements. */
+  /** Called once the profile contains today's measurements. */
   onConfirmed: () => void;
 };
 
-/** The analysis counts with today's measurements, so the member confirms them first. */
+/** The analysis uses today's measurements, so the member confirms them first. */
 export function BodyAnalysisRequirements({ onCancel, onConfirmed }: BodyAnalysisRequirementsProps) {
   const api = useApi(createProfileApi);
   const query = useQuery({
@@ -45,7 +45,7 @@ export function BodyAnalysisRequirements({ onCancel, onConfirmed }: BodyAnalysis
       if (!found) throw new ApiError(404, copy.loadError, undefined, 'PROFILE_NOT_FOUND');
       return found;
     },
-    // What is being corrected is read anew for each capture, and not loaded over.
+    // Fetched again for each capture, but never refetched while the member corrects the values.
     gcTime: 0,
     staleTime: 'static',
     subscribed: true,
@@ -98,7 +98,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   const { forget, isBusy, outcome, run } = useWrite((patch: TrainingProfilePatch) => ({
     send: () =>
       api.updateProfile(patch).catch((error: unknown) => {
-        // Nothing of the reply is needed here.
+        // Nothing in the response is needed here, so an invalid one counts as success.
         if (!(error instanceof InvalidReplyError)) throw error;
       }),
     proof: async () => {

@@ -28,7 +28,7 @@ export const measurementValuesFromProfile = (profile: MeasuredProfile): Measurem
 export const measurementErrors = (values: MeasurementValues): ProfileErrors =>
   validateBodyAnalysisMeasurements({ ...emptyProfileFormValues(), ...values });
 
-/** Only what differs from the profile, or may differ by an earlier patch that got no answer. */
+/** Only the values that differ from the profile, or may differ because an earlier patch got no response. */
 export function measurementPatch(
   values: MeasurementValues,
   profile: MeasuredProfile,
@@ -40,7 +40,6 @@ export function measurementPatch(
   return Object.fromEntries(changed.map((measurement) => [measurement, numericValue(values[measurement])]));
 }
 
-/** Whether the profile holds all that the patch says. */
 export const isPatched = (profile: MeasuredProfile, patch: TrainingProfilePatch): boolean =>
   bodyMeasurements.every((measurement) => !(measurement in patch) || profile[measurement] === patch[measurement]);
 

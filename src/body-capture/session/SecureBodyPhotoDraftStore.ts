@@ -1,9 +1,9 @@
 import { deleteSecret, readSecret, writeSecret } from '@/platform/secureStore';
 import { type BodyPhotoFlowDraft, parseBodyPhotoFlowDraft, serializeBodyPhotoFlowDraft } from './captureDraft';
 
-/** One unfinished capture for each user of the phone. */
+/** Stores one unfinished capture per user. */
 export class SecureBodyPhotoDraftStore {
-  /** What cannot be read is removed and counts as none. */
+  /** A draft that can't be parsed is deleted and counts as none. */
   async load(userId: string): Promise<BodyPhotoFlowDraft | null> {
     const name = secretName(userId);
     const text = await readSecret(name);

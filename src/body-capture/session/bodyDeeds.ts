@@ -11,14 +11,14 @@ import {
 } from './bodyPhotoRecords';
 import { useKeepAnalysis } from './bodyQueries';
 
-/** Opens a session. An empty one that was there before proves nothing: the photos would get its date. */
+/** Creates a session. An empty one from before is no proof: the photos would get its date. */
 export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Deed<BodyPhotoSession, string[] | null> {
   const emptyIds = async () =>
     (await api.getTimeline()).items
       .filter(({ session, photos }) => session.state === 'draft' && photos.length === 0)
       .map(({ session }) => session.id);
   return {
-    // Only the proof needs them.
+    // Only `proof` needs these ids, so the request doesn't wait long for them.
     before: () => ifSoon(emptyIds()),
     send: () => api.createSession(purpose),
     async proof(known) {
@@ -30,13 +30,13 @@ export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Deed
 }
 
 export type PhotoUpload = {
-  /** The session as it stands, or null when it can't be read: a photo that was given up may have arrived all the same. */
+  /** The session before the upload; null if it can't be read. It may contain a discarded photo that arrived anyway. */
   findEarlier: () => Promise<BodyPhotoSession | null>;
   send: (photo: PreparedBodyPhoto, signal?: AbortSignal) => Promise<BodyPhotoSession>;
   proof: (earlier: BodyPhotoSession | null) => Promise<BodyPhotoSession | null>;
 };
 
-/** Adds a photo to a session, in the place of an earlier one of its view; each has an id of its own. */
+/** Uploads a photo, replacing an earlier one of the same view. The new photo's own id is the proof. */
 export function photoUpload(api: BodyPhotoApi, sessionId: string, view: BodyPhotoView): PhotoUpload {
   const idIn = ({ photos }: BodyPhotoSession) => photos.find((photo) => photo.view === view)?.id;
   return {
@@ -51,7 +51,7 @@ export function photoUpload(api: BodyPhotoApi, sessionId: string, view: BodyPhot
   };
 }
 
-/** Starts an analysis, or one that failed again. */
+/** Starts an analysis, or retries a failed one. */
 export function useAnalysisStart(id: string, isRetry: boolean) {
   const api = useApi(createBodyPhotoApi);
   const keepAnalysis = useKeepAnalysis();
@@ -62,7 +62,7 @@ export function useAnalysisStart(id: string, isRetry: boolean) {
   }));
 }
 
-/** The proof of a start: before it there was no analysis, or one that had failed. */
+/** Proves that an analysis has started: before, there was none or a failed one. */
 export async function findStartedAnalysis(api: BodyPhotoApi, id: string): Promise<BodyPhotoAnalysis | null> {
   const found = await api.getAnalysis(id);
   return found?.status === 'failed' ? null : found;

@@ -6,7 +6,7 @@ import { wholeAnalysis, wholeComparison, wholeSession, wholeTimeline } from './w
 
 const SESSIONS = '/api/v1/body-photo-sessions';
 
-/** The capture step finds these words in an error to say what went wrong. */
+/** `bodyPhotoUploadErrorMessage` recognises the error by these words. */
 const UNAVAILABLE = 'The privacy-cropped body photo is unavailable';
 
 export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUpload, download?: SessionDownload) {
@@ -57,7 +57,7 @@ export function createBodyPhotoApi(request: SessionRequest, upload?: SessionUplo
       analysis(`${sessionPath(id)}/analysis`, areMeasurementsCurrent),
     retryAnalysis: async (id: string, areMeasurementsCurrent = true) =>
       analysis(`${sessionPath(id)}/analysis/retry`, areMeasurementsCurrent),
-    /** Null while there is none. */
+    /** Null if there is none yet. */
     getAnalysis: async (id: string) => {
       const reply = await request({ path: `${sessionPath(id)}/analysis` });
       return reply === null ? null : wholeAnalysis(reply);

@@ -20,7 +20,7 @@ export type BodyPhotoSessionState =
 export type BodyPhotoItem = {
   id: string;
   view: BodyPhotoView;
-  /** Private: only the signed-in session gets it. */
+  /** Private: can only be fetched while signed in. */
   content_url: string;
 };
 
@@ -36,7 +36,7 @@ export type BodyPhotoSession = {
   model_training_consent?: Consent | null;
 };
 
-/** A photo on the device, cut at the privacy line and ready to be sent. */
+/** A photo on the device, cropped at the privacy line and ready to upload. */
 export type PreparedBodyPhoto = {
   uri: string;
   width: number;
@@ -47,7 +47,7 @@ export type PreparedBodyPhoto = {
 };
 
 export type BodyPhotoValidation = {
-  /** The three photos were usable. */
+  /** Whether the three photos were usable. */
   accepted: boolean;
   /** From 0 to 1. */
   confidence: number | null;
@@ -81,14 +81,14 @@ export type BodyRegion = {
 
 export type BodyIndicator = { score_percent?: number | null; status?: string | null };
 
-/** The newer form of a result. */
+/** The newer result format. */
 export type BodyAnalysisExperienceResult = {
   input_snapshot: { sex: string };
   regions: BodyRegion[];
   body_composition: { estimated_body_fat_percent: number | null; bmi: number | null };
   indicators: {
     muscle_balance?: BodyIndicator | null;
-    /** In place of `muscle_balance` where that is missing. */
+    /** Used if `muscle_balance` is missing. */
     body_shape?: BodyIndicator | null;
     visible_symmetry?: BodyIndicator | null;
     upper_lower_balance?: BodyIndicator | null;
@@ -97,7 +97,7 @@ export type BodyAnalysisExperienceResult = {
   direction: { reason_codes: string[]; goal: string | null };
 };
 
-/** The older form of a result. */
+/** The older result format. */
 export type BodyAnalysisNormalizedResult = {
   overall_confidence: number | null;
   findings: {
@@ -123,7 +123,7 @@ export type BodyPhotoAnalysis = {
   experience_result?: BodyAnalysisExperienceResult | null;
   /** Set once a result is recorded. */
   result_version?: unknown;
-  /** "coach", "doctor", or the automatic analysis. */
+  /** "coach" or "doctor"; any other value is the automatic analysis. */
   result_source?: string | null;
   overall_confidence?: number | null;
   doctor_review?: BodyReviewDecision | null;
@@ -166,7 +166,7 @@ export type BodyComparisonResultV2 = {
 
 export type BodyComparisonResultLegacy = { schema_version?: string | null; areas: BodyVisualTransition[] };
 
-/** One session beside the one before it. */
+/** A session compared with the previous one. */
 export type BodyProgressComparison = {
   previous_session_id: string;
   current_session_id: string;

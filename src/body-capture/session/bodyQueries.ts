@@ -7,7 +7,7 @@ import { useQuery } from '@/shell/queries/useQuery';
 import { createBodyPhotoApi } from './bodyPhotoApi';
 import { type BodyAnalysisStatus, type BodyPhotoAnalysis } from './bodyPhotoRecords';
 
-/** The member's sessions, the newest first. */
+/** The member's sessions, newest first. */
 export function useBodyTimeline() {
   const api = useApi(createBodyPhotoApi);
   return useQuery({ queryKey: bodyAnalysisKeys.sessions(), queryFn: async () => (await api.getTimeline()).items });
@@ -25,7 +25,7 @@ export const isProcessing = (status: BodyAnalysisStatus): boolean =>
 
 const isFinal = (error: unknown) => error instanceof ApiError && !isRetryableStatus(error.status);
 
-/** The analysis of a session, or null; asked for again and again as long as it runs and its page is to be seen. */
+/** The analysis of a session, or null. Polled while it runs and its screen is visible. */
 export function useBodyAnalysis(sessionId: string) {
   const api = useApi(createBodyPhotoApi);
   return useQuery({
@@ -37,7 +37,7 @@ export function useBodyAnalysis(sessionId: string) {
   });
 }
 
-/** Shows an analysis that the service has answered a start with; one that runs is followed from then on. */
+/** Caches the analysis from the response to a start; if it runs, it is polled from then on. */
 export function useKeepAnalysis() {
   const queryClient = useQueryClient();
   return (sessionId: string, analysis: BodyPhotoAnalysis) =>

@@ -12,19 +12,19 @@ import {
 export const BODY_PHOTO_FLOW_SCHEMA_VERSION = 1;
 export const BODY_PHOTO_VIEWS = bodyPhotoViews;
 
-/** What the phone keeps of an unfinished capture. The photos themselves are on the service. */
+/** What the phone stores of an unfinished capture; the photos themselves are on the service. */
 export type BodyPhotoFlowDraft = {
   capture_mode: 'camera' | 'library';
-  /** The one to take next; null when the session has all. */
+  /** The view to take next; null if the session has all of them. */
   current_view: BodyPhotoView | null;
   ghost_scale: number;
   purpose: BodyPhotoPurpose;
   schema_version: typeof BODY_PHOTO_FLOW_SCHEMA_VERSION;
-  /** Null as long as there is none. */
+  /** Null until there is a session. */
   session_id: string | null;
   side_profile: GhostSideProfile;
   stage: 'measurements' | 'capture';
-  /** In milliseconds. */
+  /** Epoch milliseconds. */
   updated_at: number;
 };
 
@@ -57,7 +57,7 @@ export function createBodyPhotoFlowDraft(
   };
 }
 
-/** Asks again for what the service doesn't have, whatever the draft says. */
+/** Continues with the first view that the service lacks, whatever the draft says. */
 export function reconcileBodyPhotoFlowDraft(draft: BodyPhotoFlowDraft, session: BodyPhotoSession): BodyPhotoFlowDraft {
   const base = draft.session_id === session.id ? draft : createBodyPhotoFlowDraft(session.purpose, session.id, session);
   return {
@@ -89,7 +89,7 @@ const isOneOf = <Value>(value: unknown, known: readonly Value[]): value is Value
 const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
 const isSafeId = (value: unknown) => typeof value === 'string' && /^[^\p{Cc}\s]+$/u.test(value) && value.length <= 200;
 
-/** Null for what is damaged or of another time. */
+/** Null if the draft is damaged, has another schema version or belongs to another session. */
 export function parseBodyPhotoFlowDraft(text: string, expectedSessionId?: string): BodyPhotoFlowDraft | null {
   const draft = parsed(text);
   if (!isRecord(draft) || draft.schema_version !== BODY_PHOTO_FLOW_SCHEMA_VERSION) return null;
@@ -143,14 +143,14 @@ const resumableStates: readonly BodyPhotoSessionState[] = [
 export const isResumableBodyPhotoSession = ({ state }: Pick<BodyPhotoSession, 'state'>): boolean =>
   resumableStates.includes(state);
 
-/** The first that is neither sent, nor held on the phone, nor just taken. */
+/** The first view that is neither uploaded, nor held on the phone, nor just captured. */
 export const nextLocalBodyPhotoView = (
   session: SessionPhotos,
   heldViews: readonly BodyPhotoView[],
   captured: BodyPhotoView,
 ): BodyPhotoView | null => firstMissingBodyPhotoViewFromViews([...viewsOf(session), ...heldViews, captured]);
 
-/** Held on the phone, but not yet on the service. */
+/** The views that are held on the phone but not uploaded yet. */
 export const pendingLocalBodyPhotoViews = (
   session: SessionPhotos,
   heldViews: readonly BodyPhotoView[],

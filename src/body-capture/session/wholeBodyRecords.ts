@@ -21,13 +21,13 @@ import {
   type BodyVisualTransition,
 } from './bodyPhotoRecords';
 
-/** The records as the screens count on them, whatever part the service has left out. */
+/** These parsers fill in what the screens rely on, whatever the service has omitted. */
 
 const isView = (view: unknown): view is BodyPhotoView => bodyPhotoViews.includes(view as BodyPhotoView);
 
 const photosIn = (value: unknown): BodyPhotoItem[] =>
   recordsIn(value).flatMap(({ id, view, content_url }) => {
-    // Without an address a photo still counts as sent.
+    // A photo without a URL still counts as uploaded.
     const address = textIn(content_url) ?? '';
     return isView(view) ? { id: textIn(id) ?? address, view, content_url: address } : [];
   });
@@ -143,7 +143,7 @@ const transitionsIn = (value: unknown): BodyVisualTransition[] =>
     change_confidence: numberIn(change_confidence) ?? 0,
   }));
 
-/** A session without an id can neither be opened nor deleted. */
+/** Drops sessions without an id, which could neither be opened nor deleted. */
 export const wholeTimeline = (reply: unknown): BodyProgressTimelineItem[] =>
   recordsIn(
     checkedReply<{ items: unknown[] }>('body progress timeline', reply, ({ items }) => Array.isArray(items)).items,

@@ -14,7 +14,7 @@ type AnalysisSubmittedProps = {
   onViewAnalysis?: (sessionId: string) => void;
 };
 
-/** The member may leave: the analysis goes on without them. */
+/** The member may leave this screen: the analysis continues on the service. */
 export function AnalysisSubmitted({ sessionId, onExit, onViewAnalysis }: AnalysisSubmittedProps) {
   const { data: analysis } = useBodyAnalysis(sessionId);
   const { isBusy, outcome, run } = useAnalysisStart(sessionId, true);

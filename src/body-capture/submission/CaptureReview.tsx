@@ -21,7 +21,6 @@ type Consents = { processing: boolean; training: boolean };
 type CaptureReviewProps = {
   heldPhotos: Partial<Record<BodyPhotoView, PreparedBodyPhoto>>;
   session: BodyPhotoSession | null;
-  /** Why the last submission failed. */
   failure: { deed: number | undefined; message: string | null };
   consents: Consents;
   onConsentsChange: (consents: Consents) => void;
@@ -30,7 +29,7 @@ type CaptureReviewProps = {
   onExit: () => void;
 };
 
-/** The three photos before they are analysed, and what the member agrees to. */
+/** Shows the three photos before the analysis, and asks for the member's consents. */
 export function CaptureReview({
   heldPhotos,
   session,
@@ -129,13 +128,13 @@ const styles = StyleSheet.create({
   photos: { gap: spacing[3] },
   card: { gap: spacing[3] },
   photo: {
-    // As the photos are cut: the frame less what lies above the privacy line.
+    // The aspect ratio of a cropped photo: the frame without the part above the privacy line.
     aspectRatio: 1200 / 1620,
     backgroundColor: colors.surfaceSubtle,
     borderRadius: radii.medium,
     width: '100%',
   },
-  // Clear of the check mark.
+  // Keeps the text clear of the check mark.
   noPhoto: { paddingHorizontal: spacing[7], paddingVertical: spacing[5] },
   check: { borderRadius: radii.pill, end: spacing[5], position: 'absolute', top: spacing[5] },
   consents: { gap: spacing[3] },

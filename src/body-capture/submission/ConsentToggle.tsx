@@ -7,7 +7,7 @@ type ConsentToggleProps = {
   label: string;
   value: boolean;
   onChange: (value: boolean) => void;
-  /** Goes on with the sentence, and opens what it speaks of. */
+  /** Continues the sentence of `label` as a link, which calls `onLinkPress`. */
   linkLabel?: string;
   onLinkPress?: () => void;
 };

@@ -7,7 +7,7 @@ import { bodyPhotoCopy } from '../bodyPhotoCopy';
 import { type BodyPhotoView } from '../session/bodyPhotoRecords';
 
 type SubmissionProgressProps = {
-  /** Null while a failed analysis is asked for again. */
+  /** Null while a failed analysis is being retried. */
   progress: { activeView: BodyPhotoView | null; completed: number; total: number } | null;
   onExit: () => void;
 };

@@ -7,9 +7,9 @@ type NativeBodyVisionCameraProps = {
   device: CaptureDevice;
   photoOutput: PhotoOutput;
   isActive: boolean;
-  /** Left out, the camera takes photos all the same. */
+  /** Optional: with null the camera still takes photos. */
   vision: NativeBodyVision | null;
-  /** Not checked yet. */
+  /** The result isn't validated yet. */
   onNativeResult: (result: RawBodyVisionResult) => void;
   onNativeError: () => void;
   onError: (error: unknown) => void;
@@ -17,7 +17,7 @@ type NativeBodyVisionCameraProps = {
   onPreviewStopped: () => void;
 };
 
-/** The camera, watched by the body model where there is one. */
+/** The camera preview; its frames go to the body model if there is one. */
 export function NativeBodyVisionCamera({
   vision,
   onNativeResult,

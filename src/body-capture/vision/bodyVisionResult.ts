@@ -6,7 +6,7 @@ export const BODY_VISION_SPIKE_CONTRACT_VERSION = '1.0';
 export type PoseLandmark = BodyPoint;
 export type BodySegmentationMask = { width: number; height: number; confidence: Float32Array };
 
-/** What the body model answers for a frame; nothing in it is trusted until it is normalised. */
+/** The body model's output for a frame; untrusted until it is normalised. */
 export type RawBodyVisionResult = BodyVisionResult;
 
 export type NormalizedBodyVisionResult = {
@@ -36,7 +36,7 @@ export function normalizeBodyVisionResult(raw: unknown): NormalizedBodyVisionRes
   };
 }
 
-/** A copy, since the model writes the next mask over the last one. */
+/** Returns a copy, since the model reuses the buffer for the next mask. */
 export function normalizeBodySegmentationMask(input: unknown): BodySegmentationMask {
   const mask = record(input, 'body segmentation mask');
   const width = positiveInteger(mask.width, 'mask width');
@@ -48,7 +48,7 @@ export function normalizeBodySegmentationMask(input: unknown): BodySegmentationM
   return { width, height, confidence };
 }
 
-/** By their names, since what comes from another thread is no instance of this one's classes. */
+/** Compares class names: a value from another thread isn't an `instanceof` this thread's classes. */
 const kindOf = (value: unknown): string => Object.prototype.toString.call(value).slice('[object '.length, -1);
 
 function floats(values: unknown): Float32Array {

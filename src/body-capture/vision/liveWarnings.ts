@@ -16,7 +16,7 @@ export type LiveWarning = Extract<
   'person_missing' | 'multiple_people' | 'body_out_of_frame' | 'too_close' | 'too_far' | 'wrong_view'
 >;
 
-/** In the order in which they are told. */
+/** In the order in which they are shown. */
 const liveWarnings: { code: LiveWarning; rejectCode?: PoseRejectCode; label: string }[] = [
   { code: 'person_missing', rejectCode: 'body_not_detected', label: 'بدن پیدا نشد' },
   { code: 'multiple_people', rejectCode: 'multiple_people_detected', label: 'فقط یک نفر باید در کادر باشد' },
@@ -26,7 +26,7 @@ const liveWarnings: { code: LiveWarning; rejectCode?: PoseRejectCode; label: str
   { code: 'wrong_view', rejectCode: 'unexpected_body_view', label: 'نمای انتخاب‌شده را رعایت کن' },
 ];
 
-/** What the member can change at once. */
+/** The warnings that the member can act on right away. */
 export const liveWarningsFromValidation = ({ warnings, hardRejectCode }: PoseValidationResult): LiveWarning[] =>
   liveWarnings
     .filter(({ code, rejectCode }) => warnings.includes(code) || (rejectCode && rejectCode === hardRejectCode))
@@ -34,7 +34,7 @@ export const liveWarningsFromValidation = ({ warnings, hardRejectCode }: PoseVal
 
 export const liveWarningLabel = (code: LiveWarning): string => liveWarnings.find((known) => known.code === code)!.label;
 
-/** Throws when the model's answer is none. */
+/** Throws if the model's output is invalid. */
 export function validateNativeBodyVisionResult(
   raw: RawBodyVisionResult,
   options: Omit<PoseGradingRequest, 'poses'>,

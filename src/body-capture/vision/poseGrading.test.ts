@@ -6,7 +6,7 @@ import { validatePoseWithGhost } from './poseGrading';
 type Place = [x: number, y: number];
 type Change = { visibility?: number; shiftX?: number; only?: Record<number, Partial<PoseLandmark>> };
 
-/** Someone who faces the camera and fills the silhouette. */
+/** A person who faces the camera and fills the silhouette. */
 const facing: Record<number, Place> = {
   11: [0.38, 0.2],
   12: [0.62, 0.2],

@@ -44,7 +44,7 @@ export type PoseValidationResult = {
   viewAssessment: 'matched' | 'ambiguous';
   visibleLandmarks: PoseLandmarkGroup[];
   minimumVisibility: number;
-  /** The one that was graded as the member. */
+  /** The pose that was graded as the member's. */
   primaryPose: PoseLandmark[] | null;
   metrics: {
     bodySpan: number;
@@ -63,7 +63,7 @@ export type PoseGradingRequest = {
   ghostScale?: number;
 };
 
-/** Places in the model's list of 33 points. */
+/** Indexes into the model's list of 33 landmarks. */
 export const POSE_LANDMARK_INDEX = {
   leftShoulder: 11,
   rightShoulder: 12,
@@ -106,7 +106,7 @@ const weaker = (pose: Pose, pair: Pair) => Math.min(visibilityOf(pose, pair[0]),
 const seen = (pose: Pose, indexes: readonly number[], threshold: number) =>
   indexes.flatMap((index) => (pose[index] && pose[index].visibility >= threshold ? pose[index] : []));
 
-/** Grades the people in one camera frame against the silhouette. It never keeps anybody from taking a photo. */
+/** Grades the people in one camera frame against the silhouette. The result never blocks taking a photo. */
 export function validatePoseWithGhost(request: PoseGradingRequest): PoseValidationResult {
   const { view, poses, sideProfile } = request;
   const ghostScale = request.ghostScale ?? 1;
@@ -170,7 +170,7 @@ export function validatePoseWithGhost(request: PoseGradingRequest): PoseValidati
     0.15 * scores.zoneAlignment +
     0.15 * scores.viewConsistency +
     0.1 * scores.lowerBodyCompletion;
-  // A body that is hardly seen has no size and no place to judge.
+  // Without visible landmarks there is no size or position to grade.
   const overallScore = measured.length === 0 ? 0 : rounded(weighted, 3);
 
   return {
@@ -232,7 +232,7 @@ function isUpright(pose: Pose, threshold: number, lowThreshold: number): boolean
   return shoulders < hips && hips < ankles;
 }
 
-/** How the body lies to the edges of the frame. */
+/** How close the body is to the edges of the frame, or how far beyond them. */
 function frameEdge(pose: Pose, isSide: boolean, threshold: number) {
   let [boundaryOverflow, isOutside, isNear] = [0, false, false];
   for (const index of outline) {
@@ -243,7 +243,7 @@ function frameEdge(pose: Pose, isSide: boolean, threshold: number) {
     const facingLimit = trunk.includes(index as (typeof trunk)[number]) ? 0.015 : 0.035;
     boundaryOverflow = Math.max(boundaryOverflow, overflow);
     if (overflow > (isSide ? 0.08 : facingLimit)) isOutside = true;
-    // The head may reach the upper edge: it is cut off anyway.
+    // The head may touch the upper edge: it is cropped anyway.
     else if (overflow > 0 || x < 0.02 || x > 0.98 || y > 0.98) isNear = true;
   }
   return { boundaryOverflow, isOutside, isNear };
@@ -258,7 +258,7 @@ function extent(points: readonly PoseLandmark[], centerX: number) {
   };
 }
 
-/** A body turned to the camera has wide shoulders and hips. */
+/** Judges the view by the width of shoulders and hips: in a body that faces the camera both are wide. */
 function assessView(pose: Pose, isSide: boolean, threshold: number, ghostScale: number) {
   const span = (pair: Pair) => {
     const [left, right] = [pose[pair[0]], pose[pair[1]]];

@@ -8,11 +8,11 @@ export type BodyVisionLoader = {
   /** Null until it is ready. */
   vision: NativeBodyVision | null;
   hasFailed: boolean;
-  /** Fetches the models, once for the whole capture. */
+  /** Loads the models, once per capture. */
   load: () => void;
 };
 
-/** The body model, which only a member who opens the camera waits for. */
+/** Loads the body model lazily, since only members who open the camera need it. */
 export function useBodyVision(): BodyVisionLoader {
   const [vision, setVision] = useState<NativeBodyVision | null>(null);
   const [hasFailed, setHasFailed] = useState(false);

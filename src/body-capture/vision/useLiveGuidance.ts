@@ -10,11 +10,11 @@ type LiveGuidanceOptions = {
   view: BodyPhotoView;
   sideProfile: GhostSideProfile;
   ghostScale: number;
-  /** Whatever it depends on what is seen: hints about one subject mean nothing for the next. */
+  /** Identifies what the camera looks at: when it changes, earlier hints no longer apply. */
   subject: string;
 };
 
-/** What the member can do better, as long as the camera looks. It never keeps anybody from taking a photo. */
+/** Live hints for a better photo while the camera is open. They never block taking one. */
 export function useLiveGuidance({ subject, ...options }: LiveGuidanceOptions) {
   const nothing: Guidance = { subject, status: 'loading', warnings: [] };
   const [latest, setLatest] = useState(nothing);

@@ -47,7 +47,7 @@ async function choosePhoto(app: App) {
   return picked.uri;
 }
 
-/** Answers where the picked photo and what was cut out of it lie. */
+/** Returns the URIs of the picked photo and of its cropped copy. */
 async function pickPhoto(app: App) {
   const picked = await choosePhoto(app);
   await app.press(CONFIRM);
@@ -68,7 +68,7 @@ test('from the measurements over three photos to an analysis, and nothing is lef
   expect(await Promise.all(photos.map(({ picked }) => exists(picked)))).toEqual([false, false, false]);
   expect(screen.getAllByLabelText(/^پیش‌نمایش استانداردشده/)).toHaveLength(3);
 
-  // One photo taken again takes the place of the first.
+  // A retaken photo replaces the earlier one.
   await app.press('عکس نیم‌رخ را دوباره بگیر');
   const again = await pickPhoto(app);
   expect(await exists(photos[1]!.cut)).toBe(false);
@@ -178,7 +178,7 @@ test('without a connection the photos already sent are not given up', async () =
 });
 
 test('measurements that did not arrive at once are asked for again', async () => {
-  // The silhouette wants them too, and the app asks for the status of the profile.
+  // Three failures, since the silhouette and the app's profile status request the profile too.
   const app = await open({
     startsFresh: true,
     faults: [{ path: '/api/v1/profile', method: 'GET', answer: 'dropped', times: 3 }],
@@ -271,7 +271,7 @@ test('a photo is sent where the finger has moved it, and Android leaves that fin
     stage.onResponderRelease();
   });
   await app.press(CONFIRM);
-  // A tenth of the frame's height higher, less the 180 rows above the line.
+  // Moved up by a tenth of the frame's height, less the 180 rows above the privacy line.
   expect(drawings.at(-1)!.center).toEqual({ x: 600, y: 900 - 180 - 180 });
 });
 
@@ -309,7 +309,7 @@ test('the camera says what to do better, and takes the photo all the same', asyn
   see([]);
   screen.getByText('راهنمای زنده فعال است.');
   screen.getByText('بدن پیدا نشد');
-  // Once more, on the picture.
+  // The second one is on the camera preview.
   expect(screen.getAllByText('بدن پیدا نشد', { includeHiddenElements: true })).toHaveLength(2);
   expect(screen.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' })).toBeEnabled();
   see('nothing that a model says');

@@ -28,12 +28,12 @@ import { loadWizardState, type WizardState } from './loadWizardState';
 import { useBodyAnalysisWizard } from './useBodyAnalysisWizard';
 
 type BodyAnalysisWizardProps = {
-  /** Leaves the capture for good: what it holds on the phone goes with it. */
+  /** Leaves the capture for good; the photos held on the phone are deleted. */
   onExit: () => void;
   onViewAnalysis?: (sessionId: string) => void;
   onSessionStarted?: () => void;
   purpose?: BodyPhotoPurpose;
-  /** The unfinished session to go on with. */
+  /** The unfinished session to resume. */
   sessionId?: string;
   startsFresh?: boolean;
 };
@@ -50,11 +50,11 @@ export function BodyAnalysisWizard({
   const api = useApi(createBodyPhotoApi);
   const [newStart, setNewStart] = useState<WizardState | null>(null);
   const query = useQuery({
-    // A page that has started its session is no fresh one any more, and goes on as it is.
+    // `startsFresh` is left out: it turns false once a session has started, which must not reload the capture.
     queryKey: ['body-analysis', 'capture', userId, purpose, sessionId],
     queryFn: () => loadWizardState({ userId: userId!, purpose, sessionId, startsFresh }, api, store),
     enabled: userId !== undefined,
-    // Read once for each capture, which other tabs may cover.
+    // Fetched once per capture, and kept while another tab covers it.
     gcTime: 0,
     staleTime: 'static',
     subscribed: true,
@@ -70,7 +70,7 @@ export function BodyAnalysisWizard({
       query={query}
     />
   );
-  // While it loads, the phone's own way back is enough.
+  // While it loads, the system's own back navigation is enough.
   if (query.fetchStatus === 'fetching') return <Page>{state}</Page>;
   const beginAnew = () => setNewStart({ draft: createBodyPhotoFlowDraft(purpose), session: null });
   return (
@@ -92,7 +92,7 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
   const bodyVision = useBodyVision();
   const api = useApi(createBodyPhotoApi);
   const profiles = useApi(createProfileApi);
-  // For the silhouette; the usual one serves too.
+  // Only selects the silhouette, which has a neutral default.
   const { data: profile } = useQuery({ queryKey: profileKeys.current(), queryFn: profiles.getProfile });
 
   if (step.name === 'requirements') {
@@ -124,7 +124,7 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
   if (step.name === 'capture') {
     return (
       <Screen
-        // Every photo begins with a step of its own, at the top.
+        // Remounts for each photo, so that every step starts at the top of the page.
         key={`${step.view}-${Object.keys(heldPhotos).length}`}
         contentContainerStyle={styles.page}
         contentWidth="reading"

@@ -12,14 +12,14 @@ import { type SecureBodyPhotoDraftStore } from '../session/SecureBodyPhotoDraftS
 type WizardStart = {
   userId: string;
   purpose: BodyPhotoPurpose;
-  /** Of the address; what is kept on the phone names one otherwise. */
+  /** From the URL; without it, the stored draft's session is resumed. */
   sessionId: string | undefined;
   startsFresh: boolean;
 };
 
 export type WizardState = { draft: BodyPhotoFlowDraft; session: BodyPhotoSession | null };
 
-/** Where the member left off, or a new beginning. */
+/** Restores the unfinished capture, or begins a new one. */
 export async function loadWizardState(
   { userId, purpose, sessionId, startsFresh }: WizardStart,
   api: Pick<BodyPhotoApi, 'getSession'>,
@@ -40,7 +40,7 @@ export async function loadWizardState(
     await store.save(userId, draft);
     return { draft, session };
   }
-  // Without a session only the settings of the guide are worth keeping.
+  // A stored draft is kept only if it never had a session.
   const draft = stored?.session_id === null ? stored : createBodyPhotoFlowDraft(purpose);
   await store.save(userId, draft);
   return { draft, session: null };

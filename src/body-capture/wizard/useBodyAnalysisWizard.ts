@@ -29,22 +29,22 @@ export type SubmissionProgressState = { activeView: BodyPhotoView | null; comple
 
 type Step = { name: 'requirements' } | { name: 'capture'; view: BodyPhotoView } | { name: 'review' | 'submitted' };
 
-/** A session that is under way, with what the phone keeps of it. */
+/** The current session, with its draft on the phone. */
 type Course = { session: BodyPhotoSession; draft: BodyPhotoFlowDraft };
 
 type WizardOptions = {
   userId: string;
   store: SecureBodyPhotoDraftStore;
-  /** Where the member left off, or a new beginning. */
+  /** The restored capture, or a new one. */
   start: WizardState;
   purpose: BodyPhotoPurpose;
-  /** There is a session to come back to. */
+  /** Called once there is a session to resume. */
   onSessionStarted?: () => void;
 };
 
 const stepFor = (view: BodyPhotoView | null): Step => (view ? { name: 'capture', view } : { name: 'review' });
 
-/** From the measurements over three photos to a submitted analysis. */
+/** The steps from the measurements through three photos to a submitted analysis. */
 export function useBodyAnalysisWizard({ userId, store, start, purpose, onSessionStarted }: WizardOptions) {
   const api = useApi(createBodyPhotoApi);
   const { session: found, draft: foundDraft } = start;
@@ -63,7 +63,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     (view) => held.photos[view] || course?.session.photos.some((photo) => photo.view === view),
   );
 
-  // Without the draft the history still leads back to the session.
+  // A failed save does no harm: the session can still be resumed from the history.
   const keep = (draft: BodyPhotoFlowDraft) => void store.save(userId, draft).catch(() => undefined);
 
   const beginning = useWrite<void, BodyPhotoSession, string[] | null>(() => ({
@@ -83,7 +83,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     const pending = pendingLocalBodyPhotoViews(session, heldViews);
     const total = pending.length;
 
-    /** Goes on only as long as the member wants it. */
+    /** Stops the submission once the member has left. */
     async function next(request: () => Promise<BodyPhotoSession>) {
       if (!place.isHere()) throw new TransportError('aborted');
       session = await request();
@@ -98,7 +98,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     setProgress({ activeView: null, completed: total, total });
     if (firstMissingBodyPhotoView(session) !== null) throw new Error('Three cropped body photos are required');
     await next(() => api.submitSession(session.id, consents.processing, consents.training));
-    // What was sent for analysis gets one, also when the member has left by now.
+    // A submitted session always gets its analysis, even if the member has left by now.
     return api.startAnalysis(session.id);
   }
 
@@ -135,7 +135,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     },
     retake: (view: BodyPhotoView) => setStep({ name: 'capture', view }),
 
-    /** Keeps how the member has set the guide. */
+    /** Saves the member's settings of the silhouette. */
     patchDraft(patch: Partial<Pick<BodyPhotoFlowDraft, 'ghost_scale' | 'side_profile'>>) {
       if (!course) return;
       const draft = { ...course.draft, ...patch, updated_at: Date.now() };

@@ -4,7 +4,7 @@ import { type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhoto
 
 export type HeldPhotos = Partial<Record<BodyPhotoView, PreparedBodyPhoto>>;
 
-/** The cut photos that the review shows. Their files go when they are replaced or no longer needed. */
+/** Owns the cropped photos that the review shows: deletes their files when they are replaced or no longer needed. */
 export function useHeldPhotos() {
   const [photos, setPhotos] = useState<HeldPhotos>({});
   const latest = useRef<HeldPhotos>({});
@@ -28,7 +28,7 @@ export function useHeldPhotos() {
   return {
     photos,
     hold(view: BodyPhotoView, photo: PreparedBodyPhoto) {
-      // The upload was slower than the member.
+      // The upload finished after the unmount.
       if (isGone.current) void deleteFile(photo.uri);
       else replace({ ...latest.current, [view]: photo });
     },

@@ -10,7 +10,6 @@ export type Choice<Value extends string = string> = {
 };
 
 type ChoiceGroupProps<Value extends string> = {
-  /** The question. */
   label: string;
   options: readonly Choice<Value>[];
   selected: Value | null;
@@ -20,7 +19,7 @@ type ChoiceGroupProps<Value extends string> = {
   columns?: 1 | 2 | 3;
 };
 
-/** One question with its answers. */
+/** A question, its `label`, with the possible answers. */
 export function ChoiceGroup<Value extends string>({
   label,
   options,

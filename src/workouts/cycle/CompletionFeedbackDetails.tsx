@@ -17,7 +17,7 @@ import {
 import { OvertakenNotice } from './OvertakenNotice';
 import { type CompletionFeedbackController } from './useCompletionFeedbackController';
 
-/** Below the tools: when the feedback opens, its form, or what was answered. */
+/** Shown below the plan's tools: when the feedback opens, its form, or the saved answers. */
 export function CompletionFeedbackDetails({ controller }: { controller: CompletionFeedbackController }) {
   const { state, context, due, lockedInfoOpen } = controller;
   if (state === 'hidden' && !lockedInfoOpen) return null;

@@ -1,6 +1,6 @@
 import { Notice } from '@/design';
 
-/** Two phones have answered the same questions; which answers hold is the member's to say. */
+/** For answers that were also given on another phone: the member decides which ones to keep. */
 export const OvertakenNotice = ({ onShowSaved }: { onShowSaved: () => void }) => (
   <Notice
     compact

@@ -22,7 +22,7 @@ import { type WeeklyCheckIn, type WorkoutCycle } from './workoutCycleRecords';
 
 type WeeklyCheckInPanelProps = { cycle: WorkoutCycle; plan: WorkoutPlan };
 
-/** How this week went: asked once, and changed as often as the member likes. */
+/** The weekly check-in: a form until it is saved, then a summary that can be edited at any time. */
 export function WeeklyCheckInPanel({ cycle, plan }: WeeklyCheckInPanelProps) {
   const checkIn = useWeeklyCheckIn(cycle.cycle_id);
   return (
@@ -45,7 +45,7 @@ function CheckIn({ saved, ...props }: CheckInProps) {
   const [wasClosed, setWasClosed] = useState(false);
   const answers = useAnswers(saved, weeklyCheckInFormFromResponse, toWeeklyCheckInInput);
   const isClosed = saved !== null && saved !== edited && !answers.isBegun;
-  // The form's first question stands where «ویرایش چک‌این» stood.
+  // The form's first question replaces «ویرایش چک‌این» on screen: a double press must not answer it.
   const answerFirst = useSinglePress(isClosed, answers.change);
   if (isClosed) return <SavedCheckIn isAnswer={wasClosed} onEdit={() => setEdited(saved)} saved={saved} />;
   const close = () => {
@@ -152,13 +152,13 @@ type AffectedExerciseProps = {
   change: (part: Partial<WeeklyCheckInForm>) => void;
 };
 
-/** All exercises of the plan, dozens of them: drawn anew only when another is chosen, not at every letter of the note. */
+/** Memoized: it lists every exercise of the plan, and typing the note must not re-render it. */
 const AffectedExercise = memo(function AffectedExercise({ plan, selected, disabled, change }: AffectedExerciseProps) {
   return (
     <ChoiceGroup
       label="حرکت مرتبط"
       onSelect={(affectedExerciseId) => change({ affectedExerciseId })}
-      // An exercise may stand on two days.
+      // The same exercise may be planned on two days.
       options={plan.days.flatMap(({ day_number, exercises }) =>
         exercises.map(({ id, exercise }) => ({
           description: `روز ${wholeNumber(day_number)}`,
@@ -173,7 +173,7 @@ const AffectedExercise = memo(function AffectedExercise({ plan, selected, disabl
 
 type SavedCheckInProps = {
   saved: WeeklyCheckIn;
-  /** It takes the place of the form, which is far higher. */
+  /** It has replaced the form, which is much taller, and so scrolls into view. */
   isAnswer: boolean;
   onEdit: () => void;
 };

@@ -10,7 +10,7 @@ import { WeeklyCheckInPanel } from './WeeklyCheckInPanel';
 import { workoutCycleWeekDisplay } from './workoutCycleApi';
 import { type WorkoutCycle } from './workoutCycleRecords';
 
-/** The running cycle of a plan, and its questions of the week. */
+/** The plan's current cycle with its weekly check-in. */
 export function WorkoutCyclePanel({ plan }: { plan: WorkoutPlan }) {
   const current = useCurrentCycle();
   return (
@@ -31,7 +31,7 @@ export function WorkoutCyclePanel({ plan }: { plan: WorkoutPlan }) {
           <View style={styles.panel} testID="workout-cycle-panel">
             <CycleSummary cycle={cycle} />
             {cycle.status === 'active' && (
-              // What was answered of one week says nothing of the next.
+              // Remounts each week, so that no answers carry over.
               <WeeklyCheckInPanel key={`${cycle.cycle_id} ${cycle.current_week}`} cycle={cycle} plan={plan} />
             )}
           </View>

@@ -18,14 +18,14 @@ type Step =
   | { name: 'alternative'; reason: ExerciseReplacementReason }
   | { name: 'scope'; reason: ExerciseReplacementReason; alternative: ExerciseAlternative };
 
-/** Puts a safe alternative in the place of one prescribed exercise: why, which, and for how long. */
+/** Replaces a prescribed exercise with a safe alternative, in three steps: reason, alternative, duration. */
 export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExercise }) {
   const [step, setStep] = useState<Step>({ name: 'reason' });
   const isOffline = useConnectivityStatus() === 'offline';
   const { run, isBusy, outcome } = useReplaceExercise();
   const isReplaced = outcome?.isDone;
 
-  // Each step's answers come to stand where those of the step before stood.
+  // Each step's choices render where the previous ones were: a double press must not answer two steps.
   const chooseAlternative = useSinglePress(step.name, (id: string) => {
     const alternative = item.alternatives.find(({ exercise }) => exercise.id === id);
     if (alternative && step.name === 'alternative') setStep({ ...step, name: 'scope', alternative });

@@ -64,7 +64,7 @@ test('a check-in keeps its answers when it could not be saved, and asks which ex
   expect(screen.getByLabelText('توضیح درد یا محدودیت').props.value).toBe('زانو');
 });
 
-/** After the cycle's last date, with so many of its 22 open sessions done. */
+/** Opens the page after the cycle's last date, with `done` of its 22 open sessions completed. */
 const openAtEnd = (done: number) =>
   openPlans('training', {
     daysLater: 38,
@@ -140,7 +140,7 @@ test('an exercise can be replaced again, and before the start its row says when'
 test('without a connection from the start the page says what the cycle needs', async () => {
   const app = await openPlans('training');
   await app.goOffline();
-  // Of all this only the plan is kept on the phone.
+  // Of these queries, only the plan is persisted on the phone.
   await act(() => app.queryClient.resetQueries({ predicate: ({ queryKey }) => queryKey[1] !== 'plan' }));
   await app.wait();
   screen.getByText('برای دریافت چرخهٔ فعلی به اینترنت وصل شو.');
@@ -156,7 +156,7 @@ test.each([
   await app.press('تکمیل جلسه');
   screen.getByText(told);
   screen.getByText(/^تمرین بعدی/);
-  // Of the session of another day it would be untrue.
+  // For another day's session the message would be wrong.
   await app.passMidnight();
   expect(screen.queryByText(told)).toBeNull();
 });

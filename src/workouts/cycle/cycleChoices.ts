@@ -50,6 +50,6 @@ export const REPLACEMENT_SCOPE_CHOICES: readonly Choice<ExerciseReplacementInput
   { value: 'persistent', label: 'از این به بعد' },
 ];
 
-/** A value that the app doesn't know yet is shown as it came. */
+/** Falls back to the raw value if the app doesn't know it yet. */
 export const choiceLabel = (choices: readonly Choice[], value: string): string =>
   choices.find((choice) => choice.value === value)?.label ?? value;

@@ -14,7 +14,7 @@ export type WeeklyCheckInForm = {
   perceivedDifficulty: PerceivedDifficulty;
   recoveryRating: RecoveryRating;
   hasPainOrLimitation: boolean;
-  /** The exercise of the plan that hurt; empty for none. */
+  /** Id of the planned exercise that hurt; empty for none. */
   affectedExerciseId: string;
   painNote: string;
 };

@@ -15,7 +15,6 @@ export function useWeeklyCheckIn(cycleId: string) {
   return useQuery({ queryKey: workoutKeys.weeklyCheckIn(cycleId), queryFn: api.getWeeklyCheckIn });
 }
 
-/** Without a cycle there is nothing to ask for. */
 export function useCompletionFeedback(cycleId: string | undefined) {
   const api = useCycleApi();
   return useQuery({

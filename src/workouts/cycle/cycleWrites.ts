@@ -46,7 +46,7 @@ export function useReplaceExercise() {
     isRepeatable: true,
     onDone() {
       if (input.scope !== 'persistent') return;
-      // It has changed the plan, and the pages on the phone are those of the plan before.
+      // A persistent replacement changes the plan, so the PDF stored on the phone is outdated.
       const planId = queryClient.getQueryData<WorkoutPlan>(workoutKeys.plan('active'))?.id;
       if (planId) new WorkoutPlanPdfStore(userId).remove(planId).catch(() => undefined);
     },

@@ -2,18 +2,18 @@ import { useCallback, useState } from 'react';
 
 export type Answers<Form> = {
   form: Form;
-  /** Somebody has answered something that isn't saved yet. */
+  /** The member has answers that aren't saved yet. */
   isBegun: boolean;
-  /** The service has got other answers in the meantime. */
+  /** Other answers have been saved since the member began. */
   isOvertaken: boolean;
   change: (part: Partial<Form>) => void;
-  /** Back to what is saved. */
+  /** Discards the unsaved answers. */
   giveUp: () => void;
 };
 
 /**
- * The answers of a form over what the service has saved. Once somebody has begun to answer, nothing from the service takes
- * their place. `inputOf` gives a form as it is sent.
+ * The unsaved answers of a form, on top of those saved on the service: once the member has begun, a refetch doesn't
+ * overwrite them. `inputOf` converts a form to its request body.
  */
 export function useAnswers<Saved, Form extends object>(
   saved: Saved,
@@ -26,7 +26,7 @@ export function useAnswers<Saved, Form extends object>(
   if (loaded.version !== version) {
     const form = formOf(saved);
     setLoaded({ version, form });
-    // The same answers are the member's own, whose reply got lost.
+    // Identical answers are the member's own: they were saved, but the response got lost.
     if (saved && given && JSON.stringify(inputOf(given.form)) === JSON.stringify(inputOf(form))) setGiven(null);
   }
 

@@ -7,7 +7,7 @@ import { useSaveCompletionFeedback } from './cycleWrites';
 import { useAnswers } from './useAnswers';
 import { type CompletionFeedbackContext } from './workoutCycleRecords';
 
-/** The feedback at the end of a plan's cycle: where it stands, and the answers as they are given. */
+/** The state of the feedback at the end of a plan's cycle, and the form's answers. */
 export function useCompletionFeedbackController(plan: WorkoutPlan) {
   const awaitingCoachApproval = plan.status === 'pending_review';
   const currentCycle = useCurrentCycle({ enabled: !awaitingCoachApproval });
@@ -17,12 +17,12 @@ export function useCompletionFeedbackController(plan: WorkoutPlan) {
   const answers = useAnswers(context?.feedback ?? null, completionFeedbackFormFromResponse, toCompletionFeedbackInput);
   const { run, isBusy, outcome } = useSaveCompletionFeedback(cycle?.cycle_id, answers.giveUp);
   const [lockedInfoOpen, setLockedInfoOpen] = useState(false);
-  // Both tell the page about themselves in the same way.
+  // `QueryState` can render either; only the types of their data differ.
   const due = (cycle ? feedback : currentCycle) as MobileQueryResult<unknown> & { refetch: () => unknown };
 
   return {
     state: feedbackState({ awaitingCoachApproval, context, isKnown: due.data !== undefined, isBegun: answers.isBegun }),
-    /** What has to answer before the state is known. */
+    /** The query whose data `state` depends on. */
     due,
     context,
     answers,
@@ -42,9 +42,9 @@ export type CompletionFeedbackController = ReturnType<typeof useCompletionFeedba
 type Standing = {
   awaitingCoachApproval: boolean;
   context: CompletionFeedbackContext | null;
-  /** The query that is due has answered. */
+  /** The `due` query has data. */
   isKnown: boolean;
-  /** The member is answering. */
+  /** The member has unsaved answers. */
   isBegun: boolean;
 };
 

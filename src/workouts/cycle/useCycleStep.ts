@@ -7,14 +7,14 @@ import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
 import { useCycleApi } from './cycleQueries';
 import { type WorkoutCycleStart } from './workoutCycleRecords';
 
-/** What takes a member on in the plan, with the button that was pressed for it. */
+/** A write that moves the member on in the plan; `label` is the text of the pressed button. */
 export type CycleStep = { label: string } & (
   | { kind: 'start'; start: WorkoutCycleStart }
   | { kind: 'complete' | 'skip'; sessionId: string }
   | { kind: 'reschedule'; sessionId: string; date: string }
 );
 
-/** Takes one step at a time; `standing` tells from which place in the plan. */
+/** Runs one step at a time; `standing` identifies the state of the plan from which it starts. */
 export function useCycleStep(standing: string) {
   const api = useCycleApi();
   const queryClient = useQueryClient();
@@ -27,21 +27,21 @@ export function useCycleStep(standing: string) {
 
   const write = useWrite(({ step }: { step: CycleStep; standing: string }) => ({
     send: () => send(step),
-    // Each is done once, however often the service is told.
+    // The service applies each step once, however often it is sent.
     isRepeatable: true,
   }));
   const { run, running, isBusy } = write;
   const outcome = useTimelyOutcome(write.outcome, standing);
 
   const hasMovedOn = write.outcome !== null && write.outcome.input.standing !== standing;
-  // The next session's buttons stand where the pressed one stood.
+  // The next session's buttons render where the pressed one was: a double press must not hit them.
   const take = useSinglePress(hasMovedOn && write.outcome?.at, (step: CycleStep) => run({ step, standing }));
 
-  // Once the member stands elsewhere, the page itself tells what became of the step.
+  // Once the plan has moved on, the page itself shows whether the step succeeded.
   const isSeen = hasMovedOn && outcome?.error instanceof UnknownOutcomeError;
   return {
     take,
-    /** Under way from this place. */
+    /** The label of the pending step, if it started from the current `standing`. */
     taking: running?.standing === standing ? running.step.label : undefined,
     isBusy,
     outcome: isSeen ? null : outcome,

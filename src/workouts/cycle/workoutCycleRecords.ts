@@ -1,7 +1,7 @@
 export type WorkoutCycle = {
   cycle_id: string;
   workout_plan_id: string;
-  /** "active", or finished. */
+  /** "active"; any other value means finished. */
   status: string;
   current_week: number;
   duration_weeks: number;
@@ -9,7 +9,7 @@ export type WorkoutCycle = {
 };
 
 export type WorkoutCycleStart = {
-  /** Year-month-day. */
+  /** YYYY-MM-DD. */
   start_date: string;
   timezone: string;
   workout_plan_id: string;
@@ -46,11 +46,11 @@ export type CompletionFeedbackInput = {
   note_optional: string | null;
 };
 
-/** As it was saved; an answer may be missing. */
+/** The saved answers, any of which may be missing. */
 export type CompletionFeedback = { [Answer in keyof CompletionFeedbackInput]?: CompletionFeedbackInput[Answer] | null };
 
 export type CompletionFeedbackContext = {
-  /** The feedback may be given now. */
+  /** Whether the feedback can be given now. */
   is_due: boolean;
   feedback: CompletionFeedback | null;
   duration_weeks: number;

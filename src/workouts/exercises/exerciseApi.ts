@@ -31,7 +31,7 @@ export function createExerciseApi(request: SessionRequest) {
           .map(wholeSummary),
       };
     },
-    /** Null when there is no such exercise. */
+    /** Null if the exercise doesn't exist. */
     get: (slug: string, presentation?: ExercisePresentation) =>
       optionalRead(
         readDetail(`/api/v1/exercises/${pathId(slug)}${presentation ? `?presentation=${presentation}` : ''}`),
@@ -82,7 +82,7 @@ const wholeCategories = ({ muscle_focuses, ...choices }: ExerciseCategories): Ex
   ),
 });
 
-// The order is fixed, so that one search has one address.
+// A fixed order, so that the same search always has the same URL.
 const filterKeys = Object.keys({
   content_type: true,
   body_region: true,
@@ -97,7 +97,7 @@ const filterKeys = Object.keys({
   page_size: true,
 } satisfies Record<keyof ExerciseListFilters, true>) as (keyof ExerciseListFilters)[];
 
-/** The query of a list request, without its question mark. */
+/** The query string of a list request, without its question mark. */
 export function serializeExerciseFilters(filters: ExerciseListFilters = {}): string {
   const pairs = filterKeys.flatMap((key) =>
     [filters[key] ?? []]

@@ -1,4 +1,4 @@
-/** The exercise library's texts, and the labels of the codes that the service names things by. */
+/** The texts of the exercise library, and the labels of the service's codes. */
 export const exerciseCopy = {
   library: 'کتابخانه حرکات',
   catalogIntro: 'حرکت‌ها و راهنماهای تأییدشدهٔ تمرینی را پیدا کن.',

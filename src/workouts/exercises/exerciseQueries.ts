@@ -15,7 +15,7 @@ export function useExerciseList(filters: ExerciseListFilters, enabled: boolean) 
   return useQuery({ queryKey: exerciseKeys.list(filters), queryFn: () => list(filters), enabled, staleTime: 'static' });
 }
 
-/** Without a wish the service chooses the demonstrator by the member's profile. */
+/** If `presentation` is null, the service chooses the demonstrator by the member's profile. */
 export function useExercise(slug: string, presentation: MediaPresentation | null) {
   const { get } = useApi(createExerciseApi);
   return useQuery({
@@ -25,7 +25,7 @@ export function useExercise(slug: string, presentation: MediaPresentation | null
   });
 }
 
-/** The media of both demonstrators, to know which there are. */
+/** The media of both demonstrators, to know which ones exist. */
 export function useExerciseMediaInventory(slug: string) {
   const { get } = useApi(createExerciseApi);
   return useQuery({

@@ -8,7 +8,7 @@ export type ExerciseListFilters = {
   exercise_type?: string;
   labels?: string[];
   search?: string;
-  /** From 1. */
+  /** 1-based. */
   page?: number;
   page_size?: number;
 };
@@ -18,10 +18,10 @@ export type ExerciseSummary = {
   slug: string;
   name_fa: string;
   name_en: string;
-  /** "guide", or an exercise. */
+  /** "guide"; any other value is an exercise. */
   content_type: string;
   difficulty: string;
-  /** "video", "placeholder", or a picture. */
+  /** "video" or "placeholder"; any other value is an image. */
   media_type: string;
   media_path: string;
   primary_muscle: string | null;
@@ -55,7 +55,7 @@ export type ExerciseDetail = {
   instructions_en: string[];
   safety_notes_fa: string[];
   safety_notes_en: string[];
-  /** Whose media the reply holds. */
+  /** The demonstrator whose media the response contains. */
   media_presentation: string;
   media_assets?: ExerciseMediaAsset[];
   media_path: string;
@@ -69,6 +69,6 @@ export type ExerciseCategories = Record<
   'body_regions' | 'upper_body' | 'lower_body' | 'core',
   ExerciseCategoryOption[]
 > & {
-  /** By muscle; one without an entry has none. */
+  /** By muscle; a muscle without an entry has no focuses. */
   muscle_focuses: Record<string, ExerciseCategoryOption[]>;
 };

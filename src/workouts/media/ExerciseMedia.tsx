@@ -10,11 +10,11 @@ import { MediaFallback } from './MediaFallback';
 type ExerciseMediaProps = {
   path: string;
   mediaType: string;
-  /** Of the exercise. */
+  /** The exercise's name. */
   name: string;
   accessibilityLabel?: string;
   autoplay?: boolean;
-  /** The caller sizes the frame. */
+  /** Without a minimum height: the caller sizes the frame. */
   compact?: boolean;
   /** Shows the poster until `videoActive`, so that a list of clips loads none of them. */
   deferVideo?: boolean;
@@ -44,7 +44,7 @@ function Demonstration({ path, mediaType, name, autoplay, deferVideo, videoActiv
   const [wasFocused, setWasFocused] = useState(isFocused);
   if (isFocused !== wasFocused) {
     setWasFocused(isFocused);
-    // What could not be loaded is tried anew when its screen shows again.
+    // Media that failed to load is retried when its screen gets the focus again.
     if (isFocused) {
       setHasFailed(false);
       setHasPosterFailed(false);
@@ -118,7 +118,7 @@ const { colors, radii } = korvantaTokens;
 const styles = StyleSheet.create({
   frame: { backgroundColor: colors.surfaceRaised, borderRadius: radii.medium, overflow: 'hidden' },
   full: { minHeight: 160 },
-  // The frame has the corners.
+  // The frame has the rounded corners.
   media: { ...StyleSheet.absoluteFill, borderRadius: 0, minHeight: 0 },
   veil: {
     ...StyleSheet.absoluteFill,

@@ -10,7 +10,7 @@ import { MediaFallback } from './MediaFallback';
 import { clampMediaIndex, isMediaSwipe, resolveMediaSwipeIndex } from './mediaSwipe';
 import { type PublicMediaOptions } from '@/session/publicMediaUrl';
 
-/** The player's own controls are there: what begins in this many points from the bottom is theirs. */
+/** In points from the bottom: touches that start there belong to the player's native controls. */
 const CONTROL_ZONE = 64;
 
 type ExerciseMediaCarouselProps = PublicMediaOptions & {
@@ -18,11 +18,11 @@ type ExerciseMediaCarouselProps = PublicMediaOptions & {
   selectedIndex: number;
   onIndexChange: (index: number) => void;
   language: 'fa' | 'en';
-  /** Of the exercise. */
+  /** The exercise's name. */
   name: string;
 };
 
-/** The demonstrations of one exercise, one at a time. The owner holds which. */
+/** The demonstrations of an exercise, one at a time. Controlled by `selectedIndex`. */
 export function ExerciseMediaCarousel(props: ExerciseMediaCarouselProps) {
   const { items, selectedIndex, language, name, apiBaseUrl, publicMediaBaseUrl } = props;
   const index = clampMediaIndex(selectedIndex, items.length);
@@ -59,7 +59,7 @@ function useMediaSwipe(shown: Swipes) {
   return swipe;
 }
 
-/** Made once for each carousel; a swipe always acts on what is on screen at its end. */
+/** Created once per carousel; a swipe applies to the item that is on screen when it ends. */
 function createMediaSwipe(shown: Swipes) {
   let latest = shown;
   let height = 0;
@@ -125,9 +125,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: '100%',
   },
-  // The card around it has the corners.
+  // The card around it has the rounded corners.
   media: { ...StyleSheet.absoluteFill, borderRadius: 0, minHeight: 0 },
-  // The right corner in both languages.
+  // In the right corner in both languages.
   position: {
     ...LTR_LAYOUT,
     alignItems: 'flex-end',

@@ -4,7 +4,7 @@ import { type Direction, getTextDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
-/** Stands where a demonstration can't be shown. */
+/** Replaces a demonstration that can't be shown. */
 export function MediaFallback({ message, direction = 'rtl' }: { message: string; direction?: Direction }) {
   return (
     <View accessible accessibilityLabel={message} accessibilityRole="image" style={styles.panel}>
@@ -19,7 +19,7 @@ const { colors, iconSize, spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   panel: {
     alignItems: 'center',
-    // With large letters it makes its frame grow, where the frame can.
+    // With a large font scale the text makes its frame grow, where the frame can.
     flexGrow: 1,
     gap: spacing[2],
     justifyContent: 'center',

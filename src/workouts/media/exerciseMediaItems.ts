@@ -6,15 +6,15 @@ export type MediaPresentation = 'male' | 'female';
 export type ExerciseMediaItem = {
   key: string;
   mediaPath: string;
-  /** "video", "placeholder", or a picture. */
+  /** "video" or "placeholder"; any other value is an image. */
   mediaType: string;
-  /** Who demonstrates; null where the exercise has no list of media. */
+  /** The demonstrator; null if the exercise has no list of media. */
   presentation: string | null;
   sortOrder: number | null;
   mediaAttribution: unknown;
 };
 
-/** The still picture that the service keeps beside each of its own clips. */
+/** The still image that the service stores next to each of its own clips; null for any other path. */
 export function exerciseVideoPosterPath(path: string): string | null {
   const isClip = path.startsWith('/media/exercises/') && /\.(mp4|webm)$/i.test(path);
   return isClip ? path.replace(/\.(mp4|webm)$/i, '.poster.webp') : null;
@@ -23,7 +23,7 @@ export function exerciseVideoPosterPath(path: string): string | null {
 export const isExerciseMediaRenderable = (path: string, mediaType: string): boolean =>
   path.trim() !== '' && mediaType !== 'placeholder' && !path.toLowerCase().includes('placeholder');
 
-/** The exercise's own medium leads, the others follow in their order; each file once. */
+/** The exercise's own medium first, then the others by `sort_order`; each file once. */
 export function buildExerciseMediaItems(detail: ExerciseDetail): ExerciseMediaItem[] {
   const assets = (detail.media_assets ?? [])
     .filter(({ media_type, media_path }) => media_type !== 'placeholder' && !media_path.includes('placeholder'))
@@ -57,7 +57,7 @@ function freeKey(wanted: string, items: readonly ExerciseMediaItem[]): string {
 
 const presentations: readonly MediaPresentation[] = ['male', 'female'];
 
-/** For whom there is something to see. */
+/** The demonstrators who have media that can be shown. */
 export const availableMediaPresentations = (items: readonly ExerciseMediaItem[]): MediaPresentation[] =>
   presentations.filter((wanted) =>
     items.some(

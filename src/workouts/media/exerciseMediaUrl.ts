@@ -4,7 +4,7 @@ import { type PublicMediaOptions, resolvePublicMediaUrl } from '@/session/public
 export const resolveExerciseMediaUrl = (path: string, options: PublicMediaOptions): string =>
   resolvePublicMediaUrl(path, options);
 
-/** Null for an address that the app may not load. */
+/** Null for a URL that the app may not load. */
 export function exerciseMediaUrl(path: string, options: PublicMediaOptions = getMobileRuntimeConfig()): string | null {
   try {
     return resolveExerciseMediaUrl(path, options);

@@ -1,6 +1,6 @@
-/** The least horizontal travel of a swipe. */
+/** The minimum horizontal distance of a swipe, in points. */
 export const MEDIA_SWIPE_THRESHOLD = 48;
-/** How much further it must go sideways than up or down, or the page scrolls. */
+/** How many times further a swipe must go sideways than up or down; otherwise the page scrolls. */
 export const MEDIA_SWIPE_DIRECTION_RATIO = 1.2;
 
 export function clampMediaIndex(index: number, count: number): number {
@@ -14,7 +14,7 @@ export const isMediaSwipe = (dx: number, dy: number): boolean =>
   Math.abs(dx) >= MEDIA_SWIPE_THRESHOLD &&
   Math.abs(dx) > MEDIA_SWIPE_DIRECTION_RATIO * Math.abs(dy);
 
-/** The item that a swipe leads to: to the left the next one, in every language. */
+/** The index that a swipe leads to: in every language, swiping left shows the next item. */
 export function resolveMediaSwipeIndex(
   current: number,
   dx: number,

@@ -11,7 +11,7 @@ const options = [
   { label: 'هوش مصنوعی', value: 'ai' },
 ];
 
-/** Who writes the next plan; the choice is kept in the training profile. */
+/** Chooses who writes the next plan; the choice is saved in the training profile. */
 export function GenerationMethodSelector() {
   const profile = useTrainingProfile();
   const { run, running, isBusy, outcome } = useSaveGenerationMethod();

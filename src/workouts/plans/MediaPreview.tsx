@@ -7,12 +7,12 @@ import { type PlannedExercise } from './workoutPlanRecords';
 type MediaPreviewProps = {
   exercise: PlannedExercise;
   isPlaying: boolean;
-  /** What is played, as the button's label calls it. */
+  /** What the button plays, for its accessibility label. */
   subject: string;
   onToggle: () => void;
-  /** For a picture, which has nothing to play. */
+  /** Called for an image, which has nothing to play. */
   onOpen: () => void;
-  /** As wide as its card, with a mark to match. */
+  /** As wide as its card, with a larger play icon. */
   isLarge?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -20,7 +20,7 @@ type MediaPreviewProps = {
 
 export const exerciseName = ({ name_fa, name_en }: Pick<PlannedExercise, 'name_fa' | 'name_en'>) => name_fa || name_en;
 
-/** The demonstration of a planned exercise: a press plays its clip in place, the next one stops it. */
+/** The demonstration of a planned exercise: one press plays its clip in place, the next one stops it. */
 export function MediaPreview({
   exercise,
   isPlaying,
@@ -66,7 +66,7 @@ const { colors, iconSize, radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.86 },
-  // Grows with the words that take a clip's place.
+  // A minimum, since the frame grows with the text that replaces a missing clip.
   media: { borderRadius: 0, minHeight: 84 },
   large: { height: '100%' },
   badge: {

@@ -11,7 +11,7 @@ import { getWorkoutPlanSummaryStatus, workoutPlanAverageDuration } from './worko
 
 const { colors, spacing } = korvantaTokens;
 
-/** The page's name and how long the plan runs, which is known before there is a plan. */
+/** The page's title with the length of the plan, which is known even before there is a plan. */
 export function PlanHeader({ weeks }: { weeks: number }) {
   return <SectionHeader title="برنامه تمرینی من" trailing={<Badge label={`${wholeNumber(weeks)} هفته`} />} />;
 }
@@ -55,7 +55,7 @@ function PlanContextStrip({ plan, historical }: PlanOverviewProps) {
   );
 }
 
-/** What the coach says of the plan, or what it waits for. */
+/** Shows the result and the note of the coach's review, or that it is pending. */
 export function CoachReviewBanner({ plan, historical }: PlanOverviewProps) {
   const { state, coach_display_name: coach, coach_note: note } = plan.coach_review ?? {};
   if (historical) {
@@ -79,7 +79,7 @@ export function CoachReviewBanner({ plan, historical }: PlanOverviewProps) {
       </BannerLine>
     );
   }
-  // One that failed or was replaced is not ready for anything.
+  // A failed or superseded plan isn't ready for training.
   return plan.status === 'active' ? <BannerLine mark={done}>برنامه آماده اجراست</BannerLine> : null;
 }
 

@@ -6,7 +6,7 @@ import { type ShownPlan } from './useShownPlan';
 
 const OFFLINE = 'برای دریافت برنامه تمرینی به اینترنت وصل شو.';
 
-/** Where the plans stand: what is loading, what could not be loaded, and how old the rest is. */
+/** The state of the plan queries: what is loading, what failed, and whether the rest is stale. */
 export function PlanState({ shown }: { shown: ShownPlan }) {
   const { active, current, history, isPendingShown, pending, pendingId, plan, selected, selectedId } = shown;
   return (

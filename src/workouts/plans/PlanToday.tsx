@@ -14,12 +14,12 @@ import { isWorkoutPlanExecutable } from './workoutPlanRules';
 
 type PlanTodayProps = { plan: WorkoutPlan; historical: boolean; cycleId: string | null; onShowCurrent: () => void };
 
-/** The plan with what today asks for: before the start above its days, from then on below them. */
+/** The plan with the card for today: above the training days until the plan starts, below them afterwards. */
 export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanTodayProps) {
   const today = useProgramTimeline();
-  // The first try alone is waited for: a later one would close the day that is open.
+  // Only the first request is awaited: awaiting a retry would close the day that is open.
   const isAsked = today.isPending && today.fetchStatus === 'fetching' && !today.isFetchedAfterMount;
-  // Not even that of a new day takes the check-in away, with what is typed in it.
+  // Stays true: a new day's first request must not unmount the check-in, with what is typed in it.
   const [hasTried, setHasTried] = useState(!isAsked);
   if (!hasTried && !isAsked) setHasTried(true);
   const workout = today.data?.workout;
@@ -55,7 +55,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
         timelineWorkout={!historical && isAsked ? undefined : timeline}
       />
       {!isBeforeStart && day}
-      {/* Before the start there is none; without a connection its panel is the one that says so. */}
+      {/* There is no cycle before the start. Offline, only this panel says that a connection is missing. */}
       {isExecutable && !isBeforeStart && hasTried && <WorkoutCyclePanel plan={plan} />}
     </WindowFirst>
   );
@@ -63,7 +63,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
 
 type EarlierCycleNoticeProps = { cycleId: string; onShowCurrent?: () => void };
 
-/** For a link to a cycle that is over. */
+/** For a link to a cycle that is no longer the current one. */
 function EarlierCycleNotice({ cycleId, onShowCurrent }: EarlierCycleNoticeProps) {
   const current = useCurrentCycle();
   if (!current.data || current.data.cycle_id === cycleId) return null;

@@ -14,15 +14,15 @@ import { getUserVisibleWorkoutWarnings, isWorkoutPlanExecutable } from './workou
 
 type PlanViewProps = {
   plan: WorkoutPlan;
-  /** An older version, only to look at. */
+  /** An older version, shown read-only. */
   historical: boolean;
-  /** Waits for the coach. */
+  /** Awaiting the coach's approval. */
   pending: boolean;
-  /** Where the member stands in this plan; undefined while it is asked for. */
+  /** Today's state of this plan; undefined while it loads. */
   timelineWorkout: ProgramTimelineWorkout | null | undefined;
 };
 
-/** The training days of a plan, one open at a time, and what the service says of the whole. */
+/** The training days of a plan, one open at a time, with the service's explanation and warnings. */
 export function PlanView({ plan, historical, pending, timelineWorkout }: PlanViewProps) {
   const { days, status, ai_coach_program_explanation_fa: explanation } = plan;
   return (
@@ -56,7 +56,7 @@ function WeeklySchedule({ plan, historical, pending, timelineWorkout }: PlanView
   const { state, focusedSession, nextSession } = workoutTimelinePresentation(timelineWorkout);
   const focusedDayId = focusedSession?.workout_day_id;
   const firstDay = plan.days.find(({ id }) => id === focusedDayId) ?? plan.days[0];
-  // Until today's day is known none is open, or another one would close under the member's finger.
+  // No day opens until today's is known: otherwise an open day could close under the member's finger.
   const firstOpenDay = timelineWorkout === undefined ? null : (firstDay?.day_number ?? null);
 
   const shown = `${plan.id} ${timelineWorkout === undefined ? 'unknown' : focusedDayId}`;
@@ -68,7 +68,7 @@ function WeeklySchedule({ plan, historical, pending, timelineWorkout }: PlanView
   }
 
   const toggleDay = useCallback((dayNumber: number) => {
-    // No clip plays on in a day that is closed.
+    // Stops the clip of a day that closes.
     setActivePreview(null);
     setOpened((before) => ({ ...before, day: before.day === dayNumber ? null : dayNumber }));
   }, []);

@@ -20,11 +20,11 @@ import { getWorkoutDayDisplayTitle } from './workoutPlanRules';
 type WorkoutDayCardProps = {
   day: WorkoutPlanDay;
   expanded: boolean;
-  /** The day of the session that is due. */
+  /** This is the day of today's session, or of an overdue one. */
   focus: boolean;
-  /** The day of the session after a rest or a finished one. */
+  /** This is the day of the next session, on a rest day or after today's session is done. */
   showNext: boolean;
-  /** The id of the exercise, or `leadKey` of the day, whose clip plays. */
+  /** What plays: the id of an exercise, or the day's `leadKey`. */
   activePreviewId: string | null;
   replacing: Replacing;
   onToggle: (dayNumber: number) => void;
@@ -32,7 +32,7 @@ type WorkoutDayCardProps = {
   onOpenExercise: (slug: string) => void;
 };
 
-/** What stands above the first row of a day at least, and the picture that the day in focus begins with, in points. */
+/** In points: the minimum height above a day's first row, and the height of the focused day's large preview. */
 const HEAD_HEIGHT = 600;
 const LEAD_HEIGHT = 200;
 
@@ -40,7 +40,7 @@ const isCore = ({ section }: WorkoutPlanExercise) => section === 'core';
 
 export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCardProps) {
   const { day, expanded, focus, showNext, activePreviewId, onToggle, onTogglePreview, onOpenExercise } = props;
-  // Once open, the rows stay: a replacement half chosen is still there at the next opening.
+  // Once opened, the rows stay mounted, so that a half-finished replacement is still there when the day reopens.
   const [wasOpen, setWasOpen] = useState(expanded);
   if (expanded && !wasOpen) setWasOpen(true);
   const [opensWithPage] = useState(expanded);
@@ -76,7 +76,7 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
         {...announcedState({ expanded })}
         {...presentOne(focus)}
         onPress={() => {
-          // The day that is open above it closes.
+          // Keeps this button in place while an open day above it closes.
           hold();
           onToggle(day.day_number);
         }}

@@ -5,7 +5,6 @@ import { getTextDirectionStyle, languageForDirection, withDirectionMark } from '
 import { textStyles } from '@/design/text/textStyles';
 import { type WorkoutPlan } from './workoutPlanRecords';
 
-/** How to train by this plan, closed until it is wanted. */
 export function WorkoutExecutionGuide({ plan }: { plan: WorkoutPlan }) {
   const language = languageForDirection();
   const direction = language === 'en' ? 'ltr' : 'rtl';

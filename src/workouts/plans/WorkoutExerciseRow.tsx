@@ -16,19 +16,18 @@ import { exerciseFigures } from './exerciseFigures';
 import { exerciseName, MediaPreview } from './MediaPreview';
 import { type ExerciseAlternative, type WorkoutPlanExercise } from './workoutPlanRecords';
 
-/** "later" means from the start of the plan on. */
+/** "later" means once the plan has started. */
 export type Replacing = 'now' | 'later' | 'never';
 
 type WorkoutExerciseRowProps = {
   exercise: WorkoutPlanExercise;
   videoActive: boolean;
-  /** Whether another exercise may take its place; otherwise the alternatives are only read. */
+  /** Whether the exercise can be replaced; if not now, its alternatives are read-only. */
   replacing: Replacing;
   onOpenExercise: (slug: string) => void;
   onTogglePreview: (key: string) => void;
 };
 
-/** One prescribed exercise of a day. */
 export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
   exercise: planned,
   videoActive,
@@ -148,7 +147,7 @@ const copy = {
   },
 };
 
-/** Of a row's width, for the four figures. */
+/** The relative widths (`flexGrow`) of the four figures. */
 const shares = [3, 6, 6, 3];
 
 const { colors, radii, spacing, typography } = korvantaTokens;

@@ -14,11 +14,11 @@ import { type WorkoutPlan } from './workoutPlanRecords';
 
 type WorkoutHistoryProps = {
   shown: ShownPlan;
-  /** Null for the present plan. */
+  /** Null selects the current plan. */
   onSelect: (planId: string | null) => void;
 };
 
-/** The versions that are behind the member, to look at and to delete. */
+/** The earlier versions of the plan, to view and to delete. */
 export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
   const { active, history, currentId, historical, selectedId } = shown;
   const [asked, setAsked] = useState<WorkoutPlan | null>(null);
@@ -28,7 +28,7 @@ export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
   });
   const plans = (history.data ?? []).filter(({ id, status }) => status !== 'pending_review' && id !== currentId);
 
-  // What is missing for the plan itself is told in its place.
+  // In this case `PlanState` shows the history's loading or error state.
   if (active.data === null && !history.data) return null;
   if (history.data && plans.length === 0 && selectedId === null) return null;
 

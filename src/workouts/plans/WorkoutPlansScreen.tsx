@@ -22,12 +22,12 @@ import { WorkoutHistory } from './WorkoutHistory';
 import { useTrainingProfile } from './workoutPlanQueries';
 
 type WorkoutPlansScreenProps = {
-  /** The plan and the cycle that a link is about. */
+  /** The plan and the cycle that a link points to. */
   planId: string | null;
   cycleId: string | null;
 };
 
-/** The member's workout plan: what it is, what today asks for, and everything that can be done with it. */
+/** The member's workout plan, with today's session, the tools for it and its history. */
 export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps) {
   const shown = useShownPlan(planId);
   const generation = usePlanGeneration(shown);
@@ -37,19 +37,19 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
   const goToHead = () => page.current?.scrollTo({ y: 0, animated: false });
   const show = (id: string | null) => {
     shown.select(id);
-    // The list stands at the foot of the page, what was chosen from it at the head.
+    // The history is at the bottom of the page, the version chosen from it at the top.
     goToHead();
   };
 
   const navigation = useNavigation();
   const isLookBack = shown.selectedId !== null && shown.selectedId !== planId;
-  // A look back ends when another tab opens. A page above this one changes nothing in the tabs.
+  // Switching to another tab closes a version chosen from the history; a page on top of this one doesn't.
   const endLookBack = useEffectEvent(() => {
     if (isLookBack && !navigation.isFocused()) show(null);
   });
   useEffect(() => navigation.addListener('state', () => endLookBack()), [navigation]);
 
-  // Nobody goes on in the morning where the evening has left the page.
+  // On a new day the page starts at its top again.
   const today = useLocalDate();
   useEffect(() => void goToHead(), [today]);
 
@@ -70,7 +70,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
         ) : (
           <NoPlanHeader />
         )}
-        {/* One part, so that the days, which members look for, come before everything else below. */}
+        {/* One part for `WindowFirst`: the days, which members look for, render before everything below them. */}
         <>
           <PlanState shown={shown} />
           {plan && (

@@ -6,7 +6,7 @@ const APPROVED = 'تأییدشده توسط کاوه رستمی';
 
 type App = Awaited<ReturnType<typeof openPlans>>;
 
-/** What a coach says of the newest plan. */
+/** Rejects the newest plan as its coach. */
 async function turnDown({ call }: Pick<App, 'call'>) {
   const queue = (await call('/api/v1/coach/workout-reviews?view=pending', { as: 'coach' })).body;
   const [newest] = queue.toSorted((one: { created_at: string }, other: { created_at: string }) =>
@@ -50,7 +50,7 @@ test('a plan just made gives way to the active one when its coach turns it down'
   await app.goOnline();
   screen.getByText(APPROVED);
   expect(screen.queryByText(WAITING)).toBeNull();
-  // In the list already, and once more above the version when it is opened.
+  // The coach's note is in the history already, and shows again above the version once it is opened.
   screen.getByText('زیاد است.');
   await app.press('نسخهٔ برگشت‌داده‌شده برای اصلاح');
   expect(screen.getAllByText('زیاد است.')).toHaveLength(2);

@@ -16,7 +16,7 @@ function targetRange(target: WorkoutPlanExercise): string | null {
   return `${RTL_MARK}${wholeNumber(low)}–${wholeNumber(max ?? low)}${isTimed ? 'ث' : ''}`;
 }
 
-/** What is prescribed, always in the same four places, so that rows can be compared; null leaves its place empty. */
+/** The prescription, always in the same four columns, so that rows can be compared; null leaves a column empty. */
 export function exerciseFigures(planned: WorkoutPlanExercise): Figure[] {
   const { prescription_mode, sets, rest_seconds, rir } = planned;
   return [

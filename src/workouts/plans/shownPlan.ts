@@ -2,24 +2,24 @@ import { type WorkoutPlan } from './workoutPlanRecords';
 import { findPendingWorkoutPlanId } from './workoutPlanRules';
 
 type LoadedPlans = {
-  /** Null for none, undefined while unknown; so for all of them. */
+  /** Null if there is none. Here and below, undefined means not loaded. */
   active: WorkoutPlan | null | undefined;
   versions: readonly WorkoutPlan[] | undefined;
   pending: WorkoutPlan | undefined;
-  /** The plan that was just made: it shows although an earlier one is active, for as long as it waits for the coach. */
+  /** The plan just generated: shown instead of an active one for as long as it awaits the coach. */
   madeId: string | null;
   selectedId: string | null;
   selected: WorkoutPlan | undefined;
 };
 
-/** Which version the page is about: the one that the member chose, else the newest that counts. */
+/** Selects the version that the page shows: the member's choice, or else the current plan. */
 export function shownPlan({ versions, pending, madeId, selectedId, selected, ...loaded }: LoadedPlans) {
-  // An active plan only ever gives way to another: beside an active version "none" is the older answer of the two.
+  // An active plan is only ever replaced by another one: if the history has an active version, a null here is stale.
   const activeVersion = versions?.find(({ status }) => status === 'active');
   const active = loaded.active === null ? (activeVersion ?? null) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
   const isPendingShown = pendingId !== null && (active === null || pendingId === madeId);
-  // Without an active plan nothing is known before the others are: one of them may wait for the coach.
+  // Without an active plan, nothing is known until the history has loaded: one of its versions may await the coach.
   const current = isPendingShown ? pending : active === null && !versions ? undefined : active;
   const isOlder = selected && selected.status !== 'active' && selected.status !== 'pending_review';
   return {
@@ -28,7 +28,7 @@ export function shownPlan({ versions, pending, madeId, selectedId, selected, ...
     current,
     currentId: isPendingShown ? pendingId : (active?.id ?? null),
     plan: selectedId === null ? current : selected,
-    /** An older version, only to look at. */
+    /** An older version, shown read-only. */
     historical: selectedId !== null && isOlder === true,
   };
 }

@@ -6,7 +6,7 @@ import { WorkoutPlanPdfStore } from '../tools/WorkoutPlanPdfStore';
 import { useWorkoutPlanApi } from './workoutPlanQueries';
 import { type WorkoutPlan } from './workoutPlanRecords';
 
-/** Deletes an old version, on the phone too. */
+/** Deletes an old version, with its PDF on the phone. */
 export function useDeletePlan(onDeleted: (plan: WorkoutPlan) => void) {
   const api = useWorkoutPlanApi();
   const queryClient = useQueryClient();
@@ -15,7 +15,7 @@ export function useDeletePlan(onDeleted: (plan: WorkoutPlan) => void) {
     send: () => api.deletePlan(plan.id),
     removes: true,
     onDone() {
-      // What could not be removed now goes when its user signs out.
+      // A PDF that can't be deleted now is deleted at sign-out.
       new WorkoutPlanPdfStore(userId).remove(plan.id).catch(() => undefined);
       queryClient.setQueryData<WorkoutPlan[]>(workoutKeys.plans(), (plans) =>
         plans?.filter(({ id }) => id !== plan.id),

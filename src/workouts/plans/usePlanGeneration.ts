@@ -16,20 +16,19 @@ import { classifyWorkoutGenerationError } from './workoutPlanRules';
 const PROBE_INTERVAL = 30_000;
 const NETWORK_NOTICE = 'agent_network_unavailable';
 
-/** The plan is written by whoever is chosen when it begins, so that the two wait for each other. */
+/** One mutex for both writes: a plan is written by the method that is saved when its generation starts. */
 const SUBJECT = { subject: 'workout generation' };
 
-/** Has a new plan made, and shows it. */
 export function usePlanGeneration({ currentId, showMade }: ShownPlan) {
   const api = useWorkoutPlanApi();
   const queryClient = useQueryClient();
 
   const { run, running, isBusy, outcome } = useWrite<string | null, WorkoutGenerationResult>((earlierId) => {
-    // Only the proof needs it, so the generation doesn't wait for it.
+    // Only `proof` needs the history, so the request doesn't wait for it.
     const earlier = api.getHistory().catch(() => null);
     return {
       send: () => api.generate(earlierId ?? undefined),
-      // Two phones can't make a plan at the same time.
+      // A new id is proof enough: two phones can't generate a plan at the same time.
       async proof() {
         const [before, now] = await Promise.all([earlier, api.getHistory()]);
         const made = now.find(({ id }) => before?.every((known) => known.id !== id));
@@ -47,16 +46,16 @@ export function usePlanGeneration({ currentId, showMade }: ShownPlan) {
       },
     };
   }, SUBJECT);
-  // "A moment ago" is over by tomorrow.
+  // A message such as "the last plan is too new" is outdated the next day.
   const timely = useTimelyOutcome(outcome, useLocalDate());
-  // The plan itself tells what became of its generation.
+  // If the current plan has changed, the page already shows that the generation succeeded.
   const isSeen = outcome?.error instanceof UnknownOutcomeError && outcome.input !== currentId;
   const isWithoutNetwork = useMissingNetwork(outcome?.reply?.notice_code === NETWORK_NOTICE ? outcome.at : null);
 
   return {
     start: () => run(currentId),
     isRunning: running !== undefined,
-    /** Something else has to be finished first. */
+    /** Another write with the same `SUBJECT` is pending. */
     isHeldBack: isBusy && running === undefined,
     failure: timely && !isSeen ? generationFailure(timely) : null,
     notice: isWithoutNetwork ? messageFor(codedError(503, NETWORK_NOTICE)) : null,
@@ -65,7 +64,7 @@ export function usePlanGeneration({ currentId, showMade }: ShownPlan) {
 
 export type PlanGeneration = ReturnType<typeof usePlanGeneration>;
 
-/** The service's word that its AI has no connection holds until the connection is back. */
+/** Once a response reports that the service's AI is offline, polls until it is online again. */
 function useMissingNetwork(toldAt: number | null) {
   const { isAiNetworkUnavailable } = useWorkoutPlanApi();
   const { data } = useQuery({
@@ -100,7 +99,6 @@ function generationFailure({ at, error, reply }: GenerationEnd) {
   };
 }
 
-/** Keeps who writes the next plan, in the training profile. */
 export function useSaveGenerationMethod() {
   const api = useApi(createProfileApi);
   const queryClient = useQueryClient();

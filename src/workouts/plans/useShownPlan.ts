@@ -5,10 +5,10 @@ import { findPendingWorkoutPlanId } from './workoutPlanRules';
 
 type Choice = { linkedPlanId: string | null; selectedId: string | null; madeId: string | null };
 
-/** All versions of the member's plan as far as they are loaded, and the one that is shown. */
+/** The member's plans as far as they are loaded, and the version that the page shows. */
 export function useShownPlan(linkedPlanId: string | null) {
   const [choice, setChoice] = useState<Choice>({ linkedPlanId, selectedId: linkedPlanId, madeId: null });
-  // A link that arrives while the page is open leads to its plan too.
+  // A link that is opened while the page is mounted selects its plan too.
   if (choice.linkedPlanId !== linkedPlanId) setChoice({ ...choice, linkedPlanId, selectedId: linkedPlanId });
   const { selectedId, madeId } = choice;
 
@@ -33,11 +33,11 @@ export function useShownPlan(linkedPlanId: string | null) {
     selected,
     selectedId,
     select(id: string | null) {
-      // Whoever goes on with the active plan has done with the one just made, until its coach has answered.
+      // Clears `madeId` too: otherwise the plan just generated would show until the coach has reviewed it.
       if (id !== null && id === active.data?.id) setChoice({ ...choice, selectedId: null, madeId: null });
       else setChoice({ ...choice, selectedId: id === shown.currentId ? null : id });
     },
-    /** Shows the plan that was just made, whatever was open before. */
+    /** Shows the plan just generated, whichever version was open. */
     showMade: (id: string) => setChoice((before) => ({ ...before, selectedId: null, madeId: id })),
   };
 }

@@ -1,5 +1,5 @@
 import { formatPersianNumber } from '@/design/text/persianNumber';
 
-/** Persian digits without groups or fractions: sets, weeks, the number of a day. A dash stands for a missing one. */
+/** Persian digits without grouping or fractions, for sets, weeks and day numbers; a dash if the value is missing. */
 export const wholeNumber = (value: number | null | undefined): string =>
   typeof value === 'number' ? formatPersianNumber(value, { maximumFractionDigits: 0, useGrouping: false }) : '—';

@@ -16,7 +16,7 @@ export function useWorkoutPlanHistory({ enabled = true } = {}) {
   return useQuery({ queryKey: workoutKeys.plans(), queryFn: api.getHistory, enabled });
 }
 
-/** A plan by its id; `place` names it in the cache as long as there is none. */
+/** A plan by its id. While `planId` is null, `place` replaces it in the query key. */
 export function useWorkoutPlan(planId: string | null, place: 'pending' | 'selected') {
   const api = useWorkoutPlanApi();
   return useQuery({

@@ -1,4 +1,4 @@
-/** The name and media of an exercise, as a plan carries them. */
+/** The names and media of an exercise, as included in a plan. */
 export type PlannedExercise = {
   id: string;
   slug: string;
@@ -14,14 +14,14 @@ export type ExerciseAlternative = {
   reason_en?: string | null;
 };
 
-/** One prescribed exercise of a day. */
+/** An exercise as prescribed for one day. */
 export type WorkoutPlanExercise = {
   id: string;
-  /** "core" stands in the core block of the day, everything else in the main one. */
+  /** "core" belongs to the core block of the day, any other value to the main one. */
   section: string;
   order_index: number;
   sets?: number | null;
-  /** "duration", or repetitions. */
+  /** "duration"; any other value means repetitions. */
   prescription_mode: string;
   reps_min?: number | null;
   reps_max?: number | null;
@@ -36,13 +36,13 @@ export type WorkoutPlanExercise = {
   load_guidance?: string | null;
   progression_rule?: string | null;
   exercise: PlannedExercise;
-  /** What may take its place. */
+  /** The exercises that can replace it. */
   alternatives: ExerciseAlternative[];
 };
 
 export type WorkoutPlanDay = {
   id: string;
-  /** From 1. */
+  /** 1-based. */
   day_number: number;
   title_fa: string;
   title_en: string;
@@ -74,7 +74,7 @@ export type WorkoutPlan = {
   days: WorkoutPlanDay[];
   warnings?: string[] | null;
   ai_coach_program_explanation_fa?: string | null;
-  /** Set while the plan uses findings that the specialists have not confirmed. */
+  /** `provisional` while the plan uses findings that the specialists haven't confirmed. */
   body_analysis_provenance?: { provisional: boolean } | null;
 };
 

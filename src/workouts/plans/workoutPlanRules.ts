@@ -5,7 +5,7 @@ import { type WorkoutPlan, type WorkoutPlanDay, type WorkoutPlanExercise } from 
 
 const isBeforeCoach = ({ coach_review }: WorkoutPlan) => coach_review?.state === 'pending_coach_review';
 
-/** An older version that is only shown is "historical". */
+/** `historical` marks an older version that is shown read-only. */
 export function getWorkoutPlanSummaryStatus(plan: WorkoutPlan, historical = false): 'active' | 'pending' | 'inactive' {
   if (historical) return 'inactive';
   if (plan.status === 'pending_review' || isBeforeCoach(plan)) return 'pending';
@@ -18,7 +18,7 @@ export const isWorkoutPlanExecutable = (plan: WorkoutPlan, historical = false): 
 export const findPendingWorkoutPlanId = (plans: readonly WorkoutPlan[]): string | null =>
   plans.find(({ status }) => status === 'pending_review')?.id ?? null;
 
-/** In whole minutes, of the days that have any; null where none has. */
+/** In whole minutes, over the days that have a duration; null if none has. */
 export function workoutPlanAverageDuration({ days }: WorkoutPlan): number | null {
   const durations = days.flatMap(({ estimated_duration_minutes }) => estimated_duration_minutes ?? []);
   if (durations.length === 0) return null;
@@ -37,7 +37,7 @@ export const formatWorkoutPrescription = (target: WorkoutPlanExercise, language 
 
 export const workoutPlanPdfFilename = (planId: string): string => `korvanta-workout-plan-${fileNamePart(planId)}.pdf`;
 
-/** The service may begin a title with the day's number, which the screens say themselves. */
+/** Removes the day number with which the service may begin a title: the screens show it themselves. */
 export const getWorkoutDayDisplayTitle = ({ title_fa, title_en }: Pick<WorkoutPlanDay, 'title_fa' | 'title_en'>) =>
   (title_fa || title_en)
     .trim()

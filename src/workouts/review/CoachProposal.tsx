@@ -6,7 +6,7 @@ import { AnswerFailure } from './AnswerFailure';
 import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
 import { useAnswerProposal, useCoachProposal } from './reviewQueries';
 
-/** What the coach proposes, as long as it stands; why an answer was refused stays when the proposal is gone. */
+/** The coach's proposal while there is one. The error of a rejected answer stays after the proposal has gone. */
 export function CoachProposal() {
   const proposal = useCoachProposal();
   const review = proposal.data;
@@ -16,7 +16,7 @@ export function CoachProposal() {
   const answers = { ...write, outcome: useTimelyOutcome(write.outcome, standing) };
   return (
     <>
-      {/* Also after an earlier answer: a proposal may have come since, or changed. */}
+      {/* Shown even with cached data: a proposal may have arrived or changed since. */}
       {view.status === 'error' && (
         <Notice
           actionLabel="تلاش دوباره"

@@ -14,7 +14,7 @@ import { type WorkoutPlanDifference, type WorkoutReview } from './workoutReviewR
 
 type MemberWorkoutReviewCardProps = { review: WorkoutReview; answers: ProposalAnswers };
 
-/** What the coach would change in the plan, for the member to accept or to send back. */
+/** The changes that the coach proposes, for the member to accept or to send back. */
 export function MemberWorkoutReviewCard({ review, answers }: MemberWorkoutReviewCardProps) {
   const { status, coach_display_name, coach_note, proposed_plan, difference_summary, member_rejection_note } = review;
   const isAwaiting = status === 'awaiting_member_acceptance';
@@ -79,7 +79,7 @@ function PlanComparison({ review: { source_plan, proposed_plan } }: { review: Wo
   );
 }
 
-/** Points the way the page is read. */
+/** Points in the reading direction. */
 const Arrow = () => <AppIcon color={colors.muted} name="arrowLeft" />;
 
 type DifferenceRowProps = { difference: WorkoutPlanDifference; review: WorkoutReview; isFirst: boolean };

@@ -9,7 +9,7 @@ import { type WorkoutReview } from './workoutReviewRecords';
 
 type ProposalAnswerProps = { review: WorkoutReview; answers: ProposalAnswers };
 
-/** Takes the coach's changes over, or sends them back with a reason. */
+/** Accepts the coach's changes, or sends them back with a reason. */
 export function ProposalAnswer({ review, answers }: ProposalAnswerProps) {
   const [explanation, setExplanation] = useState('');
   const { run, isBusy, outcome } = answers;

@@ -22,7 +22,7 @@ export const changeTypeOf = (value: unknown): string => (typeof value === 'strin
 
 export const changeLabel = (changeType: string): string => labels.get(changeType) ?? changeType;
 
-/** A value before or after a change, in words; names of exercises are looked up in the plan that it belongs to. */
+/** Formats a value from before or after a change; `plan` is the version it belongs to, for the names of exercises. */
 export function formatDifferenceValue(value: unknown, changeType: string, plan: WorkoutPlan | null): string {
   if (typeof value === 'number') return formatPersianNumber(value) + (changeType === 'rest_changed' ? ' ثانیه' : '');
   if (typeof value === 'string') return exerciseNameOf(value, plan);

@@ -18,7 +18,7 @@ test('a proposal that has changed is shown anew and keeps what was typed; sent b
   expect(readings()).toBeGreaterThan(before);
   expect(screen.getByLabelText('دلیل درخواست اصلاح').props.value).toBe(' زانویم درد می‌گیرد. ');
 
-  // The answer arrives, only its reply gets lost.
+  // The answer is saved, only the response gets lost.
   app.service.fail({ path: REVIEWS, method: 'POST', answer: 'lost', times: 1 });
   await app.press('درخواست اصلاح');
   expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();

@@ -31,7 +31,7 @@ export function useAnswerProposal() {
   const queryClient = useQueryClient();
   const userId = useMobileAuth().user?.id ?? '';
 
-  /** Only the member's acceptance makes the proposed plan the active one. A proposal that is gone may be void. */
+  /** The proposed plan only becomes active when the member accepts it; a missing proposal may just be void. */
   async function isAccepted({ proposed_plan, source_plan }: WorkoutReview) {
     const proposed = proposed_plan ?? source_plan;
     return !isApproved(proposed) && isApproved(await plans.get(proposed.id));
@@ -47,7 +47,7 @@ export function useAnswerProposal() {
     const { review, explanation } = answer;
     const { id, draft_revision } = review;
     return {
-      /** The proposal as it stands then, unless it is settled. */
+      /** Returns the updated proposal as `open`, or null once it is approved. */
       async send() {
         const now = await (explanation === null
           ? api.accept(id, draft_revision)
@@ -61,7 +61,7 @@ export function useAnswerProposal() {
       },
       onDone({ open }) {
         queryClient.setQueryData(workoutKeys.currentReview(), open);
-        // The pages on the phone are those of the plan before.
+        // The PDF stored on the phone shows the plan before the answer.
         new WorkoutPlanPdfStore(userId).remove(review.source_plan.id).catch(() => undefined);
       },
     };

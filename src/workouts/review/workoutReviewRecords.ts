@@ -24,7 +24,7 @@ export type WorkoutPlanChangeType =
   | 'rir_changed'
   | 'sets_changed';
 
-/** Its shape follows the change: a number, an exercise's id, nothing, or an object. */
+/** Its type depends on the change: a number, an exercise id, null or an object. */
 export type WorkoutPlanDifferenceValue =
   | number
   | string
@@ -48,10 +48,10 @@ export type WorkoutPlanDifference = {
   approved: WorkoutPlanDifferenceValue;
 };
 
-/** What a coach proposes, as the member sees it. */
+/** A coach's proposal, as the member sees it. */
 export type WorkoutReview = {
   id: string;
-  /** Sent back with the answer, as `expected_revision`. */
+  /** Sent with the answer as `expected_revision`. */
   draft_revision: number;
   status: WorkoutReviewStatus;
   coach_display_name: string | null;

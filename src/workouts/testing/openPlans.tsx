@@ -16,14 +16,13 @@ type Person = 'training' | 'both' | 'waiting' | 'finishing' | 'newcomer';
 
 type Visit = {
   link?: { planId?: string; cycleId?: string };
-  /** The sample people's lives have gone on without them. */
+  /** How many days the service's clock moves on after the sample data is created. */
   daysLater?: number;
-  /** What has happened elsewhere before the page opens. */
+  /** Requests made elsewhere before the page opens. */
   before?: (call: ReturnType<typeof serviceCalls>['call']) => Promise<unknown>;
   faults?: Fault[];
 };
 
-/** Opens the page of a member's workout plans. */
 export async function openPlans(as: Person, { link = {}, daysLater = 0, before, faults }: Visit = {}) {
   let later = 0;
   const service = createSampleService({ log: () => {}, now: () => Date.now() + later });
@@ -34,14 +33,13 @@ export async function openPlans(as: Person, { link = {}, daysLater = 0, before, 
 
   return {
     ...app,
-    /** What the page has written so far. */
+    /** The writes that the page has sent so far. */
     sent: (path: string) => app.requests.filter((request) => request.method !== 'GET' && request.path.startsWith(path)),
-    /** Gives an answer to a question. */
     async choose(answer: string, question: string) {
       fireEvent.press(within(screen.getByLabelText(question)).getByRole(/^(radio|button)$/, { name: answer }));
       await app.wait();
     },
-    /** Goes through the first exercise's replacement up to the question for how long; yields the alternative's name. */
+    /** Replaces the first exercise, up to the choice of the duration; returns the name of the alternative. */
     async chooseAlternative(): Promise<string> {
       await app.press('حرکت جایگزین');
       await app.press('تجهیزاتش را ندارم');

@@ -19,13 +19,13 @@ type SessionContentProps = {
   steps: CycleSteps;
 };
 
-/** The session that is due or late: done, moved or skipped. */
+/** Today's session or an overdue one, with buttons to complete, move or skip it. */
 export function SessionContent({ kind, session, durationWeeks, today, steps }: SessionContentProps) {
   const [newDate, setNewDate] = useState(today);
   const sessionId = session.id;
   const isOverdue = kind === 'overdue';
 
-  /** The steps share one turn; the button that was pressed shows it. */
+  /** Only one step runs at a time: its button shows a spinner, the others are disabled. */
   const stepButton = (step: CycleStep) => ({
     label: step.label,
     disabled: steps.isBusy && steps.taking !== step.label,
@@ -86,7 +86,7 @@ const { colors, spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   date: { gap: spacing[2] },
   warning: { color: colors.amber },
-  // Apart from finishing the session.
+  // Sets moving and skipping apart from completing the session.
   move: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[4], paddingTop: spacing[4] },
   buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
   button: { flexGrow: 1 },

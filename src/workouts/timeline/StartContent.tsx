@@ -8,7 +8,7 @@ import { DateLine, TimelineHeading } from './TimelineHeading';
 
 type StartContentProps = { planId: string; today: string; steps: CycleSteps };
 
-/** Begins the plan on a day that the member chooses. */
+/** Starts the plan on a day that the member chooses. */
 export function StartContent({ planId, today, steps }: StartContentProps) {
   const [startDate, setStartDate] = useState(today);
   const start = { start_date: startDate, timezone: resolvedIanaTimeZone(), workout_plan_id: planId };

@@ -14,7 +14,7 @@ export const TimelineHeading = ({ title, eyebrow = 'برنامه تمرینی', 
   </View>
 );
 
-/** Nothing for a date that is none. */
+/** Renders nothing if the date is missing or invalid. */
 export function DateLine({ label, date }: { label: string; date?: string | null }) {
   const text = date && formatWorkoutDate(date);
   return text ? <Text style={textStyles.label}>{`${label}: ${text}`}</Text> : null;

@@ -18,14 +18,13 @@ import { formatWorkoutDate } from './workoutDate';
 
 type WorkoutTimelineCardProps = {
   plan: WorkoutPlan;
-  /** The workout part of today's timeline. */
   timeline: ProgramTimelineWorkout;
-  /** The member's own date. */
+  /** The timeline's `local_date`. */
   today: string;
   steps: CycleSteps;
 };
 
-/** Where the member stands in the plan today, with what there is to do about it. */
+/** Today's state of the plan, with the buttons for what can be done about it. */
 export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTimelineCardProps) {
   const card = useRef<View>(null);
   const { hold } = useSteadyPart(card);
@@ -78,14 +77,17 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
 
 type BeforeNextTimelineProps = { timeline: ProgramTimelineWorkout; onDraw: () => void };
 
-/** Draws nothing. Above the card another day opens with each timeline, and only React knows the moment before. */
+/**
+ * Renders nothing. Calls `onDraw` right before a new timeline is committed, which may open another day above the card;
+ * no hook runs that early.
+ */
 class BeforeNextTimeline extends Component<BeforeNextTimelineProps> {
   override getSnapshotBeforeUpdate(before: BeforeNextTimelineProps) {
     if (before.timeline !== this.props.timeline) this.props.onDraw();
     return null;
   }
 
-  /** React wants it beside the other. */
+  /** React warns if this is missing next to `getSnapshotBeforeUpdate`. */
   override componentDidUpdate() {}
 
   override render() {

@@ -7,9 +7,9 @@ import {
 } from './programTimelineRecords';
 
 export type ProgramTimelineWorkoutPresentation = {
-  /** Missing for a state that the app doesn't know. */
+  /** Undefined for a state that the app doesn't know. */
   state?: 'none' | 'ready' | 'scheduled' | 'today' | 'overdue' | 'rest' | 'legacy' | 'completed';
-  /** What to do today. */
+  /** Today's session, or an overdue one. */
   focusedSession: ProgramTimelineSession | null;
   nextSession: ProgramTimelineSession | null;
 };
@@ -89,5 +89,5 @@ export const programTimelinePresentation = (today: ProgramTimelineToday | null |
   nutrition: programTimelineNutritionPresentation(today?.nutrition),
 });
 
-/** The name that the workout screens use. */
+/** An alias for the workout screens. */
 export const workoutTimelinePresentation = programTimelineWorkoutPresentation;

@@ -4,7 +4,7 @@ export type ProgramTimelineSession = {
   session_number: number;
   title_fa: string;
   title_en: string;
-  /** Year-month-day. */
+  /** YYYY-MM-DD. */
   scheduled_date: string;
   workout_day_id: string;
 };
@@ -21,7 +21,7 @@ export type ProgramTimelineWorkoutState =
   | 'cycle_completed';
 
 export type ProgramTimelineWorkout = {
-  /** The app may meet states that it doesn't know yet. */
+  /** The service may send states that the app doesn't know yet. */
   state: ProgramTimelineWorkoutState | (string & {});
   workout_plan_id?: string | null;
   start_date?: string | null;
@@ -35,10 +35,10 @@ export type NutrientTotals = Record<string, number>;
 export type ProgramTimelineNutrition = {
   state: 'no_plan' | 'pending_review' | 'ready_to_start' | 'scheduled_start' | 'active' | (string & {});
   plan_id?: string | null;
-  /** From the plan's start. */
+  /** Counted from the start of the plan. */
   absolute_day_number?: number | null;
   day_id?: string | null;
-  /** The day's place in the repeating week. */
+  /** The day's index in the repeating week. */
   pattern_day_index?: number | null;
   nutrient_totals?: NutrientTotals | null;
   effective_today?: {
@@ -48,9 +48,9 @@ export type ProgramTimelineNutrition = {
   } | null;
 };
 
-/** Where the member stands today. */
+/** Today's state of the member's plans. */
 export type ProgramTimelineToday = {
-  /** The member's own date, which the screens take for today. */
+  /** The date where the member is, which the screens use as today. */
   local_date: string;
   timezone: string;
   workout?: ProgramTimelineWorkout | null;

@@ -6,12 +6,12 @@ import { useQuery } from '@/shell/queries/useQuery';
 import { useLocalDate } from '@/shell/useLocalDate';
 import { createProgramTimelineApi } from './programTimelineApi';
 
-/** Where the member stands today, by the phone's time zone. */
+/** Today's state of the member's plans, in the phone's time zone. */
 export function useProgramTimeline() {
   const api = useApi(createProgramTimelineApi);
-  // After a flight the page goes on with what it shows until the answer from there has come.
+  // Constant, so that after a flight the page keeps its data until the response for the new time zone arrives.
   const [firstTimeZone] = useState(resolvedIanaTimeZone);
-  // What was read on another day counts as none. The service's own date can't tell: the phone's clock may be wrong.
+  // Data from another day count as none. The service's date can't decide that, since the phone's clock may be wrong.
   const queryKey = [...programTimelineKeys.today(firstTimeZone), useLocalDate()];
   return useQuery({ queryKey, queryFn: () => api.getToday(resolvedIanaTimeZone()) });
 }

@@ -20,7 +20,7 @@ import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { usePlanPdf } from './usePlanPdf';
 import { WorkoutPlanPdfStore } from './WorkoutPlanPdfStore';
 
-/** What else can be done with a plan: its PDF, the feedback at its end, and the analyses of the body. */
+/** The other tools for a plan: its PDF, the feedback at the end of its cycle, and the body analyses. */
 export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
   const router = useRouter();
   const feedback = useCompletionFeedbackController(plan);
@@ -125,7 +125,7 @@ const { colors, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   tools: { gap: spacing[3] },
   frame: { overflow: 'hidden', padding: 0 },
-  // Shines through between the cells, however they wrap.
+  // Shows through between the cells as their borders, however they wrap.
   lines: { backgroundColor: colors.line },
   cell: {
     alignItems: 'center',

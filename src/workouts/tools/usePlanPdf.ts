@@ -10,9 +10,8 @@ type PlanPdfSource = {
 };
 
 /**
- * Opens the PDF of a plan: the copy on the phone where there is one, also without a connection; otherwise it is fetched
- * and kept. One that comes when nobody waits for it any more is kept and not opened, so the part has the plan's id as its
- * key.
+ * Opens a plan's PDF from the phone, even offline, or downloads and stores it first. A download that finishes after the
+ * caller has unmounted is stored but not opened, so the caller needs the plan's id as its `key`.
  */
 export function usePlanPdf({ planId, store, download }: PlanPdfSource) {
   return useWrite(

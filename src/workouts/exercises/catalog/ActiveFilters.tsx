@@ -12,7 +12,6 @@ type ActiveFiltersProps = {
   categories: ExerciseCategories | undefined;
 };
 
-/** What narrows the list now, right above it, each with the way to take it back. */
 export function ActiveFilters({ search, onChange, categories }: ActiveFiltersProps) {
   const filters = activeFilters(search.filters, categories);
   if (filters.length === 0) return null;

@@ -26,7 +26,7 @@ type AdvancedFiltersProps = {
   onChange: (search: CatalogSearch) => void;
 };
 
-/** Every choice narrows the list behind the sheet at once. */
+/** Each choice filters the list behind the sheet immediately. */
 export function AdvancedFilters({ isOpen, onClose, search, onChange }: AdvancedFiltersProps) {
   const { equipment, difficulty, exerciseType } = search.filters;
   return (

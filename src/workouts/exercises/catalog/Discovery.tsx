@@ -41,7 +41,7 @@ type DiscoveryProps = {
   categories: ReturnType<typeof useExerciseCategories>;
 };
 
-/** The ways into the library: four quick ones, and from the region of the body to the part of a muscle. */
+/** The main filters of the library: four quick ones, and the steps from body region to muscle to muscle focus. */
 export function Discovery({ search, onChange, onOpenFilters, categories }: DiscoveryProps) {
   const filterCount = advancedFilterCount(search.filters);
   return (
@@ -77,7 +77,7 @@ export function Discovery({ search, onChange, onOpenFilters, categories }: Disco
 const cellOptions = (options: readonly ExerciseCategoryOption[]) =>
   options.map(({ value, name_fa, name_en }) => ({ value, label: name_fa, note: name_en || undefined }));
 
-/** Stands for "no focus" among the choices. */
+/** The choice for no muscle focus. */
 const EVERY_PART = '';
 
 type StagesProps = Pick<DiscoveryProps, 'search' | 'onChange'> & { categories: ExerciseCategories };

@@ -14,7 +14,7 @@ import { type ExerciseSummary } from '../exerciseRecords';
 const labelIn = (labels: Readonly<Record<string, string>>, code: string | null | undefined) =>
   code ? labels[code] : undefined;
 
-/** One exercise of the list. Its clip plays on its own page. */
+/** An exercise in the list. Its clip only plays on the exercise's own page. */
 export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise: ExerciseSummary }) {
   const router = useRouter();
   const title = exerciseTitle(exercise.name_fa, exercise.name_en);
@@ -22,7 +22,7 @@ export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise:
   const action = isGuide ? exerciseCopy.viewGuide : exerciseCopy.viewExercise;
   const equipment = exercise.equipment.flatMap((code) => labelIn(exerciseCopy.equipments, code) ?? []).join('، ');
   const difficulty = labelIn(exerciseCopy.difficulties, exercise.difficulty);
-  // What stands in for a missing picture is a text, and needs its room.
+  // Without a picture a text is shown, which needs more room.
   const hasPicture = isExerciseMediaRenderable(exercise.media_path, exercise.media_type);
 
   return (

@@ -19,7 +19,7 @@ export function ExerciseCatalogScreen() {
   const categories = useExerciseCategories();
   const leave = useWayBack();
 
-  // New categories may no longer have the muscle.
+  // Newly loaded categories may no longer contain the chosen muscle.
   const muscles = muscleOptions(categories.data, chosen.filters.bodyRegion);
   const isMuscleGone =
     chosen.filters.primaryMuscle !== null && !muscles.some(({ value }) => value === chosen.filters.primaryMuscle);

@@ -32,7 +32,7 @@ export function ExerciseResults({ search, onPage }: ExerciseResultsProps) {
     onPage(page);
   }
 
-  // The buttons stand at the foot of the list, and a new page begins at its head.
+  // The page buttons are below the list, so turning the page scrolls back to its start.
   useEffect(() => {
     if (shownPage === undefined || !isTurning.current) return;
     isTurning.current = false;

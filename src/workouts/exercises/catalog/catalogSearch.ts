@@ -16,7 +16,7 @@ export type CatalogFilters = {
 
 export type CatalogSearch = {
   filters: CatalogFilters;
-  /** From 1. */
+  /** 1-based. */
   page: number;
   /** «همه حرکات» is chosen. */
   showsAll: boolean;
@@ -40,7 +40,7 @@ const noFilters: CatalogFilters = {
 
 export const emptySearch: CatalogSearch = { filters: noFilters, page: 1, showsAll: false };
 
-/** Whatever narrows the list differently begins on its first page. */
+/** Changes the filters and returns to the first page. */
 export const narrowed = (
   { filters, showsAll }: CatalogSearch,
   change: Partial<CatalogFilters>,
@@ -72,11 +72,11 @@ export const withRegion = (search: CatalogSearch, bodyRegion: string): CatalogSe
 export const withMuscle = (search: CatalogSearch, primaryMuscle: string): CatalogSearch =>
   narrowed(search, { primaryMuscle, muscleFocus: null }, { showsAll: false });
 
-/** A type of exercise and a label exclude each other; to take the type back says nothing of the label. */
+/** Exercise type and label exclude each other: setting a type clears the label, clearing the type leaves it. */
 export const withExerciseType = (search: CatalogSearch, exerciseType: string | null): CatalogSearch =>
   narrowed(search, exerciseType ? { exerciseType, label: null } : { exerciseType });
 
-/** Until something names a part of the library, there is no list to show. */
+/** Whether a list can be requested: that takes a search text, a quick filter, or a body region with a muscle. */
 export function canListExercises({ filters, showsAll }: CatalogSearch): boolean {
   const { search, label, exerciseType, bodyRegion, primaryMuscle } = filters;
   return (
@@ -113,7 +113,7 @@ export function muscleOptions(
   return categories[bodyRegion === 'upper_body' || bodyRegion === 'lower_body' ? bodyRegion : 'core'];
 }
 
-/** How many choices of the sheet narrow the list. */
+/** The number of active filters in the sheet. */
 export const advancedFilterCount = ({ equipment, difficulty, exerciseType }: CatalogFilters): number =>
   [equipment, difficulty, exerciseType === 'mobility' ? null : exerciseType].filter(Boolean).length;
 
@@ -121,7 +121,6 @@ export type ActiveFilter = { label: string; removal: Partial<CatalogFilters> };
 
 const labelIn = (labels: Readonly<Record<string, string>>, code: string): string => labels[code] ?? code;
 
-/** What narrows the list now, each with the change that takes it back. */
 export function activeFilters(filters: CatalogFilters, categories?: ExerciseCategories): ActiveFilter[] {
   const { bodyRegion, primaryMuscle, muscleFocus, equipment, difficulty, exerciseType, contentType } = filters;
   const search = filters.search.trim();

@@ -18,7 +18,6 @@ import { ExerciseInformation } from './ExerciseInformation';
 import { exerciseDetailCopy } from './exerciseTerms';
 import { useDemonstrator } from './useDemonstrator';
 
-/** Without a slug there is no such exercise. */
 export function ExerciseDetailScreen({ slug = '' }: { slug?: string }) {
   const language = languageForDirection();
   const copy = exerciseDetailCopy[language];
@@ -62,7 +61,7 @@ export function ExerciseDetailScreen({ slug = '' }: { slug?: string }) {
   );
 }
 
-/** A page that was opened by its address leads to the library too. */
+/** Goes back, or to the library if the page was opened by its URL. */
 function useWayToLibrary() {
   const router = useRouter();
   const leave = () => (router.canGoBack() ? router.back() : router.replace('/member/exercises'));
@@ -154,7 +153,7 @@ const styles = StyleSheet.create({
   exercise: { gap: spacing[4] },
   breadcrumb: { alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
   place: { flexShrink: 1 },
-  // The clip reaches the card's edges.
+  // The media fills the card up to its edges.
   media: { overflow: 'hidden', padding: 0 },
   demonstrator: { gap: spacing[3], padding: spacing[4] },
 });

@@ -10,7 +10,7 @@ import { exerciseDetailCopy, exerciseTerm, exerciseTerms } from './exerciseTerms
 
 type ExerciseInformationProps = { detail: ExerciseDetail; language: 'fa' | 'en' };
 
-/** The other language's lines are better than none. */
+/** Falls back to the other language if `language` has no lines. */
 const linesIn = (language: 'fa' | 'en', persian: string[], english: string[]): string[] => {
   const [own, other] = language === 'fa' ? [persian, english] : [english, persian];
   return own.length > 0 ? own : other;
@@ -68,7 +68,7 @@ function InstructionList({ title, lines, language, isWarning = false }: Instruct
         <Text style={[textStyles.mutedText, textDirection]}>{exerciseDetailCopy[language].noInformation}</Text>
       )}
       {lines.map((line, index) => (
-        // The number stands at the left in both languages.
+        // The number is on the left in both languages.
         <View key={index} style={[styles.line, getRowDirectionStyle('ltr')]}>
           <View style={styles.number}>
             <Text allowFontScaling={false} style={[textStyles.label, styles.numberText]}>

@@ -43,10 +43,10 @@ const copy = {
 
 export const exerciseDetailCopy = copy;
 
-/** The tables of the Persian labels; their codes are all that the English ones know too. */
+/** The label tables of `exerciseCopy`. English names exist only for the codes in them. */
 type Vocabulary = 'bodyRegions' | 'muscles' | 'muscleFocuses' | 'difficulties' | 'equipments';
 
-// Where the code in plain words is not what an English reader would call it.
+// Names for the codes that don't read well with their underscores simply replaced.
 const englishNames = new Map([
   ['anti_extension', 'Anti-extension'],
   ['anti_rotation', 'Anti-rotation'],
@@ -66,7 +66,7 @@ const englishNames = new Map([
   ['triceps_long_head', 'Long head of triceps'],
 ]);
 
-/** A code of the service in the page's language. */
+/** The label of a service code in the page's language. */
 export function exerciseTerm(vocabulary: Vocabulary, code: string | null | undefined, language: 'fa' | 'en'): string {
   const labels: Readonly<Record<string, string>> = exerciseCopy[vocabulary];
   if (!code || !Object.hasOwn(labels, code)) return copy[language].unavailable;

@@ -7,14 +7,14 @@ import {
 import { useExercise, useExerciseMediaInventory } from '../exerciseQueries';
 import { type ExerciseDetail } from '../exerciseRecords';
 
-/** Whose media the service sent. */
+/** The demonstrator whose media the response contains. */
 function servedPresentation(detail: ExerciseDetail | null | undefined): MediaPresentation {
   const served = detail?.media_presentation;
   if (served === 'female' || served === 'male') return served;
   return detail?.media_assets?.[0]?.presentation === 'female' ? 'female' : 'male';
 }
 
-/** One exercise with the demonstrator that the member chose, as far as there is one. */
+/** An exercise with the media of the demonstrator that the member chose, if there are any. */
 export function useDemonstrator(slug: string) {
   const [choice, setChoice] = useState<{ slug: string; presentation: MediaPresentation } | null>(null);
   const [position, setPosition] = useState({ of: '', index: 0 });
@@ -22,22 +22,22 @@ export function useDemonstrator(slug: string) {
   const exercise = useExercise(slug, null);
   const wish = useExercise(slug, chosen);
   const inventory = useExerciseMediaInventory(slug);
-  // Until the other one's media have come, and if they don't, the page stays as it is.
+  // While the other demonstrator's media load, and if that fails, the page stays as it is.
   const detail = wish.data ?? exercise.data;
 
   const items = detail ? buildExerciseMediaItems(detail) : [];
   const known = inventory.data ?? detail;
   const inventoryItems = known ? buildExerciseMediaItems(known) : [];
   const available = availableMediaPresentations(inventoryItems.length > 0 ? inventoryItems : items);
-  // The service may answer with the other one: then that is what shows.
+  // The service may respond with the other demonstrator, who is then the selected one.
   const wanted = wish.isLoading ? (chosen ?? 'male') : servedPresentation(detail);
   const shown = available.includes(wanted) ? wanted : (available[0] ?? wanted);
 
-  // Other media begin with their first one.
+  // The index applies to these media only: others start at their first item.
   const shownMedia = [slug, chosen, ...items.map(({ key }) => key)].join(' ');
   return {
     exercise,
-    /** The same exercise as the member wants to see it. */
+    /** The query for the chosen demonstrator; `exercise` is the one without a choice. */
     wish,
     items,
     available,
