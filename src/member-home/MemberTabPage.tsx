@@ -9,7 +9,7 @@ type MemberTabPageProps = Pick<ComponentProps<typeof PageHeading>, 'title' | 'su
   children: ReactNode;
 };
 
-/** A tab from which the notifications can be reached. */
+/** Layout of a tab, with the link to the notifications at the top. */
 export function MemberTabPage({ children, ...heading }: MemberTabPageProps) {
   return (
     <Screen contentContainerStyle={styles.page} contentWidth="reading">

@@ -4,12 +4,12 @@ import { textStyles } from '@/design/text/textStyles';
 
 type PageTextProps = TextProps & { as?: keyof typeof textStyles };
 
-/** A text of a page that may be English. */
+/** Text for pages that can be Persian or English: follows the page's direction. */
 export function PageText({ as = 'text', style, ...text }: PageTextProps) {
   return <Text {...text} style={[textStyles[as], useTextDirection(), style]} />;
 }
 
-/** The heading of a card of such a page. */
+/** The heading of a card on such a page. */
 export const CardHeading = ({ children }: { children: string }) => (
   <PageText accessibilityRole="header" aria-level={2} as="sectionTitle">
     {children}

@@ -1,4 +1,4 @@
-// The core passes these names on.
+// Re-exported by `core`.
 export { createProgressApi } from './progress/progressApi';
 export { chartGeometry } from './progress/chartGeometry';
 export {

@@ -3,7 +3,7 @@ import { languageForDirection } from '@/design/text/direction';
 import { readSecret, writeSecret } from '@/platform/secureStore';
 import { type FeatureLanguage } from './progress/progressTexts';
 
-/** Of this phone, not of an account: it outlives a sign-out. */
+/** Stored per device, not per account: a sign-out keeps it. */
 const STORED_LANGUAGE = 'korvanta.member-feature-language';
 
 let chosen: FeatureLanguage | null = null;
@@ -17,7 +17,7 @@ function choose(language: FeatureLanguage) {
 
 function change(language: FeatureLanguage) {
   choose(language);
-  // Unwritten, the choice still holds until the app is closed.
+  // If this fails, the choice still holds until the app is closed.
   writeSecret(STORED_LANGUAGE, language).catch(() => undefined);
 }
 
@@ -36,7 +36,7 @@ function subscribe(listener: () => void) {
 
 const currentLanguage = () => chosen ?? languageForDirection();
 
-/** The language of progress and support, the same on all their pages. */
+/** The language of the progress and support pages, shared by all of them. */
 export function useMemberFeatureLanguage(): [language: FeatureLanguage, change: (language: FeatureLanguage) => void] {
   useEffect(() => void readStored(), []);
   return [useSyncExternalStore(subscribe, currentLanguage), change];

@@ -3,7 +3,7 @@ import { createProfileApi } from '@/shell/profile/profileApi';
 import { profileKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 
-/** The name and photo that the member goes by. */
+/** The profile with the member's name and photo. */
 export function useSharedProfile() {
   const api = useApi(createProfileApi);
   return useQuery({ queryKey: profileKeys.shared(), queryFn: api.getSharedProfile });

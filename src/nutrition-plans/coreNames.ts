@@ -1,7 +1,7 @@
-// The core passes these names on.
+// Re-exported by `core`.
 export { foodMeasurementBasisLabel } from './foodMeasurementBasis';
 
-// Nothing in the app calls these; others rely on their names.
+// Not used by the app itself; kept for others that import them from `core`.
 export { getNutritionPlanStatus } from './plans/planStatus';
 export { nutritionSafetyPresentation } from './targets/nutritionSafety';
 export { nutritionTargetRows } from './targets/nutritionTargetRows';

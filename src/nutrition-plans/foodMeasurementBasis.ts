@@ -7,6 +7,6 @@ const labels = new Map([
 
 const unknown = { fa: 'مبنای وزن نامشخص', en: 'Weight basis unknown' };
 
-/** In which state a food was weighed. */
+/** Names the state in which a food was weighed, such as raw or cooked. */
 export const foodMeasurementBasisLabel = (basis: string | null | undefined, language = 'fa'): string =>
   (labels.get(basis ?? '') ?? unknown)[language === 'en' ? 'en' : 'fa'];

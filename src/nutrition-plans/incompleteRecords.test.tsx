@@ -11,7 +11,7 @@ const LATEST = `${NUTRITION}/plans/latest`;
 const plan = { id: 'plan', is_user_visible: true };
 const meal = { id: 'lunch', name_fa: 'خوراک لوبیا' };
 
-// Each has been cut down to what names it, as far as what stands inside it.
+// Each body has little more than ids and names, and so have the records nested in it.
 test.each([
   { what: 'a plan', page: plans, path: LATEST, body: plan, sight: 'برای این نسخه هنوز روزی ثبت نشده است.' },
   { what: 'a day', page: plans, path: LATEST, body: { ...plan, days: [{}, null] }, sight: 'جمع روز' },
@@ -59,7 +59,7 @@ test.each([
   },
 ])('$what shows without the parts that it lacks', async ({ page, path, body, sight }) => {
   const app = await openScreen(page, { as: 'both', faults: [{ path, answer: { status: 200, body } }] });
-  // Whatever can be opened is, down to the foods of a meal.
+  // Expands all cards, down to the foods of a meal.
   for (let depth = 0; depth < 2; depth++) {
     for (const card of screen.queryAllByRole('button', { expanded: false })) fireEvent.press(card);
     await app.wait();

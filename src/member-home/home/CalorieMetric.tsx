@@ -9,7 +9,6 @@ type CalorieMetricProps = {
   label: string;
   /** In kcal. */
   value: number;
-  /** Sets it off from the figure before it in the row. */
   withDivider?: boolean;
 };
 

@@ -18,7 +18,7 @@ const waitingPlans = new Map([
   ['scheduled_start', 'شروع برنامه تغذیه زمان‌بندی شده است'],
 ]);
 
-/** The day's energy: what is wanted, what is logged. */
+/** Today's calorie target, and what has been logged of it. */
 export function HomeNutritionSummaryCard({ summary, timeline, loading, error = false, errorMessage }: NutritionToday) {
   const router = useRouter();
   const openNutrition = () => router.push('/member/nutrition');
@@ -31,7 +31,7 @@ export function HomeNutritionSummaryCard({ summary, timeline, loading, error = f
   return (
     <Card style={styles.card}>
       <View style={styles.facts}>
-        {/* Below the texts, which stay readable one by one; a press on them falls through to it. */}
+        {/* Behind the texts, so that screen readers read them one by one. Touches on them pass through to it. */}
         <Pressable
           accessibilityLabel="نمایش جزئیات تغذیه"
           accessibilityRole="button"
@@ -124,7 +124,7 @@ const throughToGround = { pointerEvents: 'none' } as const;
 const styles = StyleSheet.create({
   card: { gap: spacing[5], minHeight: 220 },
   facts: { flexGrow: 1, gap: spacing[5] },
-  // Over the card's edges too.
+  // Covers the card's padding too.
   ground: { borderRadius: radii.card, inset: -spacing[4], position: 'absolute' },
   pressed: { backgroundColor: colors.surfaceInteractive },
   header: { ...RTL_ROW, ...throughToGround, alignItems: 'flex-start', gap: spacing[3] },

@@ -20,7 +20,7 @@ import { WorkoutTodayCard } from './WorkoutTodayCard';
 
 const bodyPicture = require('../../../assets/home/home-body.webp');
 
-/** What concerns the member today, and what there is to do about it. */
+/** The home tab: today's workout and nutrition, and quick actions. */
 export function MemberHomeScreen() {
   const router = useRouter();
   const { user } = useMobileAuth();
@@ -28,9 +28,9 @@ export function MemberHomeScreen() {
   const isPaired = getQuickActionColumns(useWindowDimensions().width) === 2;
   const profile = useSharedProfile();
 
-  // Nobody is called by an address while the name is on its way.
+  // While the profile loads, the e-mail address must not replace the name.
   const name = greetingName(profile.data, profile.isLoading ? null : user?.email);
-  // As long as the mode is unknown, training is the better guess.
+  // While the mode is unknown, training is assumed.
   const offersTraining = productMode !== 'nutrition';
   const offersNutrition = supportsProductCapability(productMode, 'nutrition');
   return (
@@ -47,7 +47,7 @@ export function MemberHomeScreen() {
         </Pressable>
       }
     >
-      {/* With training the advice at the end says the same. */}
+      {/* With training, `WorkoutAdvice` at the end shows the offline message. */}
       <AsideState context="profile" offlineMessage={offersTraining ? undefined : OFFLINE} query={profile} />
       {offersTraining && <WorkoutPart />}
       {offersNutrition && <NutritionPart />}

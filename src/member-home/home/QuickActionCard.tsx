@@ -10,12 +10,12 @@ type QuickActionCardProps = {
   icon: AppIconName;
   title: string;
   subtitle: string;
-  /** Behind the texts; without one the icon stands there, large and faint. */
+  /** The background; by default the icon, large and faint. */
   image?: ImageSourcePropType;
   onPress: () => void;
 };
 
-/** One way into a thing to do now, drawn like the view of a camera. */
+/** A link to one action, styled like a camera's viewfinder. */
 export function QuickActionCard({ icon, title, subtitle, image, onPress }: QuickActionCardProps) {
   return (
     <Pressable
@@ -49,7 +49,7 @@ export function QuickActionCard({ icon, title, subtitle, image, onPress }: Quick
   );
 }
 
-/** Darkest at the foot, where the texts stand. */
+/** A gradient, darkest at the bottom behind the texts. */
 function Scrim() {
   const id = useId();
   return (
@@ -73,7 +73,7 @@ const { colors, motion, radii, spacing } = korvantaTokens;
 const layer = { ...StyleSheet.absoluteFill, pointerEvents: 'none' } as const;
 const CORNER = 14;
 const BADGE = 36;
-/** The picture's own background, so that no edge shows beside it. */
+/** The picture's own background colour, so that no edge shows beside it. */
 const PICTURE_GROUND = '#040c0d';
 
 const styles = StyleSheet.create({
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.86, transform: [{ scale: motion.pressedScale }] },
   layer,
   ground: { ...layer, alignItems: 'center', backgroundColor: PICTURE_GROUND, justifyContent: 'center' },
-  // Any wider, the figure would lose its head.
+  // Any wider, `cover` would crop the figure's head.
   picture: { alignSelf: 'flex-end', height: '100%', maxWidth: 200, width: '100%' },
   faintIcon: { opacity: 0.24 },
   corner: {
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   },
   startCorner: { borderStartWidth: 2, start: spacing[3] },
   endCorner: { borderEndWidth: 2, end: spacing[3] },
-  // Through the badge, so that it never crosses a text.
+  // At the height of the badge, so that it never crosses a text.
   scanLine: {
     backgroundColor: colors.aqua,
     end: spacing[1],

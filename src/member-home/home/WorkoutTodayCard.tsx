@@ -14,7 +14,7 @@ import { getHomeHeroLayout } from './homeLayout';
 import { type WorkoutToday } from './useWorkoutToday';
 import { workoutTodayTexts } from './workoutTodayTexts';
 
-/** What the member trains today, or where the plan stands; it leads the home. */
+/** The first card of the home tab: today's workout, or the state of the plan. */
 export function WorkoutTodayCard(today: WorkoutToday) {
   const router = useRouter();
   const { fontScale, width } = useWindowDimensions();
@@ -23,7 +23,7 @@ export function WorkoutTodayCard(today: WorkoutToday) {
   const wordRoom = useWordRoom({
     texts: [title, action],
     fontSize: textStyles.sectionTitle.fontSize,
-    // The card's and the button's.
+    // The padding beside the texts and within the button, and the button's border.
     inset: 2 * spacing[4] + 1,
   });
   if (!today.summary && today.state === 'loading' && !today.day)
@@ -72,7 +72,7 @@ export function WorkoutTodayCard(today: WorkoutToday) {
   );
 }
 
-/** The picture has no edge towards the text. */
+/** Fades the picture into the card's background on the side of the text. */
 function FadeIntoCard() {
   const id = useId();
   return (
@@ -100,9 +100,9 @@ const styles = StyleSheet.create({
   mediaAbove: { flexBasis: 'auto', flexGrow: 0, minHeight: 120 },
   demonstration: { ...StyleSheet.absoluteFill, borderRadius: 0 },
   fade: { bottom: 0, end: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: FADE },
-  // For the words that take a picture's place.
+  // Keeps the text that replaces a missing picture clear of the fade.
   besideFade: { paddingEnd: FADE },
-  // The badge lies on the upper part.
+  // Leaves room for the badge at the top.
   panel: {
     alignItems: 'center',
     flexGrow: 1,

@@ -1,8 +1,8 @@
-/** Below these widths two things side by side have no room for their words. */
+/** In narrower windows, two columns have no room for their texts. */
 const NARROWEST_SPLIT = 320;
 const NARROWEST_PAIR = 350;
 
-/** How the workout card puts its picture to its text. */
+/** Whether the workout card's picture is beside its text or above it. */
 export const getHomeHeroLayout = (windowWidth: number): 'split' | 'stacked' =>
   windowWidth < NARROWEST_SPLIT ? 'stacked' : 'split';
 

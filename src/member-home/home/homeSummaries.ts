@@ -12,15 +12,15 @@ import { nutritionIntakeToTargetRatio } from './nutritionRatios';
 
 export type HomeWorkoutSummary = Required<ProgramTimelineWorkoutPresentation>;
 
-/** Null for a state that the app doesn't know: nothing can be said of such a day. */
+/** Null for a state that the app doesn't know. */
 export function homeWorkoutSummary(workout: ProgramTimelineWorkout | null | undefined): HomeWorkoutSummary | null {
   const { state, focusedSession, nextSession } = programTimelineWorkoutPresentation(workout);
   if (!state) return null;
-  // A cycle from an older app has no daily sessions, so that none comes next.
+  // A cycle from an older app has no daily sessions, so there is no next one.
   return { state, focusedSession, nextSession: state === 'legacy' ? null : nextSession };
 }
 
-/** Energy in kcal, the nutrients in grams; null for what isn't known. */
+/** Energy in kcal, nutrients in grams; null if unknown. */
 export type HomeNutritionSummary = {
   targetCalories: number | null;
   estimatedDailyExpenditureCalories: number | null;
@@ -28,7 +28,7 @@ export type HomeNutritionSummary = {
   protein: number | null;
   carbohydrate: number | null;
   fat: number | null;
-  /** Eaten of the target; above 1 once that is passed. */
+  /** Intake as a share of the target; above 1 once the target is exceeded. */
   progress: number;
 };
 

@@ -1,15 +1,15 @@
-/** Not clamped: it passes 1 with the target. */
+/** Not clamped: above 1 once the target is exceeded. */
 export function nutritionIntakeToTargetRatio(intake: number | null, target: number | null): number {
   return isPositive(intake) && isPositive(target) ? intake / target : 0;
 }
 
-/** The same for what should be eaten against what is used up. */
+/** The same for the target intake as a share of the energy expenditure. */
 export const nutritionTargetToExpenditureRatio = nutritionIntakeToTargetRatio;
 
 export const clampNutritionProgress = (progress: number): number =>
   Number.isFinite(progress) ? Math.min(1, Math.max(0, progress)) : 0;
 
-/** Red begins before the target, as a warning that little is left. */
+/** Red begins below the target, as a warning that little is left. */
 export function nutritionProgressTone(progress: number): 'green' | 'blue' | 'red' {
   const ratio = Number.isFinite(progress) ? progress : 0;
   if (ratio < 0.6) return 'green';

@@ -12,7 +12,7 @@ export type NutritionToday = {
   summary: HomeNutritionSummary;
   timeline?: ProgramTimelineNutrition | null;
   loading: boolean;
-  /** Something failed; the summary has what the rest answered. */
+  /** A query failed, or is offline without data; the summary has what the others returned. */
   error: boolean;
   errorMessage?: string;
 };

@@ -9,15 +9,15 @@ import { type HomeWorkoutSummary, homeWorkoutSummary } from './homeSummaries';
 export type WorkoutTodayCardState = 'pending' | 'loading' | 'error' | 'offline' | 'stale' | 'ready' | 'empty';
 
 export type WorkoutToday = {
-  /** The plan's, as far as it is known. */
+  /** Of the plan and its query. */
   state: WorkoutTodayCardState;
-  /** Null when nothing is known of the day. */
+  /** Today's workout from the timeline; null without a plan, or if its state is unknown. */
   summary: HomeWorkoutSummary | null;
   day: WorkoutPlanDay | null;
   errorMessage?: string;
 };
 
-/** Asks for older plans only when none is active: the newest may wait for its coach. */
+/** Fetches older plans only if none is active: the newest may be waiting for its coach. */
 export function useWorkoutToday(): WorkoutToday {
   const connectivityStatus = useConnectivityStatus();
   const timeline = useProgramTimeline();
@@ -39,7 +39,7 @@ export function useWorkoutToday(): WorkoutToday {
       if (isWaiting) return 'loading';
       return failure ? 'error' : 'empty';
     }
-    // Until the day is known the plan would be announced as something else.
+    // Before the timeline has loaded, the card would show the plan's state first and the day's after it.
     return timeline.isLoading ? 'loading' : view.status;
   }
 

@@ -36,7 +36,7 @@ const dayTexts: Record<HomeWorkoutSummary['state'], DayTexts> = {
   },
 };
 
-/** For as long as nothing is known of the day. */
+/** Used while `summary` is null. */
 const planPills: Record<WorkoutToday['state'], string> = {
   pending: 'در انتظار تأیید',
   offline: 'آفلاین',
@@ -47,7 +47,7 @@ const planPills: Record<WorkoutToday['state'], string> = {
   empty: 'بدون برنامه',
 };
 
-/** All that the card says of the day, or of the plan when the day is unknown. */
+/** The card's texts: about the day, or about the plan while `summary` is null. */
 export function workoutTodayTexts({ state, summary, day, errorMessage }: WorkoutToday) {
   if (!summary) {
     const failure = errorMessage ?? 'دریافت برنامه انجام نشد؛ از بخش تمرین دوباره تلاش کن.';

@@ -16,7 +16,7 @@ import { MemberTabPage } from '../MemberTabPage';
 import { useSharedProfile } from '../useSharedProfile';
 import { moreMenu } from './moreMenu';
 
-/** Who is signed in, the way to all that has no tab of its own, and the way out. */
+/** The user's profile, links to the pages without a tab of their own, and sign-out. */
 export function MoreScreen() {
   const router = useRouter();
   const { user, logout } = useMobileAuth();
@@ -25,10 +25,10 @@ export function MoreScreen() {
   const signOut = useWrite(
     () => ({
       send: logout,
-      // Before a late answer the guard has led there, and the next person may be typing.
+      // By the time of a late response the route guard has redirected there, and the next user may be typing.
       onDone: (_, place) => place.isHere() && router.replace('/auth/sign-in'),
     }),
-    // The phone is signed out also when the service doesn't answer.
+    // The device is signed out even if the request fails.
     { failsQuietly: true },
   );
   const open = (path: Href) => router.push(path);
@@ -51,7 +51,7 @@ export function MoreScreen() {
 
 type PersonCardProps = {
   user: AuthUser | null;
-  /** As given in the profile. */
+  /** From the profile. */
   name?: string;
   photoUrl?: string | null;
   onOpen: () => void;

@@ -12,12 +12,12 @@ type Row = {
   icon: AppIconName;
   label: string;
   subtitle: string;
-  /** An address of the app, or what else a press does. */
+  /** A route, or another action. */
   to: Href | (() => void);
   isShown?: boolean;
 };
 
-/** The rows that this person may use, by the same rules as the pages themselves. */
+/** Lists only what the user may open, by the same rules as the route guards. */
 export function moreMenu(snapshot: MobileRouteSnapshot, open: (path: Href) => void): GroupedListSection[] {
   const offers = (capability: ProductCapability) =>
     decideMobileRoute('member', snapshot, capability).status === 'allow';

@@ -51,7 +51,7 @@ export function BodyDetails(props: BodyDetailsProps) {
         ))}
       </ScrollView>
       <View style={styles.trend}>
-        {/* The figure below leads the card; this is its name. */}
+        {/* A heading in muted text, since the figure below it leads the card. */}
         <PageText accessibilityRole="header" aria-level={2} as="mutedText">
           {copy[metric]}
         </PageText>
@@ -120,7 +120,7 @@ function MetricTrend({ data, language, metric, selectedPoint, onSelectPoint }: B
 const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  // Out to the card's edges, so that a cut button says that there is more.
+  // Extends to the card's edges: a button cut off there shows that the strip scrolls.
   strip: { flexGrow: 0, marginHorizontal: -spacing[4] },
   metrics: { flexGrow: 1, gap: spacing[2], paddingHorizontal: spacing[4] },
   trend: { gap: spacing[2] },

@@ -3,7 +3,7 @@ import { PageText } from '../PageText';
 import { progressCopy } from './progressCopy';
 import { type FeatureLanguage } from './progressTexts';
 
-/** How the card's figures are worked out, at its foot. */
+/** A card's footer that explains how its figures are calculated. */
 export function DefinitionCard({ language, texts }: { language: FeatureLanguage; texts: readonly string[] }) {
   return (
     <CardFoot>

@@ -28,11 +28,11 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
   const { isBusy, outcome, run } = useWrite(
     (entry: BodyMeasurementEntry) => ({
       send: () => api.recordMeasurement(entry),
-      // The service knows the entry again by its request id.
+      // The service recognizes a retry by its `request_id`.
       isRepeatable: true,
       onDone: onSaved,
     }),
-    // A form opened anew waits too: its last answer closes whichever is open.
+    // A reopened form has to wait too: a late response closes whichever form is open.
     { subject: 'body measurement' },
   );
   const copy = progressCopy[language];
@@ -80,7 +80,7 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
 
 type Measurements = Omit<BodyMeasurementEntry, 'request_id'>;
 
-/** Null when nothing is filled in, or when something is no number. */
+/** Null if all fields are empty, or if one isn't a number. */
 function measurements(texts: Record<ProgressMetric, string>): Measurements | null {
   const filled = progressMetrics.filter((metric) => texts[metric].trim() !== '');
   const values = filled.map((metric) => [measurementFields[metric], numericValue(texts[metric])] as const);

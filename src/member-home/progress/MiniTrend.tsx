@@ -12,7 +12,7 @@ const BASE = 83;
 const LEFT = 48;
 const RIGHT = 206;
 
-/** The card says in words what it draws. */
+/** Hidden from screen readers, since the card's label says the same in words. */
 export function MiniTrend({ card }: { card: ProgressCard }) {
   return (
     <View accessibilityElementsHidden aria-hidden importantForAccessibility="no-hide-descendants">
@@ -81,7 +81,7 @@ function Lines({ tab, series }: Pick<ProgressCard, 'tab' | 'series'>) {
   );
 }
 
-/** What was wanted and what was eaten stand side by side on each day. */
+/** The bars of one series; `offset` puts target and intake side by side. */
 const Days = ({ points, color, offset }: { points: ProgressChartPoint[]; color: string; offset: number }) =>
   points.map(({ index, x, y }) => (
     <Line

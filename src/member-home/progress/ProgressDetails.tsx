@@ -15,11 +15,11 @@ type ProgressDetailsProps = {
   data: ProgressOverviewRecord;
   language: FeatureLanguage;
   api: ProgressApi;
-  /** New measurements have been recorded. */
+  /** Called after new measurements were saved. */
   onSaved?: () => void;
 };
 
-/** One area in full. What is chosen in one of them is still chosen after a look at another. */
+/** The details of one tab. It holds the state of all of them, so that a switch from one to another keeps it. */
 export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressDetailsProps) {
   const [metric, setMetric] = useState<ProgressMetric>('weight');
   const [point, setPoint] = useState<number | null>(null);
@@ -36,7 +36,7 @@ export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressD
   if (tab === 'body') {
     return (
       <BodyDetails
-        // After a recording, the chart forgets its chosen point too.
+        // Remounts after a save, so that the chart resets its own selected point too.
         key={recordings}
         api={api}
         data={data}

@@ -17,7 +17,7 @@ type ProgressOverviewProps = {
   onSelect: (tab: ProgressTabId) => void;
 };
 
-/** One card for each area, with the latest figure and a small drawing of how it came about. */
+/** One card for each tab, with the latest figure and a small chart. */
 export const ProgressOverview = ({ data, language, onSelect }: ProgressOverviewProps) => (
   <View style={styles.cards}>
     {overviewCards(data, language).map((card) => (
@@ -57,7 +57,7 @@ const { spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   cards: { gap: spacing[3] },
   heading: { gap: spacing[3] },
-  // A mirrored quotation mark would point the other way.
+  // In right-to-left text, angle quotation marks are mirrored and would point the other way.
   arrow: { direction: 'ltr', writingDirection: 'ltr' },
   content: { alignItems: 'flex-start', columnGap: spacing[3], flexWrap: 'wrap' },
   texts: { flexBasis: 150, flexGrow: 1, flexShrink: 1 },

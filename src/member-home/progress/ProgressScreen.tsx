@@ -24,7 +24,7 @@ import { type FeatureLanguage } from './progressTexts';
 
 const presets = ['week', 'four_weeks', 'current_program'] as const;
 
-/** How the member has come along, over a period of their choice. */
+/** The member's progress over a selectable period. */
 export function ProgressScreen() {
   const userId = useMobileAuth().user?.id;
   return <ProgressContent key={userId} />;
@@ -46,7 +46,7 @@ function ProgressContent() {
     if (tab === 'overview') return <ProgressOverview data={shown} language={language} onSelect={setTab} />;
     if (tab === 'analysis') {
       return (
-        // It speaks Persian on every page.
+        // This screen is always in Persian.
         <DirectionArea direction="rtl">
           <BodyAnalysisHistoryScreen embedded tabRoot />
         </DirectionArea>

@@ -11,12 +11,12 @@ type ProgressStripProps<Id extends string> = {
   items: readonly { id: Id; label: string; disabled?: boolean }[];
   selectedId: Id;
   onSelect: (id: Id) => void;
-  /** Tabs are underlined, periods lie on a raised ground. */
+  /** The selected tab is underlined, the selected period has a raised background. */
   kind: 'tabs' | 'periods';
   accessibilityLabel?: string;
 };
 
-/** Choices in one line that scrolls sideways out to the page's edges, the chosen one always in view. */
+/** Options in a horizontally scrolling strip as wide as the page. Keeps the selected one in view. */
 export function ProgressStrip<Id extends string>({ kind, ...props }: ProgressStripProps<Id>): ReactNode {
   const { items, selectedId, onSelect, accessibilityLabel } = props;
   const direction = useDirection();
@@ -72,7 +72,7 @@ const { colors, layout, radii, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, marginHorizontal: -layout.screenPadding },
   items: { flexGrow: 1, paddingHorizontal: layout.screenPadding },
-  // The first tab's word, not its ground, stands on the page's edge.
+  // Aligns the label of the first tab, not the edge of its touch target, with the page's content.
   tabs: { borderBottomColor: colors.line, borderBottomWidth: 1, paddingHorizontal: spacing[2] },
   item: {
     alignItems: 'center',

@@ -6,7 +6,7 @@ import { PageText } from '../PageText';
 
 type Statistic = { label: string; value: string };
 
-/** Side by side, each large figure under its small label. */
+/** Figures side by side, each below its label. */
 export function Statistics({ items }: { items: readonly Statistic[] }) {
   return (
     <View style={[styles.row, getRowDirectionStyle(useDirection())]}>

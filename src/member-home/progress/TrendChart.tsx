@@ -12,15 +12,15 @@ import { type ProgressSeriesPoint } from './progressPresentation';
 import { type FeatureLanguage, progressChartDate, progressNumber } from './progressTexts';
 
 type TrendChartProps = {
-  /** One or two, over the same dates. */
+  /** One or two, with the same dates. */
   series: readonly (readonly ProgressSeriesPoint[])[];
   /** One for each series. */
   labels: readonly string[];
   unit: string;
   language: FeatureLanguage;
-  /** Of the member: an instant belongs to one day there. */
+  /** The member's; it decides on which day a timestamp falls. */
   timeZone: string;
-  /** For whole values that have a name. */
+  /** Names for whole values, shown in place of the numbers. */
   valueLabels?: Readonly<Record<number, string>>;
   onSelect?: (index: number) => void;
 };
@@ -28,11 +28,11 @@ type TrendChartProps = {
 const HEIGHT = 220;
 const TOUCH = 48;
 const BAND = { top: 14, height: 174 };
-/** The buttons of neighbouring dates would lie on each other in one row. */
+/** In a single row, the buttons of neighbouring dates would overlap. */
 const BUTTON_ROWS = 3;
 const BUTTON_HEIGHT = BAND.height / BUTTON_ROWS;
 
-/** Lines over time, which runs from left to right in both languages. A press chooses the nearest date. */
+/** A line chart over time, from left to right in both languages. A press selects the nearest date. */
 export function TrendChart(props: TrendChartProps) {
   const { series, labels, unit, language, timeZone, valueLabels, onSelect } = props;
   const [width, setWidth] = useState(300);
@@ -143,7 +143,7 @@ export function TrendChart(props: TrendChartProps) {
   );
 }
 
-/** Where a date stands, also one without a value. */
+/** The x coordinate of a date, even of one without a value. */
 function xOf({ minX, maxX, padding, width }: ProgressChartGeometry, date: string): number {
   const share = minX === maxX ? 0.5 : (Date.parse(date) - minX) / (maxX - minX);
   return padding.left + share * (width - padding.left - padding.right);
@@ -214,7 +214,7 @@ const styles = StyleSheet.create({
   chart: { gap: spacing[2] },
   area: { ...LTR_LAYOUT, height: HEIGHT },
   drawing: { height: HEIGHT, pointerEvents: 'none' },
-  // Further left than the drawing, since a phone gives a text no more room than its row has.
+  // Begins left of the drawing, since on native a text can't be wider than its row.
   value: { flexDirection: 'row', justifyContent: 'flex-end', left: -20, position: 'absolute', width: 60 },
   valueText: { ...textStyles.label, flexShrink: 0, fontSize: 11, lineHeight: 16, writingDirection: 'ltr' },
   dates: {
@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
     right: 14,
   },
   date: { fontSize: 10, lineHeight: 20 },
-  // For screen readers and the keyboard; fingers reach the drawing below.
+  // For screen readers and the keyboard; touches pass through to the drawing.
   buttons: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   button: { height: BUTTON_HEIGHT, position: 'absolute', width: TOUCH },
   legend: { columnGap: spacing[4], flexWrap: 'wrap' },

@@ -1,7 +1,7 @@
 import { type ProgressSeriesPoint } from './progressPresentation';
 
 export type ProgressChartPoint = {
-  /** The point's place in its series. */
+  /** In its series, entries without a value included. */
   index: number;
   date: string;
   value: number;
@@ -16,7 +16,7 @@ const isValue = (value: number | null): value is number => value !== null && Num
 const bounds = (numbers: readonly number[]): [lowest: number, highest: number] =>
   numbers.length === 0 ? [0, 1] : [Math.min(...numbers), Math.max(...numbers)];
 
-/** Where the points of some series lie in a drawing of this size. A missing value leaves a gap in its line. */
+/** The coordinates of the points in a chart of this size. A missing value leaves a gap in its line. */
 export function chartGeometry(
   series: readonly (readonly ProgressSeriesPoint[])[],
   width: number,

@@ -5,6 +5,6 @@ const { colors, radii, spacing } = korvantaTokens;
 
 export const detailStyles = StyleSheet.create({
   card: { gap: spacing[4] },
-  /** What the chosen point of a chart stands for. */
+  /** For the values at a chart's selected point. */
   box: { backgroundColor: colors.surfaceRaised, borderRadius: radii.medium, padding: spacing[3] },
 });

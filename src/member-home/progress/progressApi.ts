@@ -23,7 +23,7 @@ export function createProgressApi(request: SessionRequest) {
 
 export type ProgressApi = ReturnType<typeof createProgressApi>;
 
-/** What the service may leave out is there afterwards, empty. */
+/** Fills in the fields that the service may omit. */
 function normalizeOverview(reply: unknown): ProgressOverviewRecord {
   const overview = reply as Partial<ProgressOverviewRecord> | null | undefined;
   if (!isRecord(overview) || !isRecord(overview.context)) throw new InvalidReplyError('Invalid progress overview');

@@ -1,4 +1,3 @@
-/** The texts of the progress pages in both languages. */
 export const progressCopy = {
   fa: {
     title: 'پیشرفت من',

@@ -42,7 +42,7 @@ export function progressTabs(overview?: ProgressOverviewRecord | null): { id: Pr
 export const progressTabLabel = (id: ProgressTabId, language: FeatureLanguage): string =>
   id === 'overview' || id === 'calories' ? progressPresentationCopy[language][id] : progressCopy[language][id];
 
-/** What was aimed at, then what was eaten. */
+/** The target first, then the intake. */
 export const calorieSeries = ({ series }: Pick<ProgressNutritionSummary, 'series'>): ProgressSeriesPoint[][] => [
   series.map(({ date, target_kcal }) => ({ date, value: target_kcal })),
   series.map(({ date, actual_kcal }) => ({ date, value: actual_kcal })),
@@ -54,7 +54,7 @@ export const recoverySeries = ({ recovery }: Pick<ProgressOverviewRecord, 'recov
   recovery.map(({ recorded_at, recovery: rating }) => ({ date: recorded_at, value: recoveryValues[rating] ?? null })),
 ];
 
-/** The cards of the overview, each only where there is something to say. */
+/** Leaves out the cards of disabled features, and of summaries that the service didn't send. */
 export function overviewCards(overview: ProgressOverviewRecord, language: FeatureLanguage): ProgressCard[] {
   const { nutrition, training, context } = overview;
   return [

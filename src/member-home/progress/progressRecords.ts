@@ -1,7 +1,7 @@
 export const progressMetrics = ['weight', 'waist', 'hip', 'shoulder_width'] as const;
 export type ProgressMetric = (typeof progressMetrics)[number];
 
-/** What each is called when it is sent. */
+/** The field names in the request. */
 export const measurementFields = {
   weight: 'weight_kg',
   waist: 'waist_circumference_cm',
@@ -12,7 +12,7 @@ export const measurementFields = {
 export type ProgressPreset = 'week' | 'four_weeks' | 'current_program';
 
 export type ProgressContext = {
-  /** The member's current day. */
+  /** Today's date in the member's time zone. */
   today: string;
   timezone: string;
   preset: ProgressPreset;
@@ -29,7 +29,7 @@ export type ProgressNutritionDay = {
   target_kcal: number | null;
   actual_kcal: number | null;
   in_progress: boolean;
-  /** "invalid" when some records of the day have unknown calories. */
+  /** "invalid" if some of the day's entries have unknown calories. */
   logging_state: string;
 };
 
@@ -39,7 +39,7 @@ export type ProgressNutritionSummary = {
   adherent_days: number | null;
   comparable_days: number;
   average_difference_kcal: number | null;
-  /** One for each day of the period, also those to come. */
+  /** One for each day of the period, future days included. */
   series: ProgressNutritionDay[];
 };
 
@@ -57,17 +57,17 @@ export type ProgressTrainingSummary = {
   rescheduled_sessions: number;
   overdue_sessions: number;
   adherence_percent: number | null;
-  /** The oldest first. */
+  /** Oldest first. */
   weeks: ProgressTrainingWeek[];
   self_reported_cycle_progress?: SelfReportedProgress | null;
 };
 
-/** `recorded_at` is a date of ten characters or an instant, as everywhere here. */
+/** `recorded_at` is an ISO date or a timestamp, as everywhere in these records. */
 export type ProgressMetricPoint = { recorded_at: string; value: number; source: string };
 
 export type ProgressMetricTrend = {
   unit: string;
-  /** The oldest first. */
+  /** Oldest first. */
   points: ProgressMetricPoint[];
   start_value: number | null;
   latest_value: number | null;
@@ -89,12 +89,12 @@ export type ProgressOverviewRecord = {
   insights: unknown[];
 };
 
-/** Only what was measured. */
+/** Values that weren't measured are left out. */
 export type BodyMeasurementEntry = {
   weight_kg?: number;
   waist_circumference_cm?: number;
   hip_circumference_cm?: number;
   shoulder_width_cm?: number;
-  /** The same while the same values are sent again. */
+  /** Stays the same when the same values are sent again. */
   request_id: string;
 };

@@ -7,7 +7,7 @@ const MISSING = '—';
 
 export function progressNumber(value: number | null | undefined, language: FeatureLanguage, signed = false): string {
   if (value === null || value === undefined) return MISSING;
-  // Hermes gives zero a sign also with `exceptZero`.
+  // Hermes adds a sign to zero even with `exceptZero`.
   const isZero = Math.abs(value) < 0.005;
   return numberFormatter(language, {
     maximumFractionDigits: 2,
@@ -15,7 +15,7 @@ export function progressNumber(value: number | null | undefined, language: Featu
   }).format(isZero ? 0 : value);
 }
 
-/** Figure and unit keep their places beside Persian words. */
+/** In Persian, isolates the text as left-to-right, so that the unit stays behind its number. */
 export function progressQuantity(
   value: number | null | undefined,
   unit: string,
@@ -51,10 +51,10 @@ const dayWritten =
     }
   };
 
-/** A date of ten characters is that very day in every zone; an instant falls on a day of the member's zone. */
+/** Formats an ISO date as that very day, and a timestamp as its day in the given time zone. */
 export const progressDate = dayWritten({ day: 'numeric', month: 'short', year: 'numeric' });
 
-/** The same day without its year, as a chart has room for. */
+/** The same without the year, for which a chart has no room. */
 export const progressChartDate = dayWritten({ day: 'numeric', month: 'short' });
 
 const analysisKeys = new Map([

@@ -13,7 +13,7 @@ import { CardHeading, PageText } from '../PageText';
 import { type FeatureLanguage } from '../progress/progressTexts';
 import { SupportPage } from './SupportPage';
 
-/** Articles to search, and the ways to write to somebody. */
+/** Searchable help articles, and the ways to contact support. */
 export function HelpCentre({ language }: { language: FeatureLanguage }) {
   const router = useRouter();
   const [query, setQuery] = useState('');

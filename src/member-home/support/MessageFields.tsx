@@ -12,14 +12,14 @@ type MessageFieldsProps = {
   onChangeText: (text: string) => void;
   sendLabel: string;
   sending: boolean;
-  /** Something else is still missing. */
+  /** Disables the button for another reason than an empty text. */
   incomplete?: boolean;
   onSend: () => void;
-  /** How the last sending has ended. */
+  /** Of the last write. */
   outcome: { at: number; error?: unknown } | null;
 };
 
-/** The text of a request or reply, what not to write in it, and the button that sends it. */
+/** The text field of a ticket or reply, with a privacy hint and the send button. */
 export function MessageFields(props: MessageFieldsProps) {
   const { language, label, text, onChangeText, sendLabel, sending, incomplete = false, onSend, outcome } = props;
   return (

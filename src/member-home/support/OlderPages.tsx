@@ -5,7 +5,7 @@ type OlderPagesProps = {
   query: { hasNextPage: boolean; isFetchingNextPage: boolean; fetchNextPage: () => unknown };
 };
 
-/** Leads further back, as long as there is more. */
+/** A button that fetches the next older page, as long as there is one. */
 export const OlderPages = ({ label, query }: OlderPagesProps) =>
   query.hasNextPage && (
     <Button

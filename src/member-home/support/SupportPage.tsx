@@ -18,7 +18,7 @@ type SupportPageProps = {
   children?: ReactNode;
 };
 
-/** What all pages of the support have at their top. */
+/** The layout of all support pages: language button, heading and links at the top. */
 export function SupportPage({ language, title, children }: SupportPageProps) {
   return (
     <Screen
@@ -54,7 +54,7 @@ const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   page: { gap: spacing[5], paddingVertical: spacing[5] },
-  // Its touch target is higher than its text and would push the heading down.
+  // The button's touch target is taller than its text and would push the heading down.
   language: { marginVertical: -spacing[4] },
   top: { gap: spacing[3] },
   ways: { flexWrap: 'wrap', gap: spacing[2] },

@@ -8,7 +8,7 @@ import { TicketThread } from './TicketThread';
 type SupportScreenProps =
   { mode?: 'home' | 'new' | 'tickets'; ticketId?: undefined } | { mode: 'detail'; ticketId: string };
 
-/** Help to read, and requests to the people behind the service. */
+/** The help centre, and the member's support tickets. */
 export function SupportScreen({ mode = 'home', ticketId }: SupportScreenProps) {
   const userId = useMobileAuth().user?.id;
   const [language] = useMemberFeatureLanguage();

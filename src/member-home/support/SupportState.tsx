@@ -13,7 +13,7 @@ type SupportStateProps = {
   children: () => ReactNode;
 };
 
-/** Requests or their messages, or what keeps them away. */
+/** A `QueryState` with the texts of the support pages. */
 export function SupportState({ language, children, ...state }: SupportStateProps) {
   const copy = supportCopy[language];
   return (

@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
   messages: { gap: spacing[3] },
   message: { gap: spacing[1] },
   fromSupport: { borderColor: colors.aqua },
-  // Runs as it was written, whatever the page's language; the browser calls that "plaintext".
+  // Follows the message's own direction, not the page's; on the web this takes `plaintext`.
   body: { unicodeBidi: 'plaintext', writingDirection: 'auto' } as TextStyle,
 });

@@ -27,7 +27,7 @@ const useSupportApi = () => useApi(createMemberSupport);
 
 type OlderPage = { older_cursor: string | null };
 
-/** Pages from the newest back; `refresh` begins again with the newest alone. */
+/** Pages from newest to oldest. `refresh` drops all but the newest and refetches it. */
 function usePages<Page extends OlderPage>(queryKey: QueryKey, load: (before: string | null) => Promise<Page>) {
   const queryClient = useQueryClient();
   const query = useInfiniteQuery({
@@ -59,7 +59,7 @@ export function useTickets() {
       ({ items }) => Array.isArray(items) && items.every(isTicket),
     ),
   );
-  // A ticket with news has moved up since the first page came, and is then on two of them.
+  // New activity moves a ticket up: if that happens between two page fetches, pages can overlap.
   const tickets = new Map(pages.flatMap(({ items }) => items).map((ticket) => [ticket.id, ticket]));
   return { ...list, tickets: [...tickets.values()] };
 }
@@ -73,7 +73,7 @@ export function useThread(ticketId: string) {
       ({ ticket, messages }) => isTicket(ticket) && Array.isArray(messages),
     );
     const latest = page.messages.at(-1);
-    // Whoever can't tell the service now does so with the next page.
+    // If this fails, the next fetched page marks the messages as read.
     if (latest) api.read(ticketId, latest.id).catch(() => undefined);
     return page;
   });
@@ -81,7 +81,7 @@ export function useThread(ticketId: string) {
     (older, page) => mergeSupportMessages(older, page.messages),
     [],
   );
-  // The page that came last knows the ticket best.
+  // The last page was fetched last, so its ticket is the most recent.
   return { ...thread, ticket: pages.at(-1)?.ticket, messages };
 }
 
@@ -124,7 +124,7 @@ export function useReply(ticketId: string, onSent: () => void) {
       isRepeatable: true,
       onDone: (message) => {
         queryClient.setQueryData<Thread>(threadKey(ticketId), (held) => held && withReply(held, message));
-        // The same words may be sent once more, as a new message.
+        // Resets the key, so that the same text can be sent again as a new message.
         keyFor([], createMessageRequestId);
         onSent();
       },
@@ -134,7 +134,7 @@ export function useReply(ticketId: string, onSent: () => void) {
 
 type Thread = InfiniteData<SupportTicketThread>;
 
-/** A reply opens the request again, and the thread begins with its newest page. */
+/** Adds the reply to the newest page, drops the older ones and reopens the ticket. */
 const withReply = ({ pageParams, pages }: Thread, reply: SupportMessage): Thread => ({
   pageParams: pageParams.slice(0, 1),
   pages: pages.slice(0, 1).map((page) => ({

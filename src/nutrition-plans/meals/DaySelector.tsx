@@ -16,7 +16,7 @@ type DaySelectorProps = {
   onSelect: (dayIndex: number) => void;
 };
 
-/** The plan's days, in a strip that runs out to the card's edges. */
+/** The plan's days as tabs, in a scrolling strip as wide as the card. */
 export function DaySelector({ days, selectedDayIndex, onSelect }: DaySelectorProps) {
   const strip = useRef<ScrollView>(null);
   const selectedTab = useRef<View>(null);

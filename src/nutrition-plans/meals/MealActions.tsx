@@ -15,18 +15,18 @@ export type MealActionsProps = MealEditListeners & {
   plan: NutritionPlan;
   meal: NutritionPlanMeal;
   feedbackType: MealFeedbackType | undefined;
-  /** Why nothing can be changed now; null when it can. */
+  /** Why the meal can't be changed now; null if it can. */
   obstacle: string | null;
 };
 
-/** All that a member can do with one meal, one thing at a time. */
+/** The actions for one meal. While one is pending, the others are disabled. */
 export function MealActions({ plan, meal, feedbackType, obstacle, ...listeners }: MealActionsProps) {
   const { isBusy, outcome, run, running } = useMealMark(plan.id, meal.id);
   const edit = useMealEdit(plan, listeners);
   const isFree = obstacle === null && !isBusy;
   const isOpen = isFree && !meal.is_locked;
   const isMarking = running !== undefined && running !== 'lock' && running !== 'unlock';
-  // In front of the page, the sheet and the dialog tell by themselves what went wrong.
+  // While they are open, the sheet and the dialog show the error themselves.
   const isQuiet = isBusy || edit.replaced || edit.planned;
   const buttons = [
     <Button

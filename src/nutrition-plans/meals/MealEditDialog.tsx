@@ -3,7 +3,7 @@ import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { planFailure } from '../plans/PlanFailure';
 import { type MealEditing, type PlannedMealEdit } from './useMealEdit';
 
-/** Asks once more, with what the edit costs, before the plan changes. */
+/** Asks the member to confirm an edit, and says what it changes in the cost. */
 export function MealEditDialog({ edit }: { edit: MealEditing }) {
   const { planned, isConfirming, outcomes } = edit;
   if (!planned) return null;

@@ -24,32 +24,32 @@ type NutritionDayCardProps = {
   plan: NutritionPlan;
   day: NutritionPlanDay;
   historical: boolean;
-  /** Why nothing can be changed now; null when it can. */
+  /** Why the meals can't be changed now; null if they can. */
   obstacle: string | null;
 };
 
-/** One day of the plan. Stands in a card, whose whole width the meals take. */
+/** One day of the plan. Must be inside a card, to whose edges the meals extend. */
 export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionDayCardProps) {
   const { day_index: dayIndex, meals } = day;
   const feedback = useMealFeedback(plan.id, !historical);
   const api = useNutritionPlanApi();
   const { isBusy, outcome, run, running } = useEditPlan();
   const canRegenerate = obstacle === null && meals.some(({ is_locked }) => !is_locked);
-  // Another day may have come to be shown since.
+  // The outcome may belong to a day that was selected before.
   const isOfThisDay = outcome?.input.edit.kind === 'day' && outcome.input.edit.dayIndex === dayIndex;
   const [removal, setRemoval] = useState<{ revisionId: string; dayIndex: number; place: number } | null>(null);
   const gap = removal?.revisionId === plan.id && removal.dayIndex === dayIndex ? removal.place : null;
-  // The removed meal had the focus.
+  // An `Outcome`, since it takes over the focus of the removed meal.
   const removed = <Outcome key="removed" compact message={removalText(plan)} variant="success" />;
   const scroller = use(PageScroller);
   const replaced = useRef<View>(null);
   const [replacement, setReplacement] = useState<{ place: number } | null>(null);
-  // It was asked for at the meal's foot, and only its head says what it is now.
+  // Scrolls to the top of the meal's card, which names the new meal: the button was further down.
   useEffect(() => {
     if (replacement) showInView(replaced, scroller);
   }, [replacement, scroller]);
   const [edited, setEdited] = useState<{ dayIndex: number; mealId: string } | null>(null);
-  // The meal's card is gone with it, and can't say so any more.
+  // The meal's card would show the failure, but it has gone with the meal.
   const isEditedMealGone = edited?.dayIndex === dayIndex && meals.every(({ id }) => id !== edited.mealId);
 
   function regenerate() {
@@ -93,7 +93,7 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
   );
 }
 
-/** Until the physician has agreed, the followed plan keeps the meal. */
+/** Until the physician approves, the active plan keeps the meal. */
 const removalText = (revision: NutritionPlan) =>
   isReviewOpen(revision) ? 'این وعده پس از تأیید پزشک حذف می‌شود.' : 'وعده حذف شد.';
 
@@ -103,7 +103,7 @@ function useMealFeedback(planId: string, enabled: boolean) {
     queryKey: nutritionKeys.mealFeedback(planId),
     queryFn: () => api.getFeedback(planId),
     enabled,
-    // An edit gives the plan another id, and most of its meals stay.
+    // An edit gives the plan a new id, but most of its meals stay.
     placeholderData: keepPreviousData,
   });
   return data?.feedback ?? {};

@@ -9,7 +9,7 @@ const PLANS = '/api/v1/nutrition/plans';
 const meals = () => screen.getAllByRole('button', { name: / — / });
 const mealName = () => meals()[0]!.props.accessibilityLabel as string;
 
-/** The plan with its first meal open. */
+/** Opens the plan and expands its first meal. */
 async function openMeal(service?: Awaited<ReturnType<typeof openScreen>>['service']) {
   const app = await openScreen(<NutritionPlanScreen />, { as: 'both', service });
   await app.press('برنامه تغذیه');
@@ -19,7 +19,7 @@ async function openMeal(service?: Awaited<ReturnType<typeof openScreen>>['servic
 
 type App = Awaited<ReturnType<typeof openMeal>>;
 
-/** Somebody changes the plan elsewhere: the last snack of another day goes. */
+/** Removes the last snack of another day, as if on another phone. */
 async function removeSnackElsewhere(app: App) {
   const { body: plan } = await app.call(`${PLANS}/active`, { as: 'both' });
   const shown = screen.getAllByRole('tab').indexOf(screen.getByRole('tab', { selected: true }));
@@ -188,7 +188,7 @@ test('after a change on another phone the plan loads by itself, and the same pre
   screen.getByText(/^برنامه در این میان تغییر کرده است/);
   await app.press('حذف وعده');
 
-  // Once more while the question is open.
+  // Once more, while the dialog is open.
   await removeSnackElsewhere(app);
   await app.press('تأیید تغییر');
   screen.getByText(/^برنامه در این میان تغییر کرده است/);

@@ -14,7 +14,7 @@ import { MealActions, type MealActionsProps } from './MealActions';
 import { NutritionThumbnail } from './NutritionThumbnail';
 import { PreparedRecipeSummary } from './PreparedRecipeSummary';
 
-/** One meal of a day: what lies on the plate, what it brings, and all that the member can do with it. */
+/** One meal of a day: its foods, its nutrients and the member's actions. */
 export function NutritionMealCard({ meal, ...actions }: MealActionsProps) {
   const title = titleOf(meal);
   return (

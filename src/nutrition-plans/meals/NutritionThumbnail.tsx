@@ -6,7 +6,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { publicMediaUrl } from '@/session/publicMediaUrl';
 
 type NutritionThumbnailProps = {
-  /** As the food's or meal's record has it. */
+  /** As in the record of the food or meal: a path or a URL. */
   imageUrl: string | null | undefined;
   /** Of the food or meal. */
   name: string;
@@ -15,16 +15,16 @@ type NutritionThumbnailProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Below this the words would be cut, and the icon speaks alone. */
+/** In smaller placeholders the text would be cut off, so they show only the icon. */
 const ROOM_FOR_WORDS = 64;
 
-/** The small picture of a food or meal, and what stands in its place where there is none. */
+/** The picture of a food or meal, or a placeholder if there is none. */
 export function NutritionThumbnail({ imageUrl, name, shape = 'rounded', size = 88, style }: NutritionThumbnailProps) {
   const path = imageUrl?.trim();
   const url = path ? publicMediaUrl(path) : null;
   const frame = [styles.frame, { height: size, width: size }, shape === 'circle' && styles.circle, style];
   const placeholder = <Placeholder frame={frame} name={name} size={size} />;
-  // Another address is another picture, with its own way of loading.
+  // Remounts for another URL, which resets the loading state.
   return url ? <Picture key={url} frame={frame} name={name} placeholder={placeholder} url={url} /> : placeholder;
 }
 
@@ -59,7 +59,7 @@ function Placeholder({ frame, name, size }: Frame & { size: number }) {
     <View accessibilityLabel={`تصویر ${name} موجود نیست`} accessibilityRole="image" accessible style={frame}>
       <AppIcon color={colors.aqua} name="nutrition" size={hasWords ? size / 3 : size / 2} />
       {hasWords && (
-        // The frame keeps its size, so its words do too.
+        // The frame has a fixed size, so its text doesn't scale.
         <Text allowFontScaling={false} style={styles.words}>
           تصویر موجود نیست
         </Text>

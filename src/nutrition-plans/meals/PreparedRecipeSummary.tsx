@@ -10,7 +10,7 @@ import { formatNutritionNumber } from '../nutritionNumber';
 
 type PreparedRecipeSummaryProps = { summary: ReturnType<typeof preparedRecipePresentation> };
 
-/** What 100 grams of a prepared dish bring and cost; nothing for a plain food. */
+/** Nutrients and cost of 100 grams of a prepared recipe; renders nothing for a plain food. */
 export function PreparedRecipeSummary({ summary }: PreparedRecipeSummaryProps) {
   if (!summary) return null;
   const { status, nutrients, costIrrPer100g } = summary;

@@ -23,12 +23,12 @@ import { type MealEditing, type Replaced } from './useMealEdit';
 
 type ReplacementSheetProps = { planId: string; meal: NutritionPlanMeal; edit: MealEditing };
 
-/** Where the member chooses what takes the place of the meal, or of one of its foods. */
+/** A sheet to choose a replacement for the meal, or for one of its foods. */
 export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) {
   const { replaced } = edit;
   const options = useReplacementOptions(planId, meal.id, replaced);
   const [chosen, setChosen] = useState<{ insteadOf: Replaced | null; id: string } | null>(null);
-  // Each opening of the sheet and each food is a question of its own.
+  // A selection holds for one opening of the sheet and one food only.
   const selectedId = chosen?.insteadOf === replaced ? chosen.id : null;
   const selected = options.data?.find((option) => optionId(option) === selectedId);
   const asksForFood = replaced?.kind === 'food' && replaced.foodId === null;
@@ -97,7 +97,7 @@ type Option = MealReplacementOption | FoodReplacementOption;
 const optionId = (option: Option) => ('food_id' in option ? option.food_id : option.id);
 const nameOf = (thing: Parameters<typeof mealName>[0]) => mealName(thing) ?? '';
 
-/** What fits in the place of the meal or food; asks for nothing before that is known. */
+/** Fetches the possible replacements, for a food only once it has been chosen. */
 function useReplacementOptions(planId: string, mealId: string, replaced: Replaced | null) {
   const api = useApi(createNutritionPlanActionsApi);
   const foodId = replaced?.kind === 'food' ? replaced.foodId : null;

@@ -5,7 +5,7 @@ import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { wholePlan } from '../plans/wholePlan';
 
 export type MealFeedbackType = 'liked' | 'disliked';
-/** By meal; those without feedback are missing. */
+/** By meal id; meals without feedback are missing. */
 export type MealFeedbackMap = { feedback: Record<string, MealFeedbackType | undefined> };
 export type MealFeedback = { meal_id: string; feedback_type: MealFeedbackType };
 export type MealLockState = { meal_id: string; is_locked: boolean };
@@ -14,7 +14,7 @@ type ReplacementOption = { name_fa: string; name_en: string; image_url: string |
 export type MealReplacementOption = ReplacementOption & { id: string };
 export type FoodReplacementOption = ReplacementOption & { food_id: string };
 
-/** What an edit would change. Its confirmation sends the first three fields back. */
+/** The effects of an edit. The confirmation sends the first three fields back. */
 export type MealEditPreview = {
   expected_plan_revision_id: string;
   meal_id: string;
@@ -34,7 +34,7 @@ type FoodReplacement = {
   replacement_food_id: string;
 };
 
-/** An option without an id can't be chosen. */
+/** Drops options without an id, which can't be chosen. */
 const optionsIn = <Option extends ReplacementOption>(reply: unknown, idField: 'id' | 'food_id') => ({
   options: recordsIn(checkedRecord<{ options: unknown }>('replacement options', reply, ['options']).options)
     .filter((option) => textIn(option[idField]))

@@ -1,21 +1,21 @@
 import { type NutritionPlan, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 
-/** What a member can do to the meals of a plan. Each makes another revision. */
+/** A member's change to the meals of a plan. Each creates a new revision. */
 export type PlanEdit =
   | { kind: 'remove'; mealId: string }
   | { kind: 'meal'; mealId: string; replacementId: string; name: string }
   | { kind: 'food'; mealId: string; foodId: string; replacementId: string }
-  /** All of a day's open meals are made anew. */
+  /** Regenerates all unlocked meals of a day. */
   | { kind: 'day'; dayIndex: number };
 
-/** A meal that is another one, new or gone in the later of two revisions. */
+/** A meal that was replaced, added or removed between two revisions. */
 type MealChange = { dayIndex: number; was?: NutritionPlanMeal; is?: NutritionPlanMeal };
 
-/** Whether `after` is `before` with this very edit and no other, so that it can't be somebody else's revision. */
+/** Whether `after` differs from `before` by exactly this edit, so that it can't be another device's revision. */
 export function holdsEdit(before: NutritionPlan, after: NutritionPlan, edit: PlanEdit): boolean {
   const changes = mealChanges(before, after);
   if (edit.kind === 'day') {
-    // A single other meal may as well have been replaced on another phone.
+    // A single changed meal could also have been replaced on another phone.
     return changes.length > 1 && changes.every(({ dayIndex, was, is }) => dayIndex === edit.dayIndex && was && is);
   }
   const [change, ...others] = changes;
@@ -46,6 +46,6 @@ const mealsByPlace = ({ days }: NutritionPlan) =>
     ),
   );
 
-/** What is eaten. Locks and prices change without an edit. */
+/** Only what is eaten: locks and prices also change without an edit. */
 const plateOf = ({ name_fa, name_en, foods }: NutritionPlanMeal) =>
   JSON.stringify([name_fa, name_en, foods.map(({ food_id, slug, grams }) => [food_id ?? slug, grams])]);

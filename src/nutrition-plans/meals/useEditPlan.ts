@@ -7,7 +7,7 @@ import { holdsEdit, type PlanEdit } from './planEdits';
 
 type PlannedEdit = { plan: NutritionPlan; edit: PlanEdit; send: () => Promise<NutritionPlan> };
 
-/** Changes the meals of a plan; the reply is the revision that holds the change. */
+/** Changes the meals of a plan; the response is the new revision. */
 export function useEditPlan(onEdited?: (revision: NutritionPlan, edit: PlanEdit) => void) {
   const api = useNutritionPlanApi();
   const queryClient = useQueryClient();

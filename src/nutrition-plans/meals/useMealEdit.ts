@@ -7,29 +7,29 @@ import { NUTRITION_PLAN } from '../plans/planWrites';
 import { useEditPlan } from './useEditPlan';
 import { createNutritionPlanActionsApi, type MealEditPreview, type NutritionPlanActionsApi } from './mealActionsApi';
 
-/** What is to be replaced: the meal, or one of its foods, which has to be chosen first. */
+/** What to replace: the meal, or one of its foods. `foodId` is null until the member has chosen a food. */
 export type Replaced = { kind: 'meal' } | { kind: 'food'; foodId: string | null };
 
 type MealEdit = Exclude<PlanEdit, { kind: 'day' }>;
 
-/** An edit that the service has worked out for a revision, and that the member has yet to confirm. */
+/** An edit with the service's preview for one revision, which the member has yet to confirm. */
 export type PlannedMealEdit = { edit: MealEdit; plan: NutritionPlan; preview: MealEditPreview };
 
-/** How far the member is with changing the meal: nowhere, choosing in the sheet, or asked to confirm. */
+/** The step of the edit: none, choosing in the sheet, or confirming in the dialog. */
 type Step = { replaced: Replaced | null; planned: PlannedMealEdit | null };
 
 export type MealEditListeners = {
-  /** Hears when the member begins to change this meal, and when that is done or given up. */
+  /** Called with true when the member starts to edit this meal, and with false when that is done or cancelled. */
   onEditing: (isEditing: boolean) => void;
-  /** Hears of the revision without this meal. */
+  /** Called with the revision that no longer has this meal. */
   onRemoved: (revision: NutritionPlan) => void;
-  /** Hears that another meal, or one with another food, has taken its place. */
+  /** Called when the meal, or one of its foods, has been replaced. */
   onReplaced: () => void;
 };
 
 const NOWHERE: Step = { replaced: null, planned: null };
 
-/** The way to another meal, another food or none: choose, see what it changes, confirm. */
+/** Replaces the meal or one of its foods, or removes the meal: choose, preview, confirm. */
 export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved, onReplaced }: MealEditListeners) {
   const api = useApi(createNutritionPlanActionsApi);
   const [{ replaced, planned }, setStep] = useState(NOWHERE);
@@ -47,7 +47,7 @@ export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved, onRepla
     if (kind === 'remove') onRemoved(revision);
     else onReplaced();
   });
-  // What was worked out for another revision can't be confirmed any more.
+  // A preview for another revision can't be confirmed any more.
   const isOvertaken = planned !== null && planned.plan.id !== plan.id;
   const outcomes = [preview.outcome, confirmation.outcome];
 
@@ -74,7 +74,7 @@ export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved, onRepla
       preview.run({ edit, cancellation: new AbortController() });
     },
     confirm: () => planned && confirmation.run({ ...planned, send: () => confirmed(api, planned) }),
-    /** Closes the sheet or the question; what was asked for opens nothing any more. */
+    /** Closes the sheet or dialog, and aborts a pending preview. */
     giveUp() {
       preview.running?.cancellation.abort();
       forget();
@@ -95,7 +95,7 @@ function previewOf(api: NutritionPlanActionsApi, planId: string, edit: MealEdit,
     : api.previewReplaceFood(planId, { ...revision, food_id: edit.foodId, replacement_food_id: replacementId }, signal);
 }
 
-/** Sends what the preview spoke of. */
+/** Sends the ids that the preview has returned. */
 function confirmed(api: NutritionPlanActionsApi, { edit, plan, preview }: PlannedMealEdit): Promise<NutritionPlan> {
   const { expected_plan_revision_id, meal_id, food_id } = preview;
   const revision = { expected_plan_revision_id, meal_id };

@@ -12,7 +12,7 @@ import {
   type MealLockState,
 } from './mealActionsApi';
 
-/** What the member says of a meal, without changing it. */
+/** What the member can set on a meal without editing it. */
 export type MealMark = 'lock' | 'unlock' | MealFeedbackType;
 
 export function useMealMark(planId: string, mealId: string) {

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 
 type ShownDaySource = {
-  /** The day's place in the repeating week, where the timeline knows it. */
+  /** Today's index in the repeating week; null if the timeline doesn't know it. */
   todaysIndex: number | null;
-  /** Once it changes, the member's own choice is over. */
+  /** A change of it resets the member's selection. */
   basis: string;
 };
 
 /**
- * The day of the plan that is on screen: today's, until the member opens another. After an edit the timeline speaks of
- * the earlier revision for a while and names no day; then the one on screen stays.
+ * The selected day: today, until the member selects another. After an edit, `todaysIndex` is null until the timeline
+ * has been refetched; the selected day stays meanwhile.
  */
 export function useShownDay({ todaysIndex, basis }: ShownDaySource) {
   const todays = { basis, dayIndex: todaysIndex, isChosen: false };

@@ -8,7 +8,7 @@ import { nutritionNutrientLabel } from './nutrientLabel';
 import { nutrientStatus } from './nutrientStatus';
 import { type NutritionPlan, type NutritionPlanNutrient } from '../plans/nutritionPlanRecords';
 
-/** Each planned nutrient beside its target. */
+/** Compares each planned nutrient with its target. */
 export function NutritionNutrientDisclosure({ plan }: { plan: NutritionPlan }) {
   return (
     <DisclosureCard title="هدف در برابر مقدار برنامه">

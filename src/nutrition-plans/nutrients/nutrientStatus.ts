@@ -9,6 +9,6 @@ const statuses = new Map<string, NutrientStatus>([
   ['below_preferred_but_acceptable', { label: 'کمتر از ترجیح، قابل‌قبول', state: 'idle' }],
 ]);
 
-/** How a planned nutrient stands to its target, as a `StateLabel` says it. */
+/** How a planned nutrient compares with its target, as props for `StateLabel`. */
 export const nutrientStatus = (status: string): NutrientStatus =>
   statuses.get(status) ?? { label: status, state: 'idle' };

@@ -19,8 +19,8 @@ import { useNutritionPlanApi } from '../plans/planQueries';
 const TITLE = 'دانلود نسخه PDF برنامه غذایی';
 
 /**
- * Fetches the plan's printable pages once and opens them from then on, also without a connection. What arrives late must
- * not be taken for another version's, so the tool has the plan's id as its key.
+ * Downloads the plan's PDF once, then opens the stored file, also offline. Remounts when the PDF's content changes, so
+ * that a late download isn't taken for another version's.
  */
 export function NutritionPlanPdf({ plan }: { plan: NutritionPlan }) {
   const id = printedId(plan);
@@ -68,12 +68,12 @@ function useStoredPdf({ id, planId }: PrintedPlanProps) {
   const api = useNutritionPlanApi();
   const userId = useMobileAuth().user?.id ?? '';
   const store = useMemo(() => new PlanPdfStore(kind, userId), [userId]);
-  /** Undefined until the store has answered. */
+  /** Undefined until the store has been read. */
   const [stored, setStored] = useState<StoredPlanPdf | null>();
 
   useEffect(() => {
     let isShown = true;
-    // A store that can't be read has nothing for us; the download tells what is wrong.
+    // A store that can't be read counts as empty; the download then shows the error.
     const found = store.get(id).catch(() => null);
     void found.then((pdf) => isShown && setStored(pdf));
     return () => {
@@ -85,7 +85,7 @@ function useStoredPdf({ id, planId }: PrintedPlanProps) {
     () => ({
       before: async () => {
         const pdf = await store.save(id, await api.downloadPdf(planId));
-        // What could not be removed now goes when its user signs out.
+        // Files that can't be removed now are deleted when the user signs out.
         await store.removeOthers(planId, id).catch(() => undefined);
         setStored(pdf);
       },

@@ -1,7 +1,7 @@
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 
 /**
- * Names what a plan's printed pages show. A start, a physician's word and a new week change them without making another
+ * Identifies the content of a plan's PDF. A start, a physician's approval and a new week change it without a new
  * revision.
  */
 export function printedId(plan: NutritionPlan): string {
@@ -10,7 +10,7 @@ export function printedId(plan: NutritionPlan): string {
   return `${id}-${brief([start_date, lifecycle_status, physician_approved_at, physician_user_visible_notes, dates])}`;
 }
 
-/** Short enough for a file's name, and another one for other content. */
+/** A hash of the content, short enough for a file name. */
 function brief(content: unknown): string {
   const hash = [...JSON.stringify(content)].reduce((sum, char) => (sum * 33 + char.codePointAt(0)!) % 2 ** 32, 5381);
   return hash.toString(36);

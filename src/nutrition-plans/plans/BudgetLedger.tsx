@@ -14,7 +14,7 @@ const budgetStatuses = new Map<string, { icon: EmojiName; value: string; color: 
   ['over_budget', { icon: '⚠️', value: 'بالاتر از بودجه', color: colors.danger }],
 ]);
 
-/** What the week costs beside what it may cost. */
+/** Compares the week's cost with the budget. */
 export function BudgetLedger({ plan }: { plan: NutritionPlan }) {
   const { weekly_cost_irr, weekly_budget_irr, budget_status } = plan;
   const status = budgetStatuses.get(budget_status) ?? { icon: '📊' as const, value: budget_status, color: colors.ink };

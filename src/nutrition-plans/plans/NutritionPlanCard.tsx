@@ -25,19 +25,19 @@ import { useShownDay } from '../meals/useShownDay';
 
 type NutritionPlanCardProps = {
   plan: NutritionPlan;
-  /** An older version, only to look at. */
+  /** An older version, which is read-only. */
   historical: boolean;
-  /** Undefined as long as nobody knows. */
+  /** Undefined until it has loaded. */
   safety: NutritionSafetyRecord | null | undefined;
-  /** Where the member stands in this plan. */
+  /** The member's position in this plan. */
   timeline: ProgramTimelineNutrition | null;
-  /** The member's date of today. */
+  /** Today's date for the member. */
   today: string;
   start: PlanStart;
   history: ReactElement;
 };
 
-/** One version of the plan: what it is, whether it can be started, its days, and what belongs to it. */
+/** One version of the plan: its state and start, its days, nutrients, shopping list and PDF. */
 export function NutritionPlanCard({ plan, historical, history, ...props }: NutritionPlanCardProps) {
   if (!plan.is_user_visible) {
     return (

@@ -16,7 +16,7 @@ type NutritionPlanExecutionCardProps = {
   start: PlanStart;
 };
 
-/** Starts a plan that is ready, and says when one begins that has its date; nothing for all others. */
+/** Starts a plan that is ready, or shows the date of a scheduled start; renders nothing in any other state. */
 export function NutritionPlanExecutionCard({ plan, timeline, start }: NutritionPlanExecutionCardProps) {
   const isOffline = useConnectivityStatus() === 'offline';
   const state = timeline?.state ?? plan.lifecycle_status;
@@ -28,7 +28,7 @@ export function NutritionPlanExecutionCard({ plan, timeline, start }: NutritionP
       </Card>
     );
   }
-  // The reply to the start knows of it before the timeline does.
+  // After a start, the plan is active before the timeline has been refetched.
   if (state !== 'ready_to_start' || plan.lifecycle_status === 'active') return null;
   const obstacle = isOffline
     ? 'برای شروع برنامه به اینترنت وصل شو.'
@@ -64,7 +64,7 @@ function StartDate({ date }: { date: string | null | undefined }) {
   return text ? <Text style={textStyles.mutedText}>تاریخ شروع: {text}</Text> : null;
 }
 
-/** Null for what is no date. */
+/** Null if the date is invalid. */
 const formatPlanDateWithWeekday = (date: string): string | null => inWords(date, formatPersianDateWithWeekday);
 
 const { colors, spacing } = korvantaTokens;

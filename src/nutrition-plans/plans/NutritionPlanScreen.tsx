@@ -1,7 +1,7 @@
 import { TitledPage } from '@/shell/TitledPage';
 import { NutritionPlanSection } from './NutritionPlanSection';
 
-/** The plan on a page of its own. */
+/** The plan section as a page of its own. */
 export const NutritionPlanScreen = () => (
   <TitledPage
     eyebrow="تغذیه"

@@ -32,7 +32,7 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
   const app = await open('admin');
   await app.press('ساخت برنامه غذایی');
   screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
-  // The choice is made, but nobody hears of it.
+  // The service stores the choice, but its response gets lost.
   app.service.fail({ path: BUNDLES, method: 'POST', delay: 3000, answer: 'lost', times: 1 });
   fireEvent.press(screen.getByRole('button', { name: 'نسخه اقتصادی' }));
   await app.wait();

@@ -26,7 +26,7 @@ import { useGeneratePlan } from '../versions/useGeneratePlan';
 import { usePlanStart } from './usePlanStart';
 import { useShownPlan } from '../versions/useShownPlan';
 
-/** The version that concerns the member now, the way to a new one, and the look back at older ones. */
+/** The member's plan: the version on screen, the choice between two versions, and the button for a new one. */
 export function NutritionPlanSection() {
   const isOffline = useConnectivityStatus() === 'offline';
   const safety = useNutritionSafety();
@@ -39,7 +39,7 @@ export function NutritionPlanSection() {
   const place = useRef<View>(null);
   const scroller = use(PageScroller);
 
-  /** What was pressed goes away with the version that it belongs to. */
+  /** The pressed control unmounts with its version, so the section takes over the focus. */
   function open(versionId: string | null) {
     handOverFocus(place);
     shown.pick(versionId);
@@ -131,7 +131,7 @@ type GenerationOutcomeProps = { at: number; reply: NutritionPlanGenerationResult
 
 function GenerationOutcome({ at, reply }: GenerationOutcomeProps) {
   const router = useRouter();
-  // The budget and the wishes that don't go together stand there.
+  // The budget and preferences that can't be combined are in the profile.
   const toProfile = classifyNutritionGenerationOutcome(reply.outcome) === 'infeasible' && {
     actionLabel: 'اطلاعات پروفایل',
     onAction: () => router.push('/member/profile'),
@@ -141,7 +141,7 @@ function GenerationOutcome({ at, reply }: GenerationOutcomeProps) {
 
 const NO_SAFETY = 'ابتدا ارزیابی ایمنی تغذیه را کامل کن.';
 
-/** The day's place in the plan, when the timeline speaks of this plan. */
+/** Null if the timeline belongs to another plan. */
 const timelineOf = ({ id }: NutritionPlan, nutrition: ProgramTimelineNutrition | null | undefined) =>
   nutrition && (nutrition.plan_id ?? id) === id ? nutrition : null;
 

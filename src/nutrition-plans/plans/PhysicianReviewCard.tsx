@@ -12,7 +12,7 @@ import { isRejected, isReviewOpen } from './planStatus';
 
 const { colors, radii, spacing } = korvantaTokens;
 
-/** Whether the physician has a say in this version, and has given their word. */
+/** Whether this version needs a physician's review, and the state of that review. */
 export function PhysicianReviewCard({ plan }: { plan: NutritionPlan }) {
   if (!plan.physician_review_required) {
     return (

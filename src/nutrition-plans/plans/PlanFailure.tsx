@@ -5,10 +5,10 @@ import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
 type Ended = Pick<DeedOutcome<unknown, unknown>, 'at' | 'isDone' | 'error'> | null;
 
-/** By the time that this is read, the newest revision has been loaded. */
+/** By the time the user reads this, the newest revision has been fetched. */
 const PLAN_HAS_CHANGED = 'برنامه در این میان تغییر کرده است. آن را دوباره ببین و اگر هنوز می‌خواهی، دوباره بزن.';
 
-/** Why the last of these deeds has failed; null when it has not. */
+/** The error of the latest of these writes; null unless it failed. */
 export function planFailure(outcomes: readonly Ended[]): { deed: number; message: string } | null {
   const last = outcomes.reduce((one, other) => ((other?.at ?? 0) > (one?.at ?? 0) ? other : one), null);
   if (!last || last.isDone) return null;
@@ -22,11 +22,11 @@ const nutritionPlanErrorMessage = (error: unknown): string =>
 
 type PlanFailureProps = {
   of: readonly Ended[];
-  /** What the member was asked about is no more. */
+  /** What the member was editing has been changed or removed meanwhile. */
   isOvertaken?: boolean;
 };
 
-/** The same in words, for the place beside the button. */
+/** Shows that error, for the place beside the button. */
 export function PlanFailure({ of, isOvertaken }: PlanFailureProps) {
   const failure = planFailure(of);
   const message = failure?.message ?? (isOvertaken && PLAN_HAS_CHANGED);

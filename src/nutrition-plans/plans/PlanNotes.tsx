@@ -15,7 +15,6 @@ export function ReferencePlanNotice() {
   );
 }
 
-/** What the physician writes to the member. */
 export const PhysicianNotes = ({ notes }: { notes: string }) => (
   <PlanNotice title="یادداشت پزشک">
     <Text style={textStyles.mutedText}>{withDirectionMark(notes)}</Text>

@@ -1,4 +1,4 @@
-/** The sentences of the codes that have one, each once; empty when none has. */
+/** Joins the sentences of all known codes, without duplicates; empty if no code is known. */
 export function knownSentences(codes: readonly string[], sentences: ReadonlyMap<string, string>): string {
   return [...new Set(codes.flatMap((code) => sentences.get(code) ?? []))].join(' ');
 }

@@ -3,7 +3,7 @@ import { type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRe
 export type NutrientTotals = Record<string, number>;
 
 export type PreparedRecipe = {
-  /** "estimated", or confirmed. */
+  /** "estimated" or missing; anything else means confirmed. */
   status?: string | null;
   cost_irr_per_100g?: number | null;
   nutrients_per_100g?: Record<string, number | null> | null;
@@ -11,9 +11,9 @@ export type PreparedRecipe = {
 
 export type NutritionPlanFood = {
   slug: string;
-  /** Only foods with an id can be replaced or weighed anew. */
+  /** Only foods with an id can be replaced or have their weight changed. */
   food_id: string | null;
-  /** "prepared_recipe", or a plain food. */
+  /** "prepared_recipe"; anything else is a plain food. */
   item_kind: string;
   name_fa: string;
   name_en: string;
@@ -31,9 +31,9 @@ export type NutritionPlanMeal = {
   name_en: string | null;
   /** "main_meal", "snack", "free_meal", "post_workout", … */
   slot_role: string;
-  /** Its place among the meals of its role, from 0: breakfast, lunch, dinner. */
+  /** Index among the meals of its role, from 0; the main meals are breakfast, lunch and dinner. */
   slot_index: number;
-  /** Stays as it is when its day is made anew. */
+  /** A locked meal stays when its day is regenerated. */
   is_locked: boolean;
   image_url: string | null;
   cost_irr: number;
@@ -43,7 +43,7 @@ export type NutritionPlanMeal = {
 };
 
 export type NutritionPlanDay = {
-  /** From 0, the day's place in the repeating week. */
+  /** Index in the repeating week, from 0. */
   day_index: number;
   plan_date: string;
   cost_irr: number;
@@ -72,12 +72,12 @@ export type NutritionPlanLifecycle =
   | 'physician_approved'
   | 'rejected';
 
-/** One revision of a member's plan: a week of days that repeats. */
+/** One revision of a member's plan: a repeating week. */
 export type NutritionPlan = {
-  /** Of this revision; edits send it back as `expected_plan_revision_id`. */
+  /** The revision's id; edits send it back as `expected_plan_revision_id`. */
   id: string;
   revision: number;
-  /** "ideal", or the member's own. */
+  /** "ideal"; anything else is the member's own plan. */
   plan_role: string;
   lifecycle_status: NutritionPlanLifecycle | (string & {});
   is_user_visible: boolean;
@@ -87,7 +87,7 @@ export type NutritionPlan = {
   review_status: string;
   physician_user_visible_notes?: string | null;
   physician_change_summary?: { operation?: string; action?: string }[] | null;
-  /** The member's likes have changed since. */
+  /** The member's food preferences have changed since. */
   preference_refresh_required?: boolean;
   start_date?: string | null;
   warning_codes: string[];
@@ -106,7 +106,7 @@ export type NutritionPlan = {
 
 export type NutritionPlanRole = 'ideal' | 'budget';
 
-/** Two versions of one plan, between which the member chooses. */
+/** Two versions of one plan, for the member to choose from. */
 export type NutritionPlanBundle = {
   bundle_id: string | null;
   selected_plan_role: NutritionPlanRole | 'ideal_reference' | null;
@@ -114,7 +114,7 @@ export type NutritionPlanBundle = {
   ideal_plan: NutritionPlan | null;
   budget_plan: NutritionPlan | null;
   comparison: {
-    /** Only then is there a choice. */
+    /** If false, there is no choice. */
     show_ideal_plan: boolean;
     meaningful_quality_improvement: boolean;
     monthly_cost_gap_irr?: number | null;
@@ -140,7 +140,7 @@ export type NutritionShoppingItem = {
 };
 
 export type NutritionShoppingListRecord = {
-  /** "approved" when the list may be bought. */
+  /** "approved" once the list is ready for shopping. */
   approval_status: string;
   items: NutritionShoppingItem[];
   total_cost_irr: number;

@@ -1,7 +1,7 @@
 import { programTimelineNutritionPresentation } from '@/workouts/timeline/programTimelinePresentation';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 
-/** Where the member stands in the plan today. */
+/** The member's position in the plan today. */
 export function nutritionTimelinePresentation(nutrition: ProgramTimelineNutrition | null | undefined) {
   const { absoluteDayNumber, selectedDayIndex, state } = programTimelineNutritionPresentation(nutrition);
   return { absoluteDayNumber, selectedDayIndex, state };

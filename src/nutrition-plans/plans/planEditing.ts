@@ -8,7 +8,7 @@ export const canEditNutritionPlan = (plan: NutritionPlan, historical: boolean | 
 
 type Circumstances = { historical: boolean; offline: boolean; safety: NutritionSafetyRecord | null | undefined };
 
-/** Why the member can't change the plan's meals now; null when nothing is in the way. */
+/** Why the member can't change the plan's meals now; null if they can. */
 export function planEditObstacle(plan: NutritionPlan, { historical, offline, safety }: Circumstances): string | null {
   if (canEditNutritionPlan(plan, historical, offline) && canGenerateNutritionEstimate(safety)) return null;
   if (historical) return 'این نسخه فقط برای مشاهده است و تغییر نمی‌کند.';

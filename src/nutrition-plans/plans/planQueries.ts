@@ -11,7 +11,7 @@ export function useActivePlan() {
   return useQuery({ queryKey: nutritionKeys.plan('active'), queryFn: api.getActive });
 }
 
-/** The newest version, which may still wait for its physician or its start. */
+/** The newest version, which may still be waiting for its physician or its start. */
 export function useLatestPlan() {
   const api = useNutritionPlanApi();
   return useQuery({ queryKey: nutritionKeys.plan('latest'), queryFn: api.getLatest });
@@ -27,7 +27,7 @@ export function usePlanHistory() {
   return useQuery({ queryKey: nutritionKeys.plans(), queryFn: api.getHistory });
 }
 
-/** One version by its id; asks for nothing without one. */
+/** One version by its id; disabled without one. */
 export function usePlanVersion(planId: string | null) {
   const api = useNutritionPlanApi();
   return useQuery({

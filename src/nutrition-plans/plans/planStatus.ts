@@ -1,16 +1,15 @@
 import { type NutritionPlan } from './nutritionPlanRecords';
 
-/** May be followed and shopped for. An older version that is only shown is "historical". */
+/** Whether the plan can be followed and shopped for. An older version that is only viewed is `historical`. */
 export function isNutritionPlanExecutable(plan: NutritionPlan, historical = false): boolean {
   if (historical || !plan.is_user_visible || plan.lifecycle_status !== 'active') return false;
   return !plan.physician_review_required || (plan.physician_approved && plan.review_status === 'approved');
 }
 
-/** The physician has said no: nobody waits for anything any more. */
 export const isRejected = ({ physician_review_required, lifecycle_status, review_status }: NutritionPlan): boolean =>
   physician_review_required && [lifecycle_status, review_status].includes('rejected');
 
-/** The physician's word is needed and hasn't been given. */
+/** A required review is still open. */
 export const isReviewOpen = (plan: NutritionPlan): boolean =>
   plan.physician_review_required &&
   !isRejected(plan) &&

@@ -2,10 +2,10 @@ import { type QueryClient } from '@tanstack/react-query';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type NutritionPlan } from './nutritionPlanRecords';
 
-/** What changes the plan waits for whatever else does: an edit has to name the revision that the one before has made. */
+/** The `subject` of all writes to the plan, so that one runs at a time: an edit must name the newest revision. */
 export const NUTRITION_PLAN = { subject: 'nutrition plan' };
 
-/** Shows the reply at once, also where nothing more can be loaded. */
+/** Puts the response into the cache, so that it shows even if the refetch fails. */
 export function showPlan(queryClient: QueryClient, plan: NutritionPlan) {
   queryClient.setQueryData(nutritionKeys.plan(plan.id), plan);
   queryClient.setQueryData(nutritionKeys.plan('latest'), plan);

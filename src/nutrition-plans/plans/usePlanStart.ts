@@ -7,7 +7,7 @@ import { useNutritionPlanApi } from './planQueries';
 import { NUTRITION_PLAN, showPlan } from './planWrites';
 import { useWrite } from '@/shell/queries/useWrite';
 
-/** The start of whichever plan is shown, from the service's today on unless the member chooses another day. */
+/** Starts the plan on screen: today by the service's date, unless the member chooses a later day. */
 export function usePlanStart(today: string) {
   const [chosen, chooseDate] = useState<string | null>(null);
   const date = chosen !== null && chosen > today ? chosen : today;
@@ -23,7 +23,7 @@ export function usePlanStart(today: string) {
   });
 }
 
-/** The member's way into a plan: from which day on, and what came of the last try. */
+/** The start date of a plan, the write that starts it, and the last outcome. */
 export type PlanStart = ReturnType<ReturnType<typeof usePlanStart>>;
 
 function useStartPlan() {
@@ -34,7 +34,7 @@ function useStartPlan() {
       send: () => api.startPlan(planId, start),
       async proof() {
         const now = await api.get(planId);
-        // A plan starts only once.
+        // A plan starts only once, so its start date proves this write.
         return now.lifecycle_status !== 'ready_to_start' && now.start_date === start.start_date ? now : null;
       },
       onDone: (plan) => showPlan(queryClient, plan),

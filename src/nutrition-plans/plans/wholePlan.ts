@@ -14,18 +14,18 @@ import {
   type NutritionShoppingListRecord,
 } from './nutritionPlanRecords';
 
-/** The records as the screens count on them, whatever part the service has left out. */
+/** Normalizes records of the service: missing parts get the defaults that the screens expect. */
 
 type Part = Record<string, unknown>;
 
-/** Reads «—» where there is none. */
+/** NaN if missing, which is formatted as «—». */
 const amountIn = (value: unknown): number => numberIn(value) ?? NaN;
 const wordIn = (value: unknown): string => textIn(value) ?? '';
 
 const totalsIn = (value: unknown): NutrientTotals =>
   Object.fromEntries(Object.entries(recordIn(value)).filter(([, total]) => numberIn(total) !== null)) as NutrientTotals;
 
-/** A plan without an id can neither be followed nor changed. */
+/** Rejects a plan without an id, which could be neither followed nor changed. */
 export function wholePlan(reply: unknown): NutritionPlan {
   const plan = checkedReply<NutritionPlan>('nutrition plan', reply, ({ id }) => Boolean(textIn(id)));
   return {
@@ -108,7 +108,7 @@ export function wholeBundle(reply: unknown): NutritionPlanBundle {
   };
 }
 
-/** A version without an id can't be opened. */
+/** Drops versions without an id, which couldn't be opened. */
 export const wholeHistory = (reply: unknown): NutritionPlanHistoryItem[] =>
   recordsIn(checkedReply<unknown[]>('nutrition plan history', reply, Array.isArray)).flatMap((item) => {
     const id = textIn(item.id);

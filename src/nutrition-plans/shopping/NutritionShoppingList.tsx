@@ -17,7 +17,7 @@ import { isNutritionPlanExecutable, isRejected, isReviewOpen } from '../plans/pl
 import { useNutritionPlanApi } from '../plans/planQueries';
 import { approvedShoppingPriceVisibility, formatShoppingQuantity } from './shoppingListRules';
 
-/** What to buy for a week of the plan. */
+/** The shopping list for one week of the plan. */
 export function NutritionShoppingList({ plan }: { plan: NutritionPlan }) {
   const api = useNutritionPlanApi();
   const list = useQuery({

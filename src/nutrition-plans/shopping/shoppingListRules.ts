@@ -3,7 +3,7 @@ import { type NutritionShoppingListRecord } from '../plans/nutritionPlanRecords'
 
 export type ShoppingPriceVisibility = 'approved' | 'not_approved' | 'not_executable';
 
-/** Prices are for lists that may be bought: approved, of a plan that may be followed. */
+/** Prices show only in an approved list of a plan that can be followed. */
 export function approvedShoppingPriceVisibility(
   { approval_status }: Pick<NutritionShoppingListRecord, 'approval_status'>,
   executable: boolean,
@@ -15,7 +15,7 @@ export function approvedShoppingPriceVisibility(
 export const formatShoppingQuantity = (quantity: number | null | undefined): string =>
   Number.isFinite(quantity) ? formatPersianNumber(quantity!, { maximumFractionDigits: 1 }) : '—';
 
-/** What the prices were made of stays between client and service. */
+/** Drops `price_snapshot`, the internal details behind a price. */
 export const toPublicShoppingList = (list: NutritionShoppingListRecord): NutritionShoppingListRecord => ({
   ...list,
   items: list.items.map((item) => {

@@ -12,7 +12,7 @@ type NutritionAnimatedNumberProps = {
 
 const easeOut = Easing.out(Easing.cubic);
 
-/** Counts up to its value, from nothing each time that changes. */
+/** Counts up from zero to its value, again after every change. */
 export function NutritionAnimatedNumber({ value, duration = 900, prefix = '', style }: NutritionAnimatedNumberProps) {
   const [shown, setShown] = useState(0);
 

@@ -11,7 +11,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { ringShares } from './ringShares';
 
 type RingProps = {
-  /** What a screen reader calls the ring. */
+  /** The accessibility label. */
   label: string;
   primaryValue: number;
   additionalValue: number;
@@ -27,7 +27,7 @@ type NutritionDualMetricRingProps = RingProps & { animationDuration?: number; an
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 const WHOLE = new Animated.Value(1);
 
-/** Two shares of a whole, one after the other on one ring. */
+/** A ring with two consecutive shares of a whole. */
 export function NutritionDualMetricRing({
   animationDuration = 900,
   animateOnFocus = true,
@@ -88,7 +88,7 @@ function NutritionDualMetricRingContent({
     <View {...announcedProgress(label, percent)} style={{ height: size, width: size }}>
       <Svg height={size} width={size}>
         <Circle {...circle} stroke={colors.progressTrack} />
-        {/* The first share lies over both together, so that the second begins where it ends. */}
+        {/* The first share is drawn over the sum of both, so that the second seems to begin where it ends. */}
         <AnimatedCircle {...arc(combined)} stroke={additionalColor} />
         <AnimatedCircle {...arc(primary)} stroke={bmrColor} />
       </Svg>

@@ -21,7 +21,7 @@ const micronutrientLabels = new Map([
   ['zinc_mg', 'روی'],
 ]);
 
-/** Limits, reference values and what they mean, for those who want to know. */
+/** Limits and reference values, and what they mean. */
 export function NutritionScienceDetails({ estimate }: { estimate: NutritionEstimate }) {
   const router = useRouter();
   const micronutrients = Object.entries(estimate.micronutrients ?? {});

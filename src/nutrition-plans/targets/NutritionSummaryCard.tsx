@@ -25,7 +25,7 @@ type NutritionSummaryCardProps = {
   timeline?: ProgramTimelineNutrition | null;
 };
 
-/** The day's goal, what the body uses, and the main nutrients; once something is logged, what was eaten of them. */
+/** The calorie target, the energy expenditure and the macronutrients; once something is logged, also today's intake. */
 export function NutritionSummaryCard({ estimate, timeline }: NutritionSummaryCardProps) {
   const day = useDailyTracking(useLocalDate());
   return (
@@ -44,7 +44,7 @@ export function NutritionSummaryCard({ estimate, timeline }: NutritionSummaryCar
   );
 }
 
-/** How sure the targets are, and the way to new ones once the profile has moved on. */
+/** The confidence of the targets, and a button to update them once the profile has changed. */
 function Confidence({ estimate: { confidence, is_stale } }: { estimate: NutritionEstimate }) {
   const { run, running, outcome } = useRefreshEstimate();
   return (
@@ -120,7 +120,7 @@ const energyText = (kcal: number) => figureText(kcal, { maximumFractionDigits: 1
 
 const SHARES = 'تفکیک BMR و کالری اضافه در TDEE';
 
-/** What the body uses in a day, and how much of that at rest. */
+/** The total daily energy expenditure, and how much of it is used at rest. */
 function ExpenditureBlock({ estimate: { targets } }: { estimate: NutritionEstimate }) {
   const total = firstNumericTarget(targets.tdee, 'preferred', 'minimum');
   if (total === null) return null;
@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
   part: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[4] },
   block: { alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
   texts: { alignItems: 'flex-start', flexShrink: 1 },
-  // As wide as the larger ring, so that both share an axis.
+  // The width of the larger ring, so that the centres of both are aligned.
   ring: { alignItems: 'center', width: 94 },
   figure: { ...LTR_TEXT },
   goal: { color: colors.aqua },

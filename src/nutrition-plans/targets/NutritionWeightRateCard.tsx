@@ -31,7 +31,7 @@ const rules = {
   },
 } as const satisfies Record<WeightRateRule, object>;
 
-/** How fast the weight is to change: what the member asked for, what is advised, and what the targets count with. */
+/** The weekly weight change: requested, recommended, and applied in the targets. */
 export function NutritionWeightRateCard({ estimate }: { estimate: NutritionEstimate }) {
   const rates = weightRates(estimate);
   if (!rates) return null;
@@ -74,7 +74,7 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
       ? 'برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.'
       : null;
   const profileRate = profile.data?.target_weight_change_kg_per_week;
-  // The targets may be older than the profile, which may name none.
+  // The profile's rate wins, even if it is null: `requested` comes from the targets, which may be older.
   const ownRate = profileRate === undefined ? requested : profileRate;
   const hasOwnRate = (ownRate ?? null) !== null;
   const button = (value: WeightRateMode) => ({
@@ -156,6 +156,6 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.52 },
   modeLabel: { ...RTL_CENTER_TEXT, color: colors.ink, flexShrink: 1 },
   selectedLabel: { color: colors.canvas, fontWeight: typography.fontWeight.bold },
-  // Reaches beyond its texts, which stay on the line of the others.
+  // The tint extends beyond the texts, which stay aligned with the other rows.
   tinted: { borderRadius: radii.small, marginHorizontal: -spacing[2], paddingHorizontal: spacing[2] },
 });

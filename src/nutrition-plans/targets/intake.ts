@@ -26,7 +26,7 @@ const macros = [
   { code: 'total_fat_g', label: 'چربی', targetOf: ({ total_fat, fat }: Targets) => total_fat ?? fat },
 ] as const;
 
-/** What was eaten of the three main nutrients; what should be, as long as nothing is logged. */
+/** The intake of the three macronutrients, or their targets while nothing is logged. */
 export const macroTexts = ({ targets }: Pick<NutritionEstimate, 'targets'>, day: DailyTrackingRecord | undefined) =>
   macros.map(({ code, label, targetOf }) => {
     const eaten = hasIntake(day) ? day.actual_totals[code] : undefined;

@@ -15,7 +15,7 @@ const NUTRITION = '/api/v1/nutrition/';
 type ReviewRequirement = { required: boolean; status: string };
 type StructuredExercise = StructuredExerciseInput & { source?: string | null };
 
-/** What plans start from: safety, nutrition profile, exercise, and the targets worked out from them. */
+/** What plans are based on: safety, nutrition profile, exercise, and the targets calculated from them. */
 export function createNutritionApi(request: SessionRequest) {
   const send = recordRequest(request, NUTRITION);
   const safety = (path: string, method?: string, input?: NutritionSafetyInput) =>

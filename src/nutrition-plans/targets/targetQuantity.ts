@@ -3,7 +3,7 @@ import { type NutritionTargetRange } from './nutritionTargetRecords';
 
 type Bound = 'minimum' | 'preferred' | 'preferred_maximum' | 'maximum';
 
-/** The first of these bounds that is a number. */
+/** The first of these bounds that is a number; null if none is. */
 export function firstNumericTarget(range: NutritionTargetRange | undefined, ...bounds: Bound[]): number | null {
   const bound = bounds.find((name) => Number.isFinite(range?.[name]));
   return bound ? range![bound]! : null;
@@ -15,7 +15,7 @@ const unitWords = new Map([
   ['mg/day', 'میلی‌گرم'],
 ]);
 
-/** An amount, or the text of a range, with its unit in words. */
+/** Formats an amount, or the text of a range, with its unit in words. */
 export function formatTargetQuantity(value: number | string, unit?: string | null): string {
   const word = unitWords.get(unit ?? '') ?? unit?.trim();
   return figureText(value, { maximumFractionDigits: 1, unit: word || undefined });

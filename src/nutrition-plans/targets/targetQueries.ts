@@ -20,10 +20,10 @@ export function useNutritionEstimate() {
   return useQuery({ queryKey: nutritionKeys.estimate(), queryFn: api.getCurrentEstimate });
 }
 
-/** Works the targets out anew from the profile. */
+/** Recalculates the targets from the profile. */
 export const useGenerateEstimate = () => useNewEstimate('generateEstimate');
 
-/** Asks for the targets anew. The service works out those that are out of date by the next time that somebody asks. */
+/** Refetches the targets. The service recalculates outdated ones in time for the next request. */
 export const useRefreshEstimate = () => useNewEstimate('getCurrentEstimate');
 
 function useNewEstimate(operation: 'generateEstimate' | 'getCurrentEstimate') {
@@ -42,12 +42,12 @@ export function useNutritionProfile() {
   return useQuery({ queryKey: nutritionKeys.profile(), queryFn: api.getNutritionProfile });
 }
 
-/** Writes the mode into the profile as it is stored now, and has the targets worked out again. */
+/** Saves the mode in the profile as it is stored now, then recalculates the targets. */
 export function useSwitchWeightRate() {
   const api = useApi(createNutritionApi);
   const queryClient = useQueryClient();
 
-  /** A late answer knows nothing of what the member has saved while it was on its way. */
+  /** Fetches again if another write has started meanwhile: the response may lack what that one saved. */
   async function storedProfile(): Promise<NutritionProfile | null> {
     const lastDeed = () => queryClient.getMutationCache().getAll().at(-1);
     const askedAfter = lastDeed();
@@ -55,7 +55,7 @@ export function useSwitchWeightRate() {
     return lastDeed() === askedAfter ? profile : storedProfile();
   }
 
-  // Never repeated by itself: the whole profile goes out, and it may have been changed since it was read.
+  // Not `isRepeatable`: a retry would send the whole profile, which may have changed since it was fetched.
   return useWrite(
     (weight_rate_mode: WeightRateMode) => ({
       before: storedProfile,
@@ -63,7 +63,7 @@ export function useSwitchWeightRate() {
         if (!profile) return null;
         await api.saveNutritionProfile({ ...profile, weight_rate_mode });
         return api.generateEstimate().catch((error: unknown) => {
-          // Accepted all the same; the next reading brings the targets.
+          // The service has accepted it all the same; the refetch brings the targets.
           if (error instanceof InvalidReplyError) return null;
           throw error;
         });

@@ -1,11 +1,11 @@
 import { type NutritionEstimate } from './nutritionTargetRecords';
 import { type WeightRateMode } from './targetQueries';
 
-/** Which rule has set the rate that the targets were worked out with. */
+/** The rule that determined the applied rate. */
 export type WeightRateRule = 'safe' | 'override' | 'clamped';
 
 export type WeightRates = {
-  /** All in kilograms a week. */
+  /** All rates in kilograms per week. */
   requested: number | null;
   recommended: number | null;
   applied: number | null;
@@ -13,7 +13,7 @@ export type WeightRates = {
   rule: WeightRateRule;
 };
 
-/** Null for an estimate that names no rate at all. */
+/** Null if the estimate has no rate at all. */
 export function weightRates(estimate: Pick<NutritionEstimate, 'input_snapshot' | 'confidence_reasons'>) {
   const { input_snapshot: snapshot, confidence_reasons: reasons } = estimate;
   const requested = rateOf(snapshot?.requested_weight_change_kg_per_week);

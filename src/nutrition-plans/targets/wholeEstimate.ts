@@ -2,7 +2,7 @@ import { isRecord } from '@/core/isRecord';
 import { numberIn, recordIn, textIn, textsIn } from '@/core/partialRecords';
 import { type NutritionEstimate, type NutritionMicronutrientTarget } from './nutritionTargetRecords';
 
-/** The estimate as the screens count on it, whatever part the service has left out. */
+/** Normalizes an estimate: missing parts get the defaults that the screens expect. */
 export const wholeEstimate = (estimate: NutritionEstimate): NutritionEstimate => ({
   ...estimate,
   confidence: textIn(estimate.confidence) ?? '',

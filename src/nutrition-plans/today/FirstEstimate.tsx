@@ -8,7 +8,7 @@ import { EstimateFailure } from '../targets/EstimateFailure';
 import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
 import { useGenerateEstimate, useNutritionSafety } from '../targets/targetQueries';
 
-/** What stands between the member and the first targets. */
+/** Shown until there are targets: a button to calculate them, and what is still missing for that. */
 export function FirstEstimate() {
   const safety = useNutritionSafety();
   const isOffline = useConnectivityStatus() === 'offline';

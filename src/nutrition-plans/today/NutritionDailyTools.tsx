@@ -8,7 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 
 type NutritionDailyToolsProps = { onOpenTracking: () => void; onOpenCatalogue: () => void };
 
-/** The two ways on that are there every day, whether there is a plan or not. */
+/** The links to food logging and the catalogue, shown with or without a plan. */
 export function NutritionDailyTools({ onOpenTracking, onOpenCatalogue }: NutritionDailyToolsProps) {
   return (
     <CellRows

@@ -20,7 +20,7 @@ const stateTexts: Record<PhysicianState, { approval: string; guidance: string }>
   open: { approval: 'نیازمند بررسی', guidance: 'راهنمایی ثبت نشده' },
 };
 
-/** All that the physician has to do with the member's plan. */
+/** The physician's part in the plan: conversation, supplements, approval, lab results and notes. */
 export function NutritionDoctorSupervision({ plan }: { plan: NutritionPlan | null }) {
   const router = useRouter();
   const state = physicianState(plan);
@@ -39,7 +39,7 @@ export function NutritionDoctorSupervision({ plan }: { plan: NutritionPlan | nul
         )
       }
     >
-      {/* Without a review there is nobody to talk to, and the service knows of no conversation. */}
+      {/* Without a review there is no physician to talk to, and the service has no conversation. */}
       {plan && state !== 'not_required' && <ConversationPanel kind="nutrition" planId={plan.id} />}
       <View>
         <DoctorItem

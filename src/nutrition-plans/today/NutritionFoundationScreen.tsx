@@ -19,7 +19,7 @@ import { NutritionDoctorSupervision } from './NutritionDoctorSupervision';
 import { NutritionTodayMeals } from './NutritionTodayMeals';
 import { supervisedPlan } from './supervisedPlan';
 
-/** The nutrition tab: the day's tools, and from the first targets on all that follows from them. */
+/** The nutrition tab: the daily tools, then the targets and the plan, or the button for the first targets. */
 export function NutritionFoundationScreen() {
   const router = useRouter();
   const estimate = useNutritionEstimate();

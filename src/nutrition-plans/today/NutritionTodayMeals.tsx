@@ -11,12 +11,12 @@ import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimeli
 import { type NutritionPlan, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 
 type NutritionTodayMealsProps = {
-  /** The plan that the member follows. */
+  /** The active plan. */
   plan: NutritionPlan | null;
   timeline: ProgramTimelineNutrition | null | undefined;
 };
 
-/** What the followed plan has for today; nothing without such a day. */
+/** Today's meals in the active plan; renders nothing if the plan has no such day. */
 export function NutritionTodayMeals({ plan, timeline }: NutritionTodayMealsProps) {
   const router = useRouter();
   const today = timeline?.effective_today;
@@ -58,7 +58,7 @@ function MealRow({ meal, showDivider }: { meal: NutritionPlanMeal; showDivider: 
 
 const mainMeals = ['صبحانه', 'ناهار', 'شام'];
 
-/** When in the day a meal is eaten. */
+/** The name of the meal's slot, such as «صبحانه». */
 function mealSlotName({ slot_role, slot_index }: Pick<NutritionPlanMeal, 'slot_role' | 'slot_index'>): string {
   if (slot_role === 'free_meal') return 'وعده آزاد';
   if (slot_role === 'post_workout') return 'پس از تمرین';

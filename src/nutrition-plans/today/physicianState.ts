@@ -14,7 +14,7 @@ const waitingStatuses = [
   'awaiting_lab_information',
 ];
 
-/** Whether a plan has the physician's word. Approved is only what was approved, also when the plan runs already. */
+/** The state of the physician's review. An active plan counts as approved only if it was approved. */
 export function physicianState(plan: ReviewedPlan | null): PhysicianState {
   if (!plan) return 'no_plan';
   const { physician_review_required, physician_approved, review_status, lifecycle_status } = plan;

@@ -13,12 +13,11 @@ import { useLatestBundle } from '../plans/planQueries';
 import { useSelectBundle } from './useSelectBundle';
 
 type BundleChoiceProps = {
-  /** The plan that the member follows. */
   activePlanId: string | undefined;
   onSelected: () => void;
 };
 
-/** Two versions of one plan beside each other; nothing where there is no choice. */
+/** Compares two versions of one plan, for the member to choose; renders nothing without a choice. */
 export function BundleChoice(props: BundleChoiceProps) {
   const bundle = useLatestBundle().data;
   return bundle && offersChoice(bundle) && <OfferedChoice {...props} bundle={bundle} />;
@@ -39,7 +38,7 @@ function OfferedChoice({ bundle, activePlanId, onSelected }: BundleChoiceProps &
     disabled: isBusy,
     onChange: (role) => run({ bundleId: bundle.bundle_id, role }),
     options,
-    // The marked one is sent again too: the service may have missed the first time.
+    // The selected version can be pressed again: the service may have missed the first request.
     repeatable: true,
     selectedValue: marked,
   });
@@ -71,7 +70,7 @@ function OfferedChoice({ bundle, activePlanId, onSelected }: BundleChoiceProps &
 type PlanChoiceProps = Omit<PressableProps, 'style'> & {
   label: string;
   plan: NutritionPlan;
-  /** On the member's own version. */
+  /** Null unless this is the member's version. */
   badge: string | null;
 };
 

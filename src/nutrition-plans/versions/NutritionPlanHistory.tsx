@@ -12,12 +12,12 @@ import { type NutritionPlanHistoryItem } from '../plans/nutritionPlanRecords';
 import { usePlanHistory } from '../plans/planQueries';
 
 type NutritionPlanHistoryProps = {
-  /** The version that the member follows, and the one that is shown. */
+  /** The active version, and the one on screen. */
   markedPlanIds: readonly (string | undefined)[];
   onSelect: (planId: string) => void;
 };
 
-/** The member's versions, each of which can be looked at. */
+/** Lists the member's versions; a press opens one. */
 export function NutritionPlanHistory(props: NutritionPlanHistoryProps) {
   return (
     <QueryState

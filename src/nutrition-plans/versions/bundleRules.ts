@@ -8,13 +8,12 @@ export type OfferedBundle = NutritionPlanBundle & {
   comparison: Comparison;
 };
 
-/** Only some bundles leave the member a choice. */
 export const offersChoice = (bundle: NutritionPlanBundle): bundle is OfferedBundle =>
   bundle.bundle_id !== null &&
   Boolean(bundle.ideal_plan && bundle.budget_plan) &&
   bundle.comparison?.show_ideal_plan === true;
 
-/** Which of the two is the member's. What is followed counts more than what was once said of the budget version. */
+/** Which of the two is the member's. An active ideal plan outweighs an earlier choice of the budget version. */
 export function markedRole(
   { selected_plan_role: role, selected_plan_id, ideal_plan, budget_plan }: OfferedBundle,
   activePlanId: string | undefined,

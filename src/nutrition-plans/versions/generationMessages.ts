@@ -36,7 +36,7 @@ const reasonMessages = new Map([
   ['USER_BUDGET_BELOW_MINIMUM_FEASIBLE', 'با بودجه فعلی برنامه سازگار و شدنی پیدا نشد.'],
 ]);
 
-/** How a generation went, and of one that made no plan also why. */
+/** The result of a generation, with the reasons if no plan was made. */
 export function generationMessage({ outcome, reason_codes }: NutritionPlanGenerationResult) {
   const kind = classifyNutritionGenerationOutcome(outcome);
   const reasons = kind === 'success' ? '' : knownSentences(reason_codes, reasonMessages);

@@ -5,7 +5,7 @@ import { useWrite } from '@/shell/queries/useWrite';
 import { useLatestPlan, useNutritionPlanApi } from '../plans/planQueries';
 import { NUTRITION_PLAN } from '../plans/planWrites';
 
-/** Has a new version made from the profile as it is now. */
+/** Generates a new version from the current profile. */
 export function useGeneratePlan(onMade: () => void) {
   const api = useNutritionPlanApi();
   const queryClient = useQueryClient();
@@ -14,7 +14,8 @@ export function useGeneratePlan(onMade: () => void) {
     let failure: unknown;
     return {
       async send() {
-        // The transport's key makes it repeatable, and has ended with any whole reply: also with one of another shape.
+        // The transport's idempotency key makes a retry safe, but expires with any complete JSON response, even an
+        // invalid one.
         if (failure instanceof InvalidReplyError) throw failure;
         return api.generate(latestId).catch((error: unknown) => {
           failure = error;
@@ -25,7 +26,7 @@ export function useGeneratePlan(onMade: () => void) {
       onDone({ outcome }) {
         onMade();
         if (outcome !== 'success') return;
-        // That there is none holds no longer, and reading the new one can take long or fail.
+        // The cached null is no longer true, and fetching the new plan can take long or fail.
         const predicate = ({ state }: { state: { data: unknown } }) => state.data === null;
         void queryClient.resetQueries({ queryKey: nutritionKeys.plan('latest'), predicate });
       },

@@ -5,7 +5,7 @@ import { type NutritionPlanBundle, type NutritionPlanRole } from '../plans/nutri
 import { useNutritionPlanApi } from '../plans/planQueries';
 import { NUTRITION_PLAN, showPlan } from '../plans/planWrites';
 
-/** Takes one of the two versions that a bundle offers. */
+/** Selects one of a bundle's two versions. */
 export function useSelectBundle(onSelected: () => void) {
   const api = useNutritionPlanApi();
   const queryClient = useQueryClient();

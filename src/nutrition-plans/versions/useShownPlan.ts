@@ -6,17 +6,17 @@ import { physicianState } from '../today/physicianState';
 import { useActivePlan, useLatestBundle, useLatestPlan, usePlanVersion } from '../plans/planQueries';
 
 type Pick = {
-  /** Null for the newest version, whichever that is. */
+  /** Null for the newest version. */
   id: string | null;
   /**
-   * The followed plan was picked while this newer one stood so with its physician. An edit makes a newer one still, and
-   * ends the pick as the physician's answer does.
+   * Set if the active plan was picked: the newest version at that time, and the state of its review. When either
+   * changes, the pick ends.
    */
   besides?: string;
   turn: number;
 };
 
-/** Which version the member looks at: the newest, unless another one was picked since the page was opened. */
+/** The version on screen: the newest, unless the member has picked another one since the page was opened. */
 export function useShownPlan() {
   const active = useActivePlan();
   const latest = useLatestPlan();
@@ -39,14 +39,14 @@ export function useShownPlan() {
   const [visit, setVisit] = useState({ shows, departures: 0 });
   if (shows !== visit.shows) {
     setVisit({ shows, departures: visit.departures + (shows ? 0 : 1) });
-    // A draft that no physician has seen takes nobody's meals away.
+    // While the newest version waits for its physician, the active plan stays picked: its meals still apply.
     const isFollowed = picked.id === activeId && latestState === 'waiting';
     if (!shows && picked.id !== null && !isFollowed) pick(null);
   }
 
   const newest = selectNutritionPlan(active.data ?? null, latest.data ?? null);
   const none = {
-    // That there is no plan is only known once both have said so.
+    // Only if both queries return null is there no plan.
     data: !isOffline && active.data === null && latest.data === null ? null : undefined,
     error: latest.error ?? active.error,
     isError: latest.isError || active.isError,
@@ -63,12 +63,12 @@ export function useShownPlan() {
     activeId,
     pickedId,
     hasNewer: latestId !== undefined && latestId !== activeId,
-    /** Neither the newest nor the one that is followed. */
+    /** Neither the newest version nor the active one. */
     isHistorical: pickedId !== null && pickedId !== activeId,
-    /** Changes with each version that is opened, so that nothing of the one before is taken for the new one's. */
+    /** A React key that changes with every pick, so that no state carries over to another version. */
     turn: picked.turn,
     pick,
-    /** Ends the look at the followed plan only. */
+    /** Ends the pick of the active plan, and no other. */
     leaveFollowed,
     /** How often the page has been left. */
     departures: visit.departures,
