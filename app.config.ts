@@ -25,9 +25,9 @@ const config: ExpoConfig = {
   platforms: ['android', 'web'],
   android: {
     package: 'com.korvanta.app',
-    // The push service's settings; a build without them gets no push notifications.
+    // Firebase's configuration file; a build without it gets no push notifications.
     googleServicesFile: process.env.KORVANTA_GOOGLE_SERVICES_FILE,
-    // A copy in the cloud would hold health data, and its key would stay behind in the phone.
+    // A cloud backup would contain health data, but not its keys, which can't leave the phone.
     allowBackup: false,
     adaptiveIcon: {
       backgroundColor: '#0a1c1a',
@@ -45,18 +45,18 @@ const config: ExpoConfig = {
     ],
     permissions: [
       'INTERNET', // the service
-      'ACCESS_NETWORK_STATE', // tells an absent network from a silent service
+      'ACCESS_NETWORK_STATE', // distinguishes being offline from an unreachable service
       'CAMERA', // body photos and photos of meals
       'POST_NOTIFICATIONS', // plan reviews, messages and reminders
       'VIBRATE', // the notification channels
     ],
-    // Libraries ask for these; nothing here uses them.
+    // Requested by libraries, but not used by the app.
     blockedPermissions: [
       'android.permission.ACCESS_WIFI_STATE',
       'android.permission.FOREGROUND_SERVICE',
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.RECORD_AUDIO',
-      'android.permission.RECEIVE_BOOT_COMPLETED', // it would start the app whenever the phone starts
+      'android.permission.RECEIVE_BOOT_COMPLETED', // would start the app whenever the phone boots
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.USE_BIOMETRIC',
       'android.permission.USE_FINGERPRINT',
@@ -65,12 +65,12 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', lang: 'fa', favicon: './assets/branding/favicon.png' },
   plugins: [
-    // The camera's library and the one for body vision need Android 8.
+    // The camera and body-vision libraries need Android 8.
     ['expo-build-properties', { android: { minSdkVersion: 26 } }],
     [
       'expo-router',
-      // A page with a script of its own shows 300 ms late, and not at all while the service is away: `src/pages` has one for all.
-      // The gallery of components (e2e/gallery) is the same app with other routes.
+      // With `asyncRoutes` a page shows 300 ms late, and not at all while the service is unreachable: `src/pages` loads
+      // them all in one chunk. The component gallery (e2e/gallery) is the same app with other routes.
       { root: process.env.KORVANTA_ROUTES || './src/routes', asyncRoutes: false, sitemap: false },
     ],
     ['expo-font', { android: { fonts: fontFamilies } }],
@@ -82,7 +82,7 @@ const config: ExpoConfig = {
         dark: { colors: pictureCropping },
       },
     ],
-    // Right-to-left from the very first launch, whatever the phone's language.
+    // Right-to-left from the first launch, whatever the phone's language.
     ['expo-localization', { supportsRTL: true, forcesRTL: true }],
     ['expo-notifications', { icon: './assets/branding/notification-icon.png', color: '#50dfce' }],
     ['expo-splash-screen', { backgroundColor: canvas, image: './assets/branding/splash.png', imageWidth: 200 }],

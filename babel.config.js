@@ -1,4 +1,4 @@
-// For Jest: Metro would use the same preset without this file.
+// Only Jest needs this file: Metro uses the same preset by default.
 module.exports = function (api) {
   api.cache(true);
   return { presets: ['babel-preset-expo'] };

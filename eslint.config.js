@@ -64,7 +64,7 @@ module.exports = defineConfig([
     },
   },
   {
-    // These two doors also pass on modules that live with their feature. TypeScript finds a name that comes twice.
+    // These two indexes also re-export modules from feature folders. TypeScript reports duplicate names.
     files: ['src/core/index.ts', 'src/design/index.ts'],
     rules: { ...importPaths(onlyForTests), 'import/export': 'off' },
   },
@@ -73,7 +73,7 @@ module.exports = defineConfig([
     rules: importPaths(...oneWay),
   },
   {
-    // Not every JavaScript engine that the phones bring along has these.
+    // Some JavaScript engines that the app runs on lack these methods.
     files: ['src/**'],
     ignores: ['**/*.test.*', 'src/testing/**'],
     rules: {
@@ -87,7 +87,7 @@ module.exports = defineConfig([
     },
   },
   {
-    // The polls of shell/communication have rules of their own.
+    // The polling code in shell/communication and shell/conversations uses the library's hooks directly.
     files: ['src/**'],
     ignores: ['**/*.test.*', 'src/shell/queries/**', 'src/shell/communication/**', 'src/shell/conversations/**'],
     rules: {
@@ -106,7 +106,7 @@ module.exports = defineConfig([
     },
   },
   {
-    // Playwright's fixtures take an object pattern, empty or not, and a function that happens to be called `use`.
+    // Playwright's fixtures need an object pattern, even an empty one, and a callback that happens to be called `use`.
     files: ['e2e/**/*.ts'],
     rules: { 'no-empty-pattern': 'off', 'react-hooks/rules-of-hooks': 'off' },
   },

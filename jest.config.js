@@ -2,8 +2,8 @@
 const { readdirSync } = require('node:fs');
 const path = require('node:path');
 
-// Every test begins in Iran on the same Wednesday at noon: the sample people's lives reach up to today, and a week that
-// has just begun or a night looks different.
+// Every test starts at noon on the same Wednesday in Iran: the sample data reaches up to today, and would look
+// different at night or at the start of a week.
 process.env.TZ = 'Asia/Tehran';
 const now = Date.parse('2026-12-23T08:30:00Z');
 
@@ -14,16 +14,14 @@ module.exports = {
   testEnvironment: '<rootDir>/jest.environment.js',
   // The *.spec.ts files below e2e/ are Playwright's.
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/sample-service/**/*.test.ts'],
-  // The app meets these of the phone's facilities in their form for tests. Tests of src/platform import the real ones by
-  // their place beside them.
+  // Replaces these native interfaces with test versions. Tests in src/platform import the real ones by relative path.
   moduleNameMapper: { [`^@/platform/(${facilities.join('|')})$`]: '<rootDir>/src/platform/testing/$1' },
   fakeTimers: { now },
   globals: { startOfTest: now },
-  // No test counts the calls of the one before it.
   clearMocks: true,
   setupFiles: ['<rootDir>/jest.setup.js'],
   setupFilesAfterEnv: ['<rootDir>/jest.patience.js'],
   testTimeout: 30_000,
-  // A worker that has grown larger makes room for a new one: eight of them fit a small computer, and end in time.
+  // Restarts a worker that has grown larger, so that eight of them fit a small machine and exit in time.
   workerIdleMemoryLimit: '600MB',
 };

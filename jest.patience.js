@@ -1,2 +1,2 @@
-// What a test waits for comes at once, but not on a machine that does ten things beside it.
+// Longer than the default for `findBy…` and `waitFor`, because a busy machine can be slow.
 require('@testing-library/react-native').configure({ asyncUtilTimeout: 10_000 });

@@ -1,12 +1,12 @@
 /* global jest, startOfTest */
-// Nothing in a test may reach the network; a test that needs the service hands its own fetch to the transport.
+// Tests have no network; one that needs the service passes its own `fetch` to the transport.
 global.fetch = async () => {
   throw new TypeError('Network request failed');
 };
 
 jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock.js'));
 
-// Where time isn't faked, it runs from that moment on too.
+// Without fake timers, time starts at `startOfTest` too.
 const RealDate = Date;
 const ahead = startOfTest - RealDate.now();
 global.Date = class Date extends RealDate {
@@ -17,6 +17,6 @@ global.Date = class Date extends RealDate {
   }
 };
 
-// React Native offers it on the phone.
+// React Native provides these on a phone.
 global.requestIdleCallback ??= (task) => setTimeout(task, 0);
 global.cancelIdleCallback ??= clearTimeout;

@@ -7,22 +7,22 @@ const buildSettings = require('./scripts/buildSettings');
 
 const config = getDefaultConfig(__dirname);
 
-// WebAssembly for the browser's SQLite and body vision, and the models that find a body in a picture.
+// WebAssembly for SQLite and body vision in the browser, and the models that detect a body in a picture.
 config.resolver.assetExts.push('wasm', 'tflite', 'data');
 
-// Start-up pays only for the modules that the first screen uses. Metro's experimental import support, which Expo turns
-// on otherwise, makes every bundle four per cent larger.
+// With `inlineRequires`, start-up only evaluates the modules that the first screen uses. `experimentalImportSupport`,
+// which Expo enables by default, makes every bundle four per cent larger.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
-// Persian texts as they are, in a third of the room of their codes.
+// Writes Persian text as it is, in a third of the bytes of its escape sequences.
 config.transformer.minifierConfig.output.ascii_only = false;
 
-// `npx expo start` serves the app alone, so what it asks of the service goes on to that of `npm start`.
+// `npx expo start` serves only the app, so requests to the service are proxied to the one of `npm start`.
 const service = `http://127.0.0.1:${process.env.PORT || '4280'}`;
 config.server.enhanceMiddleware = (serveApp) => (request, response, next) => {
-  // The browser gives its SQLite database shared memory only to isolated pages.
+  // SQLite in the browser needs shared memory, which only cross-origin isolated pages get.
   response.setHeader('Cross-Origin-Opener-Policy', 'same-origin');
   response.setHeader('Cross-Origin-Embedder-Policy', 'credentialless');
   if (!/^\/(api|media|sample)\//.test(request.url)) return serveApp(request, response, next);
@@ -39,7 +39,7 @@ config.server.enhanceMiddleware = (serveApp) => (request, response, next) => {
   request.pipe(passedOn);
 };
 
-// The build settings are written into transformed modules, so modules kept from other settings are of no use.
+// Transformed modules contain the build settings, so a cache from other settings can't be reused.
 config.cacheVersion = createHash('sha256')
   .update(readFileSync(`${__dirname}/app.config.ts`))
   .update(JSON.stringify(buildSettings(process.env)))

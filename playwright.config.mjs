@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { ensureChromium } from './scripts/chromium.mjs';
 
-// For the sample service, whose people live with whoever tries the app.
+// For the sample service, whose people live in the time zone of its process.
 process.env.TZ = 'Asia/Tehran';
 
 export default defineConfig({
@@ -11,7 +11,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
-  // A machine that stalls for seconds refuses no change. What passed at the second try only is listed as flaky.
+  // A machine that stalls for seconds must not fail a change. Tests that only pass on the retry are listed as flaky.
   retries: 1,
   // Enough for a machine with two slow cores, where one test opens forty pages.
   timeout: 180_000,
@@ -21,7 +21,7 @@ export default defineConfig({
     deviceScaleFactor: 2,
     hasTouch: true,
     isMobile: true,
-    locale: 'en-US', // the app is Persian and right to left whatever the phone's language
+    locale: 'en-US', // the app must be Persian and right-to-left whatever the phone's language
     timezoneId: 'Asia/Tehran',
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: ensureChromium() },

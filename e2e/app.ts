@@ -5,11 +5,11 @@ import { startSampleServer } from '../sample-service/server';
 type SampleServer = Awaited<ReturnType<typeof startSampleServer>>;
 export type SamplePersonKey = keyof typeof people;
 
-/** Every test has a service of its own, in its first state, with the app beside it at `baseURL`. */
+/** Each test gets its own sample service in its initial state, which also serves the app at `baseURL`. */
 export const test = base.extend<{
   /** How far the service's clock is ahead, in milliseconds. */
   serviceClock: { ahead: number };
-  /** What the service would have sent by text message or e-mail, the oldest first. */
+  /** The text messages and e-mails that the service would have sent, oldest first. */
   sentMessages: string[];
   server: SampleServer;
   signInAs: (person: SamplePersonKey, page?: Page) => Promise<void>;

@@ -1,7 +1,7 @@
 import { ensureBrowserBuild } from '../scripts/browserBuild.mjs';
 import { ensureGalleryBuild } from './gallery/build.mjs';
 
-/** The tests always see the code as it is now. */
+/** Rebuilds outdated pages, so that the tests always run the current code. */
 export default function buildPages() {
   ensureBrowserBuild();
   ensureGalleryBuild();

@@ -11,8 +11,8 @@ const CONFIGURATION = `
         }`;
 
 /**
- * Signs release builds with our own key. The project that Expo makes signs them with the debug key, which everybody has:
- * anyone could publish an update to such an app. Without a keystore Gradle stops and says that it is missing.
+ * Signs release builds with our own key. Expo's generated project uses the public debug key, with which anyone could
+ * publish an update; without a keystore, Gradle now stops and says that it is missing.
  */
 const releaseSigning: ConfigPlugin = (config) =>
   withAppBuildGradle(config, (gradle) => {

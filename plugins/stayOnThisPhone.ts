@@ -7,8 +7,8 @@ const DOMAINS = ['root', 'file', 'database', 'sharedpref', 'external'];
 const ALL_DOMAINS = [...DOMAINS, ...DOMAINS.slice(0, 4).map((domain) => `device_${domain}`)];
 
 /**
- * Keeps the app's files out of the transfer to a new phone, which since Android 12 takes no notice of `allowBackup`. Their
- * keys cannot leave this phone's keystore, so the new one would get health data and databases that nobody can open.
+ * Excludes the app's files from the transfer to a new phone, which ignores `allowBackup` since Android 12. Their keys
+ * can't leave this phone's keystore, so the new one would get health data and databases that can't be read.
  */
 const stayOnThisPhone: ConfigPlugin = (config) =>
   withDangerousMod(

@@ -16,12 +16,12 @@ try {
     );
   }
   process.env.PATH = [tools, process.env.PATH].join(path.delimiter);
-  // The phone reaches this computer's sample service (`npm start`) under the same address as the browser.
+  // Lets the phone reach this computer's sample service (`npm start`) at the same URL as the browser.
   if (!run('adb', ['reverse', `tcp:${port}`, `tcp:${port}`])) {
     throw new PlainFailure('No phone or emulator answers. Connect one with USB debugging on, or start an emulator.');
   }
   const env = { KORVANTA_API_BASE_URL: service, KORVANTA_FRONTEND_ORIGIN: service, ...process.env };
-  // Otherwise a project made earlier would miss what has changed in app.config.ts since.
+  // Updates an Android project that was generated before the last change to app.config.ts.
   const prepared = run('npx', ['expo', 'prebuild', '--platform', 'android', '--no-install'], { env });
   process.exitCode = prepared && run('npx', ['expo', 'run:android', ...process.argv.slice(2)], { env }) ? 0 : 1;
 } catch (error) {

@@ -1,4 +1,4 @@
-// Compiles the app as the phone gets it, to Hermes bytecode.
+// Compiles the app to Hermes bytecode, as it runs on phones.
 import { rmSync } from 'node:fs';
 import path from 'node:path';
 import { endWith, exportApp, PlainFailure, projectRoot } from './command.mjs';

@@ -1,4 +1,4 @@
-// npm run bench: what a start and a change of tab cost, each beside the same figure of an empty app.
+// npm run bench: measures start-up, interactions and bundle sizes, most of them compared with an empty app.
 import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
@@ -12,7 +12,7 @@ const TAB_RUNS = 5;
 const LIST_PAGES = 10;
 const LETTERS = 40;
 
-/** Builds an app for the browser and for Android, the same way whichever it is. */
+/** Builds an app for the browser and for Android. */
 function build(app, output) {
   if (!exportApp(['--output-dir', output], { cwd: app })) {
     throw new PlainFailure('The apps could not be built; the lines above say why.');
@@ -71,7 +71,7 @@ async function serve(ownBuild, emptyBuild) {
   ];
 }
 
-/** The apps take turns, so that whatever else the computer does meets both. */
+/** Alternates between the apps, so that other load on the machine affects both. */
 async function measure(apps) {
   const { launchBrowser, measureLetters, measureListPages, measureStart, measureTabs, SLOWDOWN } =
     await import('./cheapPhone.mjs');

@@ -30,7 +30,7 @@ function fingerprint(extraInputs, environment) {
   return hash.digest('hex');
 }
 
-/** Builds the app for the browser into build/NAME unless that build is still true, and returns its folder. */
+/** Builds the app for the browser into build/NAME unless that build is up to date, and returns its folder. */
 export function ensureBrowserBuild({ name = 'browser', extraInputs = [], environment = {} } = {}) {
   const folder = path.join(projectRoot, 'build', name);
   const stampFile = path.join(projectRoot, 'build', `${name}.stamp`);

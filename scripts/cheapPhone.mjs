@@ -1,14 +1,14 @@
-// A browser that works as slowly as a cheap phone, and what a person waits for in it.
+// Measures how long a user waits, in a browser throttled to the speed of a cheap phone.
 import { chromium } from 'playwright-core';
 
-/** The factor by which Lighthouse, too, slows a computer down to a phone. */
+/** The CPU throttling with which Lighthouse, too, simulates a phone. */
 export const SLOWDOWN = 4;
 
 export function launchBrowser(executablePath) {
   return chromium.launch({ executablePath });
 }
 
-/** Each page begins with an empty cache, as on a phone that has never opened the app. */
+/** Opens a page with an empty cache, like a phone that has never opened the app. */
 async function openPage(browser) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -22,7 +22,7 @@ async function openPage(browser) {
   return { page, devtools };
 }
 
-/** A finger rests on the glass for a moment; the app answers its touch meanwhile. */
+/** Holds the touch for a moment, as a finger does; the app already responds to its start. */
 async function tap(devtools, point) {
   await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] });
   await new Promise((lift) => setTimeout(lift, 80));
@@ -34,12 +34,12 @@ async function valueOnceThere(page, name) {
   return handle.jsonValue();
 }
 
-/** From the address to the first text on the screen (a spinner isn't one yet), and the scripts that this took. */
+/** Measures the time from the navigation to the first text (a spinner isn't one), and the scripts loaded until then. */
 export async function measureStart(browser, url) {
   const { page } = await openPage(browser);
   await page.addInitScript(() => {
     new PerformanceObserver((paints) => {
-      // Of what it reports, only pictures have an address.
+      // Among these entries, only images have a `url`.
       const text = paints.getEntries().find((paint) => !paint.url);
       if (!text || window.start) return;
       const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
@@ -57,7 +57,7 @@ export async function measureStart(browser, url) {
   return start;
 }
 
-/** Opens every tab, the first one last, and then all of them again; yields the milliseconds that each took. */
+/** Opens every tab, the first one last, and then all of them again; returns the milliseconds that each took. */
 export async function measureTabs(browser, { openTabs, tabSelector }) {
   const { page, devtools } = await openPage(browser);
   await openTabs(page);
@@ -77,7 +77,7 @@ export async function measureTabs(browser, { openTabs, tabSelector }) {
   return opened;
 }
 
-/** Leafs through a long list; yields the milliseconds that each page took. */
+/** Pages through a long list; returns the milliseconds that each page took. */
 export async function measureListPages(browser, { count, nextButton, openList }) {
   const { page, devtools } = await openPage(browser);
   await openList(page);
@@ -85,7 +85,7 @@ export async function measureListPages(browser, { count, nextButton, openList })
   const times = [];
   while (times.length < count) {
     await next.waitFor();
-    // What stands above it may still be coming, and the person reads.
+    // Content above it may still be loading, and a user reads first.
     await page.waitForTimeout(700);
     await next.scrollIntoViewIfNeeded();
     times.push(await measureTap(page, devtools, next));
@@ -94,9 +94,9 @@ export async function measureListPages(browser, { count, nextButton, openList })
   return times;
 }
 
-/** From the lifted finger until a heading is painted that wasn't there before, or said something else. */
+/** Measures from the click until a heading is painted that is new or has changed. */
 async function measureTap(page, devtools, control) {
-  // The phone is at rest when somebody presses.
+  // The phone is idle when a user taps.
   await page.waitForTimeout(700);
   const { x, y, width, height } = await control.boundingBox();
   await page.evaluate(() => {
@@ -113,7 +113,7 @@ async function measureTap(page, devtools, control) {
       if (shownHeadings().every((heading) => before.get(heading) === heading.textContent)) {
         requestAnimationFrame(() => lookFrom(pressedAt));
       } else {
-        // This frame is painted before the next task runs, and none is more urgent than this one.
+        // Runs right after this frame is painted, because no other task has a higher priority.
         scheduler.postTask(() => (window.tapMilliseconds = performance.now() - pressedAt), {
           priority: 'user-blocking',
         });
@@ -124,7 +124,7 @@ async function measureTap(page, devtools, control) {
   return valueOnceThere(page, 'tapMilliseconds');
 }
 
-/** Types into a field; yields the milliseconds of work that each letter takes until its frame is ready. */
+/** Types into a field; returns the milliseconds of work that each letter takes until its frame is ready. */
 export async function measureLetters(browser, { count, openField }) {
   const { page } = await openPage(browser);
   const field = await openField(page);
@@ -133,7 +133,7 @@ export async function measureLetters(browser, { count, openField }) {
     window.letters = [];
     let startedAt;
     addEventListener('beforeinput', () => (startedAt = performance.now()), { capture: true });
-    // The app has drawn the letter when its event has ended; the wait for the frame is no work.
+    // React has rendered the letter when its event ends; waiting for the next frame isn't work.
     addEventListener('input', () => queueMicrotask(() => workForFrame(performance.now() - startedAt)));
 
     function workForFrame(handling) {

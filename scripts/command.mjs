@@ -1,4 +1,4 @@
-// What every command is made of. Runs before anything is installed: Node.js built-ins only.
+// Shared by all scripts. Runs before the packages are installed, so it may only use Node.js built-ins.
 import { spawnSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import path from 'node:path';
@@ -6,10 +6,10 @@ import { fileURLToPath } from 'node:url';
 
 export const projectRoot = path.resolve(path.dirname(fileURLToPath(import.meta.url)), '..');
 
-/** A failure that one sentence explains to the person at the keyboard. */
+/** An expected failure, reported by its message alone. */
 export class PlainFailure extends Error {}
 
-/** Ends the process with one clear sentence for a failure that we know, and with the stack for one that we don't. */
+/** Exits with a short message for expected failures and with the stack trace for all others. */
 export function endWith(error) {
   const isForbidden = ['EACCES', 'EPERM', 'EROFS'].includes(error.code) && error.path;
   if (isForbidden) console.error(`\n${error.path} cannot be written to. Korvanta needs a folder that belongs to you.`);
@@ -17,12 +17,12 @@ export function endWith(error) {
   process.exit(1);
 }
 
-/** For tools that would explain a read-only folder badly. */
+/** Fails early in a read-only folder, which other tools explain badly. */
 export function requireWritableProject() {
   accessSync(projectRoot, constants.W_OK);
 }
 
-/** Runs a program to its end, and tells whether it succeeded. */
+/** Runs a program to its end, and returns whether it succeeded. */
 export function run(command, args, options = {}) {
   const result = spawnSync(command, args, {
     cwd: projectRoot,
@@ -33,11 +33,11 @@ export function run(command, args, options = {}) {
   return result.status === 0;
 }
 
-/** Builds an app with Expo, which prints nothing but what goes wrong. */
+/** Builds an app with Expo, and prints only errors. */
 export function exportApp(args, { cwd = projectRoot, environment = {} } = {}) {
   return run('npx', ['expo', 'export', ...args], {
     cwd,
-    // With CI set, Expo neither asks questions nor watches the files.
+    // With CI set, Expo neither prompts nor watches the files.
     env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1', ...environment },
     stdio: ['ignore', 'ignore', 'inherit'],
   });

@@ -1,4 +1,4 @@
-// Runs before anything is installed: Node.js built-ins only.
+// Runs before the packages are installed, so it may only use Node.js built-ins.
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
@@ -18,9 +18,9 @@ export function ensureDependencies() {
   if (existsSync(stampFile) && readFileSync(stampFile, 'utf8') === wanted) return;
   requireWritableProject();
   console.log('Installing the packages (a few minutes the first time) …');
-  // `ci` would first throw away what is there already.
+  // `ci` would first delete the installed packages.
   const command = existsSync(path.join(projectRoot, 'node_modules')) ? 'install' : 'ci';
-  // Another version of npm would write the lock file anew, and the next start would take that for a change.
+  // `--no-save`: another version of npm would rewrite the lock file, and the next start would take that for a change.
   if (!run('npm', [command, '--no-save', '--no-fund', '--no-audit', '--loglevel=error'])) {
     throw new PlainFailure('The packages could not be installed. Is the npm registry reachable? Then run this again.');
   }

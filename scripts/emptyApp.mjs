@@ -26,8 +26,8 @@ const files = {
       plugins: ['expo-router'],
     },
   }),
-  // Metro reads only what lies below the app or in a folder that it is told of. The shared cache of compiled packages
-  // holds the folder of the routes too, which may be that of an earlier empty app.
+  // Metro only reads files below the app and in `watchFolders`. Its shared cache also contains the path of the routes,
+  // possibly that of an earlier empty app, so this app gets its own.
   'metro.config.js': `
     const { FileStore } = require('metro-cache');
     const config = require('expo/metro-config').getDefaultConfig(__dirname);
@@ -41,7 +41,7 @@ const files = {
   'app/tabs/second.js': page('Second tab'),
 };
 
-/** An Expo Router app with a page, two tabs and nothing else, on the very packages that this project uses. */
+/** Creates an Expo Router app with one page and two tabs, on the packages installed for this project. */
 export function makeEmptyApp(folder) {
   for (const [name, content] of Object.entries(files)) {
     mkdirSync(path.dirname(path.join(folder, name)), { recursive: true });

@@ -1,4 +1,4 @@
-// Builds what the browser tests open, unless it is there already.
+// Builds the pages for the browser tests, unless they are up to date.
 import buildPages from '../e2e/buildPages.mjs';
 import { endWith } from './command.mjs';
 

@@ -1,4 +1,4 @@
-// Renders every brand picture of the app from the one drawing in assets/branding/korvanta-brand.svg.
+// Renders all brand images of the app from assets/branding/korvanta-brand.svg.
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import { chromium } from 'playwright-core';
@@ -10,7 +10,7 @@ const drawing = readFileSync(path.join(folder, 'korvanta-brand.svg')).toString('
 
 const night = '#0a1c1a';
 
-// `share` is how much of the picture's width the mark takes: Android cuts adaptive icons down to the middle two thirds.
+// `share` is the mark's share of the image width: Android crops adaptive icons to the middle two thirds.
 const pictures = [
   { file: 'korvanta-brand.png', size: 38, share: 1 },
   { file: 'korvanta-brand@2x.png', size: 76, share: 1 },

@@ -5,7 +5,7 @@ import { ensureDependencies } from './dependencies.mjs';
 try {
   ensureDependencies();
   ensureBrowserBuild();
-  // From here on Node.js reads TypeScript too.
+  // From here on, Node.js can import TypeScript.
   await import('tsx');
   await import('./serve.ts');
 } catch (error) {

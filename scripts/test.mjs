@@ -1,10 +1,10 @@
-// npm test: everything that has to hold before a change lands, in the order in which it fails fastest.
+// npm test: all the checks that a change must pass, ordered to fail early.
 import { spawn } from 'node:child_process';
 import { ensureChromium } from './chromium.mjs';
 import { endWith, PlainFailure, projectRoot } from './command.mjs';
 import { ensureDependencies } from './dependencies.mjs';
 
-/** Runs one of the project's scripts. `together` with others it speaks when it has ended, or their lines would mix. */
+/** Runs a package script. With `together`, its output is held back until it ends, so that parallel steps don't mix. */
 function runScript(name, { together }) {
   const child = spawn('npm', ['run', '--silent', name], {
     cwd: projectRoot,
@@ -31,9 +31,9 @@ async function step(title, name, { together = false } = {}) {
 
 try {
   ensureDependencies();
-  // Asked for now, so that a missing browser shows before the long steps and not after them.
+  // Checked before the long steps, so that a missing browser shows at once.
   ensureChromium();
-  // None of these fills a computer alone.
+  // These run in parallel, because none of them uses the whole machine alone.
   await Promise.all([
     step('Types', 'types', { together: true }),
     step('Lint and formatting', 'lint', { together: true }),

@@ -26,7 +26,7 @@ test('the camera guides a member into place, and a page opened anew goes on with
   await signInAs('training');
   await startCapture(page);
   await page.getByRole('button', { name: 'استفاده از دوربین راهنما' }).click();
-  // The models are large, and the machine may be slow.
+  // Loading the large models can take long on a slow machine.
   await expect(page.getByText('راهنمای زنده فعال است.')).toBeVisible({ timeout: 60_000 });
   await expect(page.getByRole('alert')).toHaveCount(0);
   await page.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' }).click();
@@ -48,7 +48,7 @@ const ways = {
     const start = page.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' });
     const open = page.getByRole('button', { name: 'استفاده از دوربین راهنما' });
     await expect(start.or(open)).toBeVisible();
-    // Once open, it stays so for the next try.
+    // The camera stays open between attempts.
     if (await open.isVisible()) await open.click();
     await start.click();
     await page.getByRole('button', { name: 'لغو شمارش' }).click();
@@ -117,7 +117,7 @@ test('a chosen photo comes into view whole and moves under the finger, and the p
   expect((await place())[0]).toBe(stageBefore);
 });
 
-/** How a camera stores a photo that it was turned for: by EXIF number, the pixels' turn in degrees. */
+/** By EXIF orientation: the rotation of the stored pixels, in degrees. */
 const storedTurns = { 1: 0, 3: 180, 6: -90, 8: 90 };
 
 for (const orientation of [1, 3, 6, 8] as const) {
@@ -138,11 +138,11 @@ for (const orientation of [1, 3, 6, 8] as const) {
   });
 }
 
-/** The picture of an upload, without what stands around it. */
+/** Extracts the JPEG from a multipart upload. */
 const jpegIn = (upload: Buffer): Buffer =>
   upload.subarray(upload.indexOf(Buffer.from([0xff, 0xd8])), upload.lastIndexOf(Buffer.from([0xff, 0xd9])) + 2);
 
-/** The shown pictures' files, in the page. */
+/** Runs in the page: returns the files of the displayed images in Base64. */
 const picturesIn = (elements: Element[]) =>
   Promise.all(
     elements.map(async (element) => {
@@ -152,7 +152,7 @@ const picturesIn = (elements: Element[]) =>
     }),
   );
 
-/** Red above the privacy line of the front view, green below it, with its pixels turned. */
+/** Draws a test photo, rotated by `degrees`: red above the front view's privacy line, green below it. */
 async function drawnPhoto(page: Page, degrees: number): Promise<Buffer> {
   const base64 = await page.evaluate(async (turn) => {
     const isLying = turn % 180 !== 0;
@@ -163,7 +163,7 @@ async function drawnPhoto(page: Page, degrees: number): Promise<Buffer> {
     context.fillStyle = 'rgb(255 0 0)';
     context.fillRect(-600, -900, 1200, 1800);
     context.fillStyle = 'rgb(0 255 0)';
-    // JPEG works in blocks of 16: some rows early, so that no red runs over the line.
+    // Starts some rows early, because JPEG's blocks of 16 pixels would blur red across the line.
     context.fillRect(-600, -900 + 160, 1200, 1640);
     const blob = await canvas.convertToBlob({ type: 'image/jpeg', quality: 1 });
     return btoa(Array.from(new Uint8Array(await blob.arrayBuffer()), (byte) => String.fromCharCode(byte)).join(''));
@@ -177,7 +177,7 @@ function withOrientation(jpeg: Buffer, orientation: number): Buffer {
   return Buffer.concat([jpeg.subarray(0, 2), exif, jpeg.subarray(2)]);
 }
 
-/** Which share of the picture is red, and which is green. */
+/** Measures the picture's height and its shares of red and green pixels. */
 function colours(page: Page, jpeg: Buffer) {
   return page.evaluate(async (base64) => {
     const bytes = Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));

@@ -25,7 +25,7 @@ const periods = [
   { value: 'month', label: 'Last month' },
 ];
 
-/** A page that a member has switched to English: what stands in it is told once, by the area around it. */
+/** A page in English: only the surrounding `DirectionArea` sets the direction of the components inside it. */
 export function English() {
   return (
     <Specimens title="صفحه انگلیسی">

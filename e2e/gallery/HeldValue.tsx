@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { LTR_TEXT } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 
-/** What the form holds, as the service would receive it. */
+/** Shows a form's value as the service would receive it. */
 export function HeldValue({ children }: { children: string }) {
   return <Text style={styles.value}>{children || '—'}</Text>;
 }

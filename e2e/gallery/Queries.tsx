@@ -15,7 +15,7 @@ const queries = [
   { name: 'با دادهٔ پیشین', query: { ...rest, ...failure, data: 'سه جلسه در هفته، جلسه بعدی فردا ساعت ۱۸.' } },
 ];
 
-/** How a screen shows where its data stand. */
+/** `QueryState` while loading, after a failure, and after a failed refetch with earlier data. */
 export function Queries() {
   return (
     <QueryClientProvider client={queryClient}>

@@ -6,7 +6,7 @@ import { getResponsiveLayout } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
-/** A chapter of the gallery: its specimens stand side by side where the window is wide enough. */
+/** A section of the gallery, with its specimens side by side if the window is wide enough. */
 export function Specimens({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.chapter}>
@@ -28,7 +28,7 @@ export function Specimen({ name, wide = false, children }: { name: string; wide?
   );
 }
 
-/** Things that stand in one line and wrap. */
+/** A row that wraps. */
 export function Line({ children }: { children: ReactNode }) {
   return <View style={styles.line}>{children}</View>;
 }

@@ -59,7 +59,7 @@ export function Windows() {
   );
 }
 
-/** Takes its time, as a service does, and answers the first try with a failure. */
+/** Simulates a slow service whose first response is an error. */
 function DeletionDialog({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const [isDeleting, setIsDeleting] = useState(false);
   const [failure, setFailure] = useState<string | null>(null);

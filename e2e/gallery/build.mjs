@@ -1,6 +1,6 @@
 import { ensureBrowserBuild } from '../../scripts/browserBuild.mjs';
 
-/** Builds the pages that show every component, and returns their folder. */
+/** Builds the component gallery and returns its folder. */
 export function ensureGalleryBuild() {
   return ensureBrowserBuild({
     name: 'gallery',

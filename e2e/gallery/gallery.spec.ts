@@ -1,7 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { startSampleServer } from '../../sample-service/server';
 
-// In one worker, so that one server is enough for all of them.
+// Runs in one worker, so that all tests share one server.
 test.describe.configure({ mode: 'default' });
 
 let gallery: Awaited<ReturnType<typeof startSampleServer>>;
@@ -139,7 +139,7 @@ test('what came of a deed comes into view beside its button, each time anew', as
     await expect(button).toBeInViewport({ ratio: 1 });
     await expect(button).toBeFocused();
   }
-  // Where all is to be seen nothing moves.
+  // Nothing scrolls if everything is already in view.
   await button.evaluate((element) => element.scrollIntoView({ block: 'center' }));
   const place = await button.boundingBox();
   await button.press('Enter');
@@ -150,7 +150,7 @@ test('what came of a deed comes into view beside its button, each time anew', as
 test('the focus goes to what came of a deed if its button is gone, and stays with who is typing', async ({ page }) => {
   await page.getByRole('button', { name: 'فرستادن برای مربی' }).press('Enter');
   await expect(page.getByRole('group', { name: 'برای مربی فرستاده شد.' })).toBeFocused();
-  // What has the focus is read by it, and not announced as well.
+  // A screen reader reads the focused element anyway, so it isn't announced as well.
   await expect(page.getByRole('alert').filter({ hasText: 'برای مربی فرستاده شد.' })).toHaveCount(0);
 
   const note = page.getByRole('textbox', { name: 'یادداشت روز' });
@@ -185,7 +185,7 @@ for (const width of [320, 390, 768, 1180]) {
     const height = await page.evaluate(() =>
       Math.max(...Array.from(document.querySelectorAll('div'), (element) => element.scrollHeight)),
     );
-    // As high as its content, so that one picture holds it all.
+    // As tall as the content, so that one screenshot shows all of it.
     await page.setViewportSize({ width, height });
     await page.evaluate(() => document.fonts.ready);
     await page.screenshot({ path: `build/gallery-pictures/${width}.png` });

@@ -12,7 +12,7 @@ test('the home tells the day and leads on; progress shows it over time, by touch
   await expect(page).toHaveURL(/\/member\/nutrition$/);
 
   await page.getByRole('button', { name: 'پیشرفت' }).click();
-  // This week may have but one day.
+  // The current week may have only one day so far.
   await page.getByRole('button', { name: '۴ هفته اخیر' }).click();
   await page.getByRole('tab', { name: 'کالری' }).click();
   const chart = page.getByTestId('trend-chart');

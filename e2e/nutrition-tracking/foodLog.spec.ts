@@ -6,14 +6,14 @@ import { expect, test } from '../app';
 const MINUTE = 60_000;
 const mealPhoto = path.join(__dirname, '../../assets/branding/korvanta-brand.png');
 
-/** Without the marks that keep figures in order, and with digits that can be reckoned with. */
+/** Removes bidi isolates and thousands separators, and converts Persian digits to ASCII. */
 const plain = (text: string) =>
   text
     .replace(/[٬\u2066-\u2069]/g, '')
     .replace('٫', '.')
     .replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
 
-/** What stands in the day's card. */
+/** Reads the energy in the day's card. */
 async function energy(page: Page): Promise<number> {
   return Number(/\d+/.exec(plain(await page.getByLabel('کالری ثبت‌شده').innerText()))?.[0]);
 }
@@ -78,7 +78,7 @@ test('a day on two phones comes to the same on every page of both', async ({ bro
   const tab = (phone: Page, name: string) =>
     phone.getByRole('navigation', { name: 'ناوبری اصلی' }).getByRole('button', { name }).click();
 
-  /** Goes from the log through all that shows the day, and back. */
+  /** Checks the total on every page that shows it, and returns to the log. */
   async function expectTotal(total: number, phone: Page) {
     const shows = async (figure: RegExp) => {
       const shown = async () => Number(figure.exec(plain(await phone.locator('body').innerText()))?.[1]);
@@ -123,7 +123,7 @@ for (const [who, seen] of [
   test(`the page stays with ${who} when a day by plan brings its meals`, async ({ page, server, signInAs }) => {
     await signInAs('nutrition');
     await page.goto('/member/nutrition-tracking');
-    // As on a phone.
+    // Phones have no scroll anchoring.
     await page.addStyleTag({ content: '* { overflow-anchor: none !important }' });
     server.service.fail({ path: '/api', method: 'PUT', delay: 1000 });
     const byPlan = page.getByRole('button', { name: 'طبق برنامه', exact: true });

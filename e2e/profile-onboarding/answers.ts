@@ -1,13 +1,12 @@
 import { expect, type Page } from '@playwright/test';
 import { people, samplePassword } from '../../sample-service/people';
 
-// What a person does on a page of questions.
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 export const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
 export const write = (page: Page, label: string, text: string) =>
   page.getByLabel(label, { exact: true }).and(page.locator('input:visible, textarea:visible')).fill(text);
 
-/** The first stage of the signed-in onboarding. */
+/** Answers the first stage of the onboarding after sign-in. */
 export async function answerShared(page: Page) {
   await write(page, 'نام نمایشی', 'نیلوفر');
   await page.getByRole('button', { name: /^تاریخ تولد/ }).click();
@@ -38,7 +37,7 @@ export async function answerTraining(page: Page) {
 export const asks = (page: Page, title: string | RegExp) =>
   expect(page.getByRole('heading', { name: title })).toBeVisible();
 
-/** The questions before the account, where a tap leads on. */
+/** Answers the questionnaire before sign-up, where choosing an option leads to the next question. */
 export const beforeAccount = {
   async shared(page: Page, weight = '۶۴٫۵') {
     await write(page, 'نام نمایشی', 'ترانه');
@@ -77,7 +76,7 @@ export const beforeAccount = {
 
 export const newAccount = { email: 'taraneh@mail.example', password: 'a brand-new one' };
 
-/** What the service holds of somebody, asked without the app. */
+/** Reads what the service has stored for a person, without the app. */
 export async function stored(
   page: Page,
   path: string,

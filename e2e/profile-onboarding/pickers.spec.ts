@@ -2,17 +2,17 @@ import { type Locator, type Page } from '@playwright/test';
 import { expect, test } from '../app';
 import { answerShared, asks, press, write } from './answers';
 
-/** Opens the picker by keyboard and closes it in each way; the focus has to be back on its field each time. */
+/** Opens the picker with the keyboard and closes it in every way; the focus must return to its field each time. */
 async function returnsFocus(page: Page, field: Locator, endings: string[]) {
   for (const ending of ['Escape', ...endings]) {
     const sheet = page.getByRole('dialog');
-    // A page that has just opened takes the focus to its heading.
+    // A page that has just opened moves the focus to its heading.
     await expect(async () => {
       await field.focus();
       await page.keyboard.press('Enter');
       await expect(sheet).toBeVisible({ timeout: 1000 });
     }).toPass();
-    // The sheet takes the keys once it has faded in.
+    // The sheet responds to keys only after it has faded in.
     await expect(async () => {
       if (ending !== 'Escape') await sheet.getByRole('button', { name: ending, exact: true }).first().focus();
       await page.keyboard.press(ending === 'Escape' ? 'Escape' : 'Enter');

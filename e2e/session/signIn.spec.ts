@@ -2,7 +2,7 @@ import { type Page } from '@playwright/test';
 import { people, samplePassword } from '../../sample-service/people';
 import { expect, test } from '../app';
 
-// The screen below the one in front keeps its fields.
+// Screens further down the stack keep their fields mounted.
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).and(page.locator('input:visible'));
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const failure = (page: Page) => page.getByRole('alert').filter({ visible: true });
@@ -40,7 +40,7 @@ test('a password is sent once, says why it was refused, and signs in at last', a
   await expect(field(page, 'ایمیل')).toHaveValue(people.training.email);
   await field(page, 'رمز عبور').fill(samplePassword);
 
-  // The second tap of a double one must not fall on whatever has moved up.
+  // The button must not move, or the second tap of a double tap would hit another control.
   const submit = page.getByRole('button', { name: 'ورود به کروانتا' });
   const place = await submit.boundingBox();
   server.service.fail({ path: '/api/v1/auth/mobile/password', delay: 500, times: 1 });
@@ -152,7 +152,7 @@ test('uncaught errors reach the service without a word of what was typed', async
       throw new TypeError(`Unexpected ${document.querySelector<HTMLInputElement>('input[inputmode=tel]')?.value}`);
     };
     setTimeout(complain);
-    // The next screen part with a field cannot be drawn.
+    // Makes the next render with a text field throw.
     const { createElement } = document;
     document.createElement = (name: string) => (name === 'input' ? complain() : createElement.call(document, name));
   });

@@ -4,10 +4,10 @@ import { expect, test } from '../app';
 
 const { kind, reviewId } = sampleConversations.trainingWorkout;
 
-/** New messages are asked for every ten seconds. */
+/** The app polls for new messages every ten seconds. */
 const comeToNextPoll = (page: Page) => page.clock.fastForward(10_000);
 
-/** What a new message says aloud has the sender's name in front. */
+/** Exact, because the announcement for screen readers contains the text too, after the sender's name. */
 const message = (page: Page, text: string) => page.getByText(text, { exact: true });
 
 async function write(page: Page, text: string) {

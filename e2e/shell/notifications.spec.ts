@@ -9,7 +9,7 @@ test('a notification tapped while signed out opens after sign-in, though the app
   page,
   signInAs,
 }) => {
-  // Browsers get no pushes; this is what a tap on a phone leaves behind.
+  // Browsers get no push notifications, so this stores the route that a tap on a phone would have stored.
   await page.addInitScript((name) => {
     if (!sessionStorage.getItem(name)) localStorage.setItem(name, '/member/workouts');
     sessionStorage.setItem(name, 'tapped');

@@ -46,12 +46,12 @@ const addresses: Record<Guard, string[]> = {
 
 type Visitor = {
   name: string;
-  /** Nobody is signed in without it. */
+  /** Signed out if absent. */
   person?: SamplePersonKey;
   hasExpiredSession?: boolean;
-  /** Where a visitor is sent from a page that isn't theirs. */
+  /** Where the visitor is redirected from pages that aren't allowed. */
   home: '/auth/sign-in' | '/auth/sign-in?reason=session-expired' | '/onboarding' | '/member';
-  /** The guards that let the visitor in, besides the pages that are open to everybody. */
+  /** The guards that let the visitor in, besides `open`. */
   opens: Guard[];
 };
 
@@ -67,12 +67,12 @@ const visitors: Visitor[] = [
   { name: 'a member for training', person: 'training', home: '/member', opens: ['account', 'member', 'training'] },
   { name: 'a member for nutrition', person: 'nutrition', home: '/member', opens: ['account', 'member', 'nutrition'] },
   { name: 'a member for both', person: 'both', home: '/member', opens: ['account', 'member', 'training', 'nutrition'] },
-  // The specialists of the sample service follow plans of their own, too.
+  // The specialists of the sample service are members too, with plans of their own.
   { name: 'a coach', person: 'coach', home: '/member', opens: ['account', 'member', 'training', 'coach'] },
   { name: 'a physician', person: 'physician', home: '/member', opens: ['account', 'member', 'nutrition', 'physician'] },
 ];
 
-/** The address of the page that shows by now, or what is there instead of a page. */
+/** Returns the URL of the page on screen, or why there is none. */
 const shownPage = (page: Page) =>
   page.evaluate(() => {
     if (document.querySelector('[role=progressbar]:not([aria-valuenow])')) return 'still loading';
@@ -81,7 +81,7 @@ const shownPage = (page: Page) =>
     return content.length > tabs.length ? location.pathname + location.search : 'no page';
   });
 
-/** The Persian texts that Android would run from left to right: it goes by the first letter that is not isolated. */
+/** Finds Persian texts that Android would lay out left to right: it goes by the first letter outside bidi isolates. */
 const turnedTexts = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('[dir=auto]')]

@@ -56,7 +56,7 @@ const deeds: Partial<Record<SamplePersonKey, Deed[]>> = {
   ],
 };
 
-/** Where the button stays. What comes late above it pushes it down. */
+/** Waits until the button has stopped moving, because content that loads late above it pushes it down. */
 async function restingPlace(button: Locator) {
   for (let known = ''; ;) {
     await button.scrollIntoViewIfNeeded();
@@ -67,7 +67,7 @@ async function restingPlace(button: Locator) {
   }
 }
 
-/** Two touches 80 ms apart, which a slow phone gets to see when it comes to them. */
+/** Dispatches two touches 80 ms apart on a throttled CPU, which may process them late. */
 async function tapTwice(page: Page, name: string) {
   const button = page.getByRole('button', { name, exact: true }).first();
   const { x, y, width, height } = await restingPlace(button);
@@ -90,7 +90,7 @@ async function tapTwice(page: Page, name: string) {
 for (const [person, own] of Object.entries(deeds)) {
   test(`two quick taps send one request, for “${person}”`, async ({ page, server, signInAs }) => {
     await signInAs(person as SamplePersonKey);
-    // Long enough for the second tap to come while the first one's request is under way.
+    // Long enough for the second tap to come while the request of the first is in flight.
     server.service.fail({ replyDelay: 300 });
     for (const { address, button, prepare, sends } of own) {
       await page.goto(address, { waitUntil: 'networkidle' });
@@ -135,7 +135,7 @@ test('the second of two quick taps chooses nothing in the window that the first 
   const picker = page.getByRole('button', { name: 'انتخاب حرکت' }).first();
   await picker.scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await picker.boundingBox())!;
-  // In the page itself, whose clock stands still with the app's when the computer is busy.
+  // Runs in the page, so that a busy machine delays the tap and the app alike.
   const secondTap = page.evaluate(
     (place) =>
       new Promise<void>((resolve) => {
@@ -150,7 +150,7 @@ test('the second of two quick taps chooses nothing in the window that the first 
   );
   await picker.click();
   await secondTap;
-  // A choice would have closed it.
+  // Choosing an exercise would have closed it.
   await expect(page.getByRole('dialog')).toBeVisible();
 });
 
@@ -168,7 +168,7 @@ test('the second of two touches answers no question that the first has brought',
   await page.waitForTimeout(500);
   await asks(page, 'کجا تمرین می‌کنی؟');
 
-  // The same place counts again for who has seen what stands there.
+  // After a pause, a tap in the same place counts again.
   await touch();
   await asks(page, 'برای هر جلسه چقدر زمان داری؟');
 });

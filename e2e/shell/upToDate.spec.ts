@@ -6,7 +6,7 @@ import { expect, test } from '../app';
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** What somebody does with the service while the pages stay open. */
+/** Signs a person in without the app, and returns a function that sends requests in their name. */
 async function colleague(url: string, person: keyof typeof people) {
   async function ask(path: string, body?: object, token?: string) {
     const headers = { 'Content-Type': 'application/json', Origin: url, Authorization: `Bearer ${token}` };
@@ -47,7 +47,7 @@ test('what a physician and a coach decide shows on pages that have long been ope
   await physician(`/nutrition/physician/plans/${planId}/action`, decision);
 
   await openTab(page, 'امروز');
-  // The tab that was just left may say it too.
+  // The text may also be in the tab that was just left.
   await expect(page.getByText('برنامه تغذیه آماده شروع است').filter({ visible: true })).toBeVisible();
   await openTab(page, 'تغذیه');
   await expect(page.getByText('نمک را کم کن.')).toBeVisible();
@@ -100,7 +100,7 @@ test('one phone shows what was done on the other', async ({ browser, page, serve
   await expect(sessions).not.toHaveText(sessionsBefore!);
   await openTab(page, 'امروز');
   await expect(eaten).not.toHaveText(eatenBefore!);
-  // This one comes to the front again.
+  // Simulates the return to this page, which refetches stale data.
   await tickets.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await expect(tickets.getByRole('button', { name: /از گوشی دیگر/ })).toBeVisible();
 });

@@ -4,10 +4,10 @@ import { queueMembers } from '../../sample-service/lives/queueMembers';
 import { samplePassword } from '../../sample-service/people';
 import { expect, type SamplePersonKey, test } from '../app';
 
-/** So many cases does each device take on. */
+/** The number of cases that each device claims. */
 const CASES = Number(process.env.CASES ?? 2);
 const MOST_TRIES = 12;
-/** Three devices share the machine, and a read that fails is tried again after pauses. */
+/** Three devices share the machine, and failed reads are retried after a delay. */
 const patiently = { timeout: 30_000 };
 
 type Desk = {
@@ -18,7 +18,7 @@ type Desk = {
   decide: string;
   done: string;
   people: SamplePersonKey[];
-  /** What the member reads. */
+  /** The path under which members read the decision. */
   answers: string;
 };
 
@@ -47,7 +47,7 @@ const desks: Record<string, Desk> = {
 
 const broken = () => Promise.reject(new TypeError('The connection was dropped.'));
 
-/** In the first three the service never hears of the request. */
+/** The first three fail before the request reaches the service. */
 const ways: ((serve: () => Promise<Response>) => Promise<Response>)[] = [
   broken,
   async () => Response.json({ code: 'SERVICE_UNAVAILABLE', message: 'Restarting.' }, { status: 503 }),
@@ -58,7 +58,7 @@ const ways: ((serve: () => Promise<Response>) => Promise<Response>)[] = [
 
 type Service = { fetch: (request: Request) => Promise<Response> };
 
-/** Every second request of a kind fails, until that kind has failed in every way. */
+/** Every second request of a kind fails, until that kind has failed in every way once. */
 function failInEveryWay(service: Service, isMeant: (path: string) => boolean) {
   const serve = service.fetch;
   const times = new Map<string, number>();
@@ -114,7 +114,7 @@ for (const [who, desk] of Object.entries(desks)) {
 
 type Told = { sentence: string; isSaidDone: boolean; isOnDesk: boolean };
 
-/** Takes on cases and sends each back with a sentence of its own. */
+/** Claims cases and sends each back with its own sentence. */
 async function workThrough(page: Page, desk: Desk, device: string): Promise<Told[]> {
   const told: Told[] = [];
   const field = page.getByRole('textbox', { name: desk.field });
@@ -146,7 +146,7 @@ async function workThrough(page: Page, desk: Desk, device: string): Promise<Told
   return told;
 }
 
-/** Opens one of the cases that wait; somebody else may be quicker, and the queue may have to be asked for again. */
+/** Opens one of the waiting cases. Another specialist may be faster, and the queue may need a retry. */
 async function takeOn(page: Page, { open }: Desk) {
   const isOpen = page.getByText(/^پروندهٔ (برنامه|تغذیه)$/);
   const again = page.getByRole('button', { name: /^(تلاش دوباره|دوباره تلاش کن)$/ });
@@ -158,7 +158,7 @@ async function takeOn(page: Page, { open }: Desk) {
     let next = page.getByRole('button', { name: /هفته/, expanded: false });
     if (await again.first().isVisible()) next = again;
     else if (await free.first().isVisible()) next = free;
-    // Each may be gone by now: the queue may have come, the case may just be opening, and a week goes with its last one.
+    // Any of these buttons may be gone by now: the queue has loaded, the case is opening, or its week has become empty.
     await next
       .first()
       .click({ timeout: 2000 })
@@ -169,7 +169,7 @@ async function takeOn(page: Page, { open }: Desk) {
 
 const settled = (page: Page) => expect(page.locator('[aria-busy=true]:visible')).toHaveCount(0, patiently);
 
-/** Whatever the members of the queue read about their plans. */
+/** Returns everything that the members in the queue can read at `path`. */
 async function textsOfMembers({ url }: { url: string }, path: string): Promise<string> {
   const headers = { 'Content-Type': 'application/json', Origin: url };
   const device = { app_version: '1', device_id: 'asker', device_name: null, platform: 'android' };

@@ -31,7 +31,7 @@ test('the library is searched in both languages, narrowed step by step, and lead
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
   await expect(page.getByRole('button', { name: 'حذف فیلتر: تمرکز: بالاسینه' })).toBeVisible();
 
-  // Opened by its address, the page has nothing behind it but the library.
+  // Opened by its URL, the page has no history, so Back leads to the library.
   await page.goto('/member/exercises/squat');
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
   await expect(page).toHaveURL(/\/member\/exercises$/);

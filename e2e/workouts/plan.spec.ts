@@ -23,7 +23,7 @@ test('a new plan goes to the coach, comes back, is started, trained by and print
   await page.reload();
   await page.getByRole('button', { name: 'تأیید تغییرات مربی' }).click();
   await page.getByRole('button', { exact: true, name: 'شروع برنامه' }).click();
-  // Sooner it would be the second touch of the start.
+  // A faster press would count as the second touch of a double press on the start button.
   await page.getByRole('button', { name: 'تکمیل جلسه' }).click({ delay: DOUBLE_PRESS });
   await expect(page.getByText('تمرین امروز کامل شد')).toBeVisible();
 
@@ -52,7 +52,7 @@ test('a tapped day stays under the finger when the open one above it closes', as
   await page.goto('/member/workouts');
   const first = page.getByRole('button', { name: /^روز ۱/, expanded: false });
   const day = page.getByRole('button', { name: /^روز ۳/ });
-  // It depends on the date which one is open.
+  // Which day is open depends on the date.
   await expect(page.getByRole('button', { name: /^روز /, expanded: true })).toBeVisible();
   if (await first.isVisible()) await first.click();
   await day.scrollIntoViewIfNeeded();

@@ -16,7 +16,7 @@ test('a whole cycle on two phones: each shows what the other did, and an old pag
 }) => {
   const tablet = await (await browser.newContext({ baseURL: server.url })).newPage();
   const { call } = serviceCalls(server.service, server.url);
-  // Never so quickly that it would be the second touch of the press before.
+  // Slow enough not to count as the second touch of a double press.
   const slowly = { delay: DOUBLE_PRESS };
   const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click(slowly);
   const choose = (page: Page, question: string, answer: string) =>
@@ -26,7 +26,7 @@ test('a whole cycle on two phones: each shows what the other did, and an old pag
   const takeUp = (page: Page) =>
     page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
 
-  /** Both phones stay open meanwhile. */
+  /** Advances the clocks of the service and of both phones, whose pages stay open. */
   async function pass(days: number) {
     serviceClock.ahead += days * DAY;
     for (const page of [phone, tablet]) {
@@ -95,7 +95,7 @@ test('a whole cycle on two phones: each shows what the other did, and an old pag
   await press(phone, 'رد کردن جلسه');
   await shows(phone, 'روز استراحت');
 
-  // In two steps, since a phone left alone for a month is signed out.
+  // In two steps, because a phone that isn't used for a month is signed out.
   await pass(28);
   for (const page of [phone, tablet]) await shows(page, 'هفته 5');
   await pass(28);

@@ -1,7 +1,7 @@
-/** Grams, and the energy in kcal, by nutrient code. */
+/** In grams, the energy in kcal. */
 type LoggedNutrients = {
   energy_kcal?: number | null;
-  /** The energy, where there is no `energy_kcal`. */
+  /** The energy, if there is no `energy_kcal`. */
   calories?: number | null;
   protein_g?: number | null;
   carbohydrate_g?: number | null;
@@ -26,10 +26,10 @@ export type TrackingEntry = {
   display_name: string;
   source: TrackingEntrySource | (string & {});
   user_confirmed: boolean;
-  /** null for one without a weight, such as a quick approximation. */
+  /** null for entries without a weight, such as quick approximations. */
   quantity_grams: number | null;
   nutrients: LoggedNutrients;
-  /** Set when the entry stands for a meal of the member's plan. */
+  /** Set if the entry logs a meal of the member's plan. */
   planned_meal_id: string | null;
 };
 
@@ -37,7 +37,7 @@ export type TrackingEntry = {
 export type DailyTrackingRecord = {
   entries: TrackingEntry[];
   actual_totals: LoggedNutrients;
-  /** "sufficient" when the day's data suffices. */
+  /** "sufficient" if there is enough data for the day. */
   data_status: string;
   check_in_status?: DailyCheckInStatus | null;
 };
@@ -51,14 +51,14 @@ export type TrackingHistoryDay = {
 export type AdherenceDay = {
   date: string;
   check_in_status: DailyCheckInStatus;
-  /** "sufficient", or "insufficient_data" when there is too little to compute with. */
+  /** "sufficient", or "insufficient_data" if there is too little to compute with. */
   status: string;
-  /** All in percent. */
+  /** This and the next three are in percent. */
   calorie_adherence: number | null;
   protein_adherence: number | null;
   meal_adherence: number | null;
   tracking_completeness: number;
-  /** What the plan wants of the day. */
+  /** The plan's target for the day. */
   planned: { energy_kcal?: number | null };
 };
 

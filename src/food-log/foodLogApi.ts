@@ -10,7 +10,7 @@ import {
 } from './dailyTrackingRecords';
 import { wholeAdherence, wholeDay, wholeHistoryDay, wholeRecentFoods } from './wholeDays';
 
-/** What a member ate, day by day, and how near that comes to the plan. */
+/** The member's food log, and how closely it follows the plan. */
 export function createFoodLogApi(request: SessionRequest) {
   const send = (path: string, method = 'GET', body?: unknown) =>
     request({ path: `/api/v1/nutrition/${path}`, method, body });

@@ -10,7 +10,7 @@ import {
   type TrackingHistoryDay,
 } from './dailyTrackingRecords';
 
-/** The records as the screens count on them, whatever part the service has left out. */
+/** Fills in fields that the service has left out, so that the screens can rely on them. */
 
 const NOT_RECORDED: DailyCheckInStatus = 'not_recorded';
 
@@ -67,7 +67,7 @@ export function wholeAdherence(reply: unknown): AdherenceRange {
   };
 }
 
-/** Without its id a food can't be logged again. */
+/** Drops foods without an ID, because they can't be logged again. */
 export const wholeRecentFoods = (foods: readonly RecentFood[]): RecentFood[] =>
   foods.flatMap(({ food_id, display_name, last_quantity_grams }) =>
     textIn(food_id)

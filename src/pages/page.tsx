@@ -3,10 +3,10 @@ import * as featurePages from './featurePages';
 
 export type FeaturePages = typeof featurePages;
 
-/** Phones have all code with them. */
+/** Does nothing: on a phone, all code is in the app's bundle. */
 export const loadPagesAhead = (): void => undefined;
 
-/** A page of a feature, for its route: its code is loaded when it shows. */
+/** Creates the component of a route. Its screen's module is only evaluated when it renders. */
 export const page = <Name extends keyof FeaturePages>(name: Name): FeaturePages[Name] =>
   function Page(props: object) {
     // eslint-disable-next-line import/namespace -- the name is one of them

@@ -15,7 +15,7 @@ function load(): Promise<void> {
   return underway;
 }
 
-/** Once the first screen shows, so that no later page waits for its code, or misses it when the service is away. */
+/** Preloads all pages after the first one, so that they open at once, even while the service is unreachable. */
 export function loadPagesAhead(): void {
   const start = () => void load().catch(() => undefined);
   if ('requestIdleCallback' in globalThis) requestIdleCallback(start, { timeout: 3000 });
@@ -29,7 +29,7 @@ export const page = <Name extends keyof FeaturePages>(name: Name): FeaturePages[
     useEffect(() => {
       if (!isLoaded) load().then(() => setIsLoaded(true), setFailure);
     }, [isLoaded]);
-    // The page says that it didn't open, and offers another try.
+    // The route's error boundary shows the failure and offers a retry.
     if (failure) throw failure;
     if (!isLoaded || !pages) return null;
     const Screen = pages[name] as ComponentType<object>;

@@ -4,6 +4,6 @@ import { normalizeNativeDeepLinkPath } from '@/shell/deepLinks/normalizeNativeDe
 
 export async function redirectSystemPath({ path, initial }: { path: string; initial: boolean }) {
   const route = normalizeNativeDeepLinkPath(path, { appLinkHost: getMobileRuntimeConfig().appLinkHost });
-  // Android starts the app by the same link again whenever it has ended it since.
+  // After killing the app, Android restarts it with the same link, which may be used up by then.
   return initial && route?.startsWith('/auth/') && (await isUsedLink(route)) ? '/' : route;
 }

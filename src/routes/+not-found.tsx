@@ -1,6 +1,6 @@
 import { Redirect } from 'expo-router';
 
-/** An address that no page has opens the start page, like an unknown link from outside. */
+/** Redirects unknown URLs to the start page, like unknown links from outside the app. */
 export default function UnknownAddressRoute() {
   return <Redirect href="/" />;
 }

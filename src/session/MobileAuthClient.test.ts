@@ -4,7 +4,7 @@ import { createMemoryTokenStorage, createTokenService, json } from './testing/to
 const REFRESH = '/api/v1/auth/mobile/refresh';
 const NOTES = { path: '/api/v1/notes' };
 
-/** A member signed in to a service that knows no other. */
+/** A client with a signed-in member. */
 async function signedIn() {
   const service = createTokenService();
   const storage = createMemoryTokenStorage();
@@ -25,7 +25,7 @@ type Signed = Awaited<ReturnType<typeof signedIn>>;
 const hour = 3_600_000;
 const fiftyCalls = ({ client }: Signed) => Promise.allSettled(Array.from({ length: 50 }, () => client.request(NOTES)));
 
-/** A reply that arrives when the test says so. */
+/** A response that arrives only when the test releases it. */
 function heldReply(status: number, body: unknown) {
   let release = () => {};
   const reply = new Promise<Response>((resolve) => {

@@ -17,7 +17,7 @@ export type AuthUser = {
   profile_photo_url: string | null;
 };
 
-/** The reply of every sign-in and of the token refresh. */
+/** The response to every sign-in and to a token refresh. */
 export type TokenResponse = {
   access_token: string;
   /** Seconds from now. */
@@ -32,7 +32,7 @@ type RefreshOutcome =
   | 'missing'
   /** The service no longer accepts the refresh token. */
   | 'rejected'
-  /** Another session began or this one ended meanwhile; the result was thrown away. */
+  /** Another session has begun or this one has ended in the meantime, and the result was discarded. */
   | 'stale';
 
 type MobileAuthClientOptions = {
@@ -46,11 +46,9 @@ type MobileAuthClientOptions = {
 };
 
 /**
- * Holds the tokens of the signed-in session and runs every authenticated call.
- *
- * Each sign-in, sign-out and expiry opens a new generation. Work that waited for anything compares the generation with
- * the one it began under and, when that has passed, leaves the newer session alone. A call ends with its generation: a
- * reply that comes later belongs to somebody who has left, and the screens and stores are another member's by then.
+ * Holds the session's tokens and runs every authenticated request. Each sign-in, sign-out and expiry starts a new
+ * generation: requests of the old one reject and its late results are discarded, because the screens and stores may
+ * already belong to another member.
  */
 export class MobileAuthClient {
   private refreshInFlight: { generation: number; outcome: Promise<RefreshOutcome> } | null = null;
@@ -76,7 +74,7 @@ export class MobileAuthClient {
     this.onSessionExpired = options.onSessionExpired;
   }
 
-  /** Begins a session; one whose refresh token can't be stored is undone and fails. */
+  /** Starts a session. If its refresh token can't be stored, the session ends again and the promise rejects. */
   async setSession(reply: TokenResponse): Promise<void> {
     const tokens = parseTokenResponse(reply);
     const generation = this.openGeneration();
@@ -100,7 +98,7 @@ export class MobileAuthClient {
     return this.user;
   }
 
-  /** Takes up the stored session; true when there is a valid one afterwards. */
+  /** Restores the stored session; resolves with true if there is a valid one afterwards. */
   async restoreSession(): Promise<boolean> {
     if (this.hasValidCurrentSession()) return true;
     const generation = this.sessionGeneration;
@@ -117,7 +115,7 @@ export class MobileAuthClient {
     });
   }
 
-  /** Yields the request that has the service forget the present session, to be sent once it has ended on this device. */
+  /** Returns a function that signs this session out at the service, to be called once it has ended on this device. */
   farewell(path: string): () => Promise<void> {
     const { refreshToken } = this;
     const heldToken = this.validAccessToken();
@@ -153,7 +151,7 @@ export class MobileAuthClient {
       const hadNoSession = earlierRefresh === 'missing' && this.user === null;
       if (!isUnauthorized(failure) || hadNoSession) throw failure;
 
-      // A token that this very call has just refreshed is not refreshed again.
+      // A token that this call has just refreshed isn't refreshed again.
       const newToken = heldToken === null ? null : await this.tokenAfter(heldToken, generation);
       if (newToken === null) {
         await this.expireSession(generation);
@@ -163,7 +161,7 @@ export class MobileAuthClient {
     }
   }
 
-  /** Yields the reply, unless the session ends before it comes. */
+  /** Settles like `reply`, but rejects as soon as the session ends. */
   private whileSessionLasts<Result>(reply: Promise<Result>): Promise<Result> {
     return new Promise((resolve, reject) => {
       const end = () => reject(authenticationRequired());
@@ -172,10 +170,10 @@ export class MobileAuthClient {
     });
   }
 
-  /** The token that replaces a refused one, or null when the session yields none. */
+  /** Returns a token to replace the rejected one, or null if the session has none. */
   private async tokenAfter(refusedToken: string, generation: number): Promise<string | null> {
     const currentToken = () => (generation === this.sessionGeneration ? this.validAccessToken() : null);
-    // A refusal that comes late finds the token renewed already for the calls beside it.
+    // A parallel request may have refreshed the token already.
     const renewed = currentToken();
     if (renewed !== null && renewed !== refusedToken) return renewed;
     return (await this.refreshOnce(generation)) === 'refreshed' ? currentToken() : null;
@@ -190,7 +188,7 @@ export class MobileAuthClient {
     }
   }
 
-  /** Calls of one generation that need a refresh at the same time share it. */
+  /** Concurrent requests of one generation share a refresh. */
   private refreshOnce(generation: number): Promise<RefreshOutcome> {
     if (generation !== this.sessionGeneration) return Promise.resolve('stale');
     if (this.refreshInFlight?.generation === generation) return this.refreshInFlight.outcome;
@@ -232,7 +230,7 @@ export class MobileAuthClient {
     });
   }
 
-  /** Ends a session that the service refused; later calls for the same session find it ended and do nothing. */
+  /** Ends a session that the service has rejected; further calls for the same generation do nothing. */
   private async expireSession(generation: number): Promise<void> {
     if (generation !== this.sessionGeneration) return;
     const expired = this.openGeneration();
@@ -272,7 +270,7 @@ export class MobileAuthClient {
     return this.user !== null && this.validAccessToken() !== null;
   }
 
-  /** Writes and deletes of the refresh token run one after the other, in the order in which they were asked for. */
+  /** Runs writes and deletions of the refresh token one after the other, in the order of the calls. */
   private serializeStorageOperation<Result>(operation: () => Promise<Result>): Promise<Result> {
     const result = this.storageMutationTail.then(operation);
     this.storageMutationTail = result.catch(() => {});

@@ -18,17 +18,17 @@ const MobileAuthContext = createContext<MobileAuth | null>(null);
 
 let startedSession: MobileAuthSession | null = null;
 
-/** Looks for who is signed in while the first page is still being made; the provider takes the session over. */
+/** Starts restoring the session before the first render; `MobileAuthProvider` then takes it over. */
 export function startSession(): void {
   try {
     startedSession = createSession();
     void startedSession.restore();
   } catch {
-    // Wrong settings fail again in the provider, where there is a page to tell of them.
+    // Invalid settings throw again in the provider, where an error boundary can show them.
   }
 }
 
-/** Owns the app's one session and gives it to every screen below. */
+/** Owns the app's only session and provides it to all screens. */
 export function MobileAuthProvider({
   children,
   session: givenSession,
@@ -89,7 +89,7 @@ function mobileAuth(snapshot: AuthSnapshot, session: MobileAuthSession): MobileA
   };
 }
 
-/** Failures are reported under the user who met them: what is still queued goes when the user changes. */
+/** Failures are only reported under the user who had them: the queue is cleared when the user changes. */
 function startDiagnostics(session: MobileAuthSession): () => void {
   configureMobileClientDiagnostics((events) =>
     session.request({ path: '/api/v1/diagnostics/client', method: 'POST', body: { events } }),

@@ -20,9 +20,9 @@ export type AuthSnapshot = {
   status: 'loading' | 'signed_in' | 'signed_out';
   user: AuthUser | null;
   busy: boolean;
-  /** The service gave the last session up. */
+  /** The service has ended the last session. */
   sessionExpired: boolean;
-  /** The last restore failed although the service refused nothing; another try may find the session. */
+  /** The last restore failed without a rejection by the service, so a retry may still find the session. */
   startupError: boolean;
 };
 
@@ -36,7 +36,7 @@ type MobileAuthSessionOptions = {
 
 const SIGNED_OUT = { status: 'signed_out', user: null, busy: false, startupError: false } as const;
 
-/** The one owner of the signed-in state. Its operations may be passed on by themselves. */
+/** Owns the signed-in state. Its methods are bound, so they can be passed on by themselves. */
 export class MobileAuthSession {
   private snapshot: AuthSnapshot = {
     status: 'loading',
@@ -46,7 +46,7 @@ export class MobileAuthSession {
     startupError: false,
   };
   private readonly listeners = new Set<(snapshot: AuthSnapshot) => void>();
-  /** Of the last try to register, whatever came of it. */
+  /** From the last attempt to register, successful or not. */
   private registeredEmail: string | null = null;
   private restoreInFlight: Promise<void> | null = null;
   private readonly api: MobileAuthApi;
@@ -70,7 +70,7 @@ export class MobileAuthSession {
     return () => this.listeners.delete(listener);
   };
 
-  /** Takes up the stored session. Never fails: what goes wrong shows in the snapshot. */
+  /** Restores the stored session. Never rejects: failures show in the snapshot. */
   readonly restore = (): Promise<void> => {
     this.restoreInFlight ??= this.restoreInternal().finally(() => {
       this.restoreInFlight = null;
@@ -79,8 +79,8 @@ export class MobileAuthSession {
   };
 
   /**
-   * Another try after a start that failed. Who has begun to sign in meanwhile keeps the page and what stands there: only
-   * a session that was found, or is certainly gone, changes the snapshot.
+   * Retries a failed start. To leave a sign-in on screen alone, the snapshot only changes if the session was found or
+   * is certainly gone.
    */
   readonly retryStart = async (): Promise<void> => {
     if (!this.snapshot.startupError) return;
@@ -90,7 +90,7 @@ export class MobileAuthSession {
     if (isRestored === false) this.publish({ startupError: false });
   };
 
-  /** Creates the account and signs in to it; yields the registration's reply. */
+  /** Creates the account and signs in to it; resolves with the response to the registration. */
   readonly register = (input: PasswordCredentials): Promise<unknown> =>
     this.run(async () => {
       const isRepeated = this.registeredEmail === input.email;
@@ -101,7 +101,7 @@ export class MobileAuthSession {
         return registration;
       } catch (failure) {
         if (!isRepeated || !hasStatus(failure, 409)) throw failure;
-        // The account may come from the press before, whose answer or sign-in failed.
+        // The account may come from an earlier attempt whose response was lost or whose sign-in failed.
         const signIn = this.api.signInWithPassword(input).catch((refusal: unknown) => {
           throw hasStatus(refusal, 401) ? failure : refusal;
         });
@@ -171,8 +171,8 @@ export class MobileAuthSession {
   }
 
   /**
-   * Signs out on this device first: the service may take long to answer, and who ends the app meanwhile must not be
-   * signed in at the next start. Failures reach the caller afterwards.
+   * Signs out on this device first: if the app is closed while the service takes its time, the next start must be
+   * signed out already. Failures reach the caller afterwards.
    */
   private async logoutAt(path: string): Promise<void> {
     const tellService = this.snapshot.status === 'signed_in' ? this.client.farewell(path) : null;

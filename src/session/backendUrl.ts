@@ -1,6 +1,6 @@
 const FOREIGN_ORIGIN = 'Backend resource URL must use the configured backend origin';
 
-/** The full address of a backend path, or of an absolute URL on the backend's own origin. Every other origin fails. */
+/** Returns the full URL of a backend path or of a URL on the backend's own origin; throws for any other origin. */
 export function resolveBackendResourceUrl(value: string, baseUrl: string): string {
   const resource = value.trim();
   if (resource === '') throw new Error('A backend resource path is required');

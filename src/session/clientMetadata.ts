@@ -2,7 +2,7 @@ import { applicationVersion, deviceName as nameOfThisDevice } from '@/platform/d
 import { randomUuid } from '@/platform/random';
 import { readSecret, writeSecret } from '@/platform/secureStore';
 
-/** The identity of this installation, sent with every sign-in. */
+/** Identifies this installation; sent with every sign-in. */
 export type ClientMetadata = {
   app_version: string;
   device_id: string;

@@ -6,7 +6,7 @@ import { type SessionRequest } from './transport/nativeTransport';
 
 export type ConversationKind = 'workout' | 'nutrition';
 
-/** A program is known by its plan before it has a review. */
+/** Before a program has a review, its conversation is addressed by the plan. */
 export type ConversationAddress = { reviewId?: string | null; planId?: string | null };
 
 export type ConversationMessage = {
@@ -59,7 +59,7 @@ export type NotificationPreferences = {
   /** Wall-clock time, "18:30". */
   training_time: string | null;
   nutrition_time: string | null;
-  /** An IANA name. */
+  /** An IANA time zone. */
   reminder_timezone: string;
   updated_at?: string;
 };
@@ -99,12 +99,12 @@ export function createCommunicationApi(request: SessionRequest) {
   };
 }
 
-/** Kept while the same content is sent again, so that the service stores it once. */
+/** Creates an idempotency key: retries with the same content reuse it, so that the service stores it once. */
 export function createMessageRequestId(): string {
   return randomUuid();
 }
 
-/** Joins the newest page to the pages on screen, so that older messages loaded before stay there. */
+/** Merges the newest page into the loaded messages. If they don't overlap, only the newest page remains. */
 export function mergeConversationLatest(
   shown: ProgramConversation | null | undefined,
   latest: ProgramConversation,
@@ -128,7 +128,7 @@ const isConversation = ({ messages, available }: Partial<ProgramConversation>) =
 
 const isInboxPage = ({ items }: Partial<NotificationInboxPage>) => Array.isArray(items) && items.every(hasId);
 
-/** Some events come without one. */
+/** Some events have no payload. */
 const withPayload = (item: NotificationInboxItem): NotificationInboxItem =>
   isRecord(item.payload) ? item : { ...item, payload: {} };
 

@@ -12,7 +12,7 @@ export type AppleCredential = {
 };
 
 export type PhoneOtpReply = {
-  /** How long to wait before another code may be asked for. */
+  /** How long to wait before another code may be requested. */
   retry_after_seconds: number;
 };
 

@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
 
-/** A record that may not exist yet: the service's 404 is null, every other failure stays one. */
+/** For a record that may not exist yet: resolves with null on a 404, and rejects on any other failure. */
 export async function optionalRead<T>(read: Promise<T>): Promise<T | null> {
   try {
     return await read;

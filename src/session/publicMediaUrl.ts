@@ -5,7 +5,7 @@ export type PublicMediaOptions = { apiBaseUrl: string; publicMediaBaseUrl: strin
 
 const INVALID_PATH = 'Invalid public media path';
 
-/** The address to load a picture or clip from; null for one that the app may not load. */
+/** Returns the URL of a public image or clip, or null if the app may not load it. */
 export function publicMediaUrl(
   reference: string,
   options: PublicMediaOptions = getMobileRuntimeConfig(),
@@ -18,8 +18,8 @@ export function publicMediaUrl(
 }
 
 /**
- * The address of a public picture or clip that the service names, by path or in full. Media comes from the two places
- * that the build settings name and from nowhere else; everything else throws.
+ * Resolves the path or URL of a public image or clip that the service names. Throws if it leads anywhere but to the
+ * public folders of `apiBaseUrl` and `publicMediaBaseUrl`.
  */
 export function resolvePublicMediaUrl(reference: string, options: PublicMediaOptions): string {
   if (reference === '' || reference !== reference.trim() || reference.startsWith('//')) throw new Error(INVALID_PATH);
@@ -38,7 +38,7 @@ function relativeUrl(path: string, { apiBaseUrl, publicMediaBaseUrl }: PublicMed
 }
 
 function absoluteUrl(reference: string, { apiBaseUrl, publicMediaBaseUrl }: PublicMediaOptions): string {
-  // A parsed URL has its dots and backslashes tidied away already, so the path is examined as it was written.
+  // `URL` has already normalized dots and backslashes, so the path is checked as it was written.
   const rawPath = /^https?:\/\/[^/]*([^?#]*)/i.exec(reference)?.[1] ?? '';
   if (rawPath.includes('\\')) throw new Error(INVALID_PATH);
   const url = parsedTrustedBase(reference, 'Public media URL');
@@ -63,7 +63,7 @@ function validatePathSegments(path: string) {
 function isPlainSegment(segment: string): boolean {
   try {
     const name = decodeURIComponent(segment);
-    // What is still encoded after one decoding would be decoded by the next reader.
+    // Rejects double encoding, because the server might decode the name a second time.
     return !/^\.{0,2}$|[/\\]|%(2e|2f|5c)/i.test(name);
   } catch {
     return false;

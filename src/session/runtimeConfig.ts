@@ -24,7 +24,7 @@ export const DEFAULT_APP_LINK_HOST = production.origin.replace('https://', '');
 
 let isConfigurationLogged = false;
 
-/** Read and checked anew on each call; a production or preview build with wrong settings fails here. */
+/** Reads the settings on every call; throws if they are invalid, or missing in a production or preview build. */
 export function getMobileRuntimeConfig(): RuntimeConfig {
   return mobileRuntimeConfigFromExtra(applicationExtra());
 }
@@ -70,7 +70,7 @@ export function logMobileRuntimeConfiguration(config: RuntimeConfig = getMobileR
   });
 }
 
-// A misspelt environment is held to the strictest rules.
+// A misspelt environment counts as production, which has the strictest rules.
 function environmentFrom(value: unknown): MobileEnvironment {
   if (value === undefined || value === null || value === '' || value === 'development') return 'development';
   return value === 'preview' ? 'preview' : 'production';

@@ -61,7 +61,7 @@ const DEVELOPMENT_KEYS = new Set([
 const SENSITIVE_KEY =
   /token|authorization|cookie|password|secret|api[_-]?key|email|phone|user[_-]?id|image|photo|body|lab|medical|diagnos|symptom|medication|supplement|document|filename|uri|address|latitude|longitude|date[_-]?of[_-]?birth|dob|full[_-]?name|display[_-]?name/i;
 
-// The order matters: a link must be gone before the e-mail rule could take a part out of its middle.
+// The order matters: URLs must be redacted before the e-mail rule could match a part of them.
 const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: (match: string, group?: string) => string][] = [
   [/\bBearer\s+\S+/gi, () => `Bearer ${REDACTED}`],
   [/\bCookie\s*=\s*\S+/gi, () => `Cookie=${REDACTED}`],
@@ -70,7 +70,7 @@ const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: (match: string, g
     /\b(email|phone_number|phone|user[_-]?id|(?:access|refresh|id|device|fcm)[_-]?token|token|password|secret|api[_-]?key)\s*=\s*\S+/gi,
     (_, name) => `${name}=${REDACTED}`,
   ],
-  // Taking every word, also one that no "@" follows, keeps long texts without any address fast.
+  // Matches every word, even without an "@" after it: this keeps long texts without an address fast.
   [
     /[\w.!#$%&'*+/=?^{|}~`-]+(@\w(?:[\w-]{0,61}\w)?(?:\.\w(?:[\w-]{0,61}\w)?)+)?/g,
     (word, domain) => (domain ? REDACTED : word),
@@ -81,7 +81,7 @@ const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: (match: string, g
 
 let diagnosticReporter: DiagnosticReporter | null = null;
 
-/** Logging never fails its caller, and no error object or free text gets past it. */
+/** Never throws, and passes on only redacted fields from a fixed list, never the error object itself. */
 export class MobileTelemetryLogger {
   constructor(
     private adapter: TelemetryAdapter | null = null,
@@ -113,7 +113,7 @@ export class MobileTelemetryLogger {
       const safeValue = safeContextValue(value);
       if (safeValue !== null || value === null) safe[key] = safeValue;
     }
-    // A well-formed id stays as the request sent it, though its digits may look like a phone number.
+    // A valid correlation ID isn't redacted, though its digits may look like a phone number.
     safe.correlation_id = safeRequestId(context.correlation_id) ?? this.correlationIdFactory();
     return safe;
   }
@@ -125,7 +125,7 @@ export function configureMobileTelemetry(adapter: TelemetryAdapter | null): void
   mobileLogger.setAdapter(adapter);
 }
 
-/** Sets who hears of captured failures, in safe fields only. */
+/** Sets the callback that receives captured exceptions, in safe fields only. */
 export function configureMobileDiagnosticReporter(reporter: DiagnosticReporter | null): void {
   diagnosticReporter = reporter;
 }
@@ -134,12 +134,12 @@ export function redactLogMessage(text: string): string {
   return TEXT_REDACTIONS.reduce((redacted, [pattern, replacement]) => redacted.replace(pattern, replacement), text);
 }
 
-/** A copy without personal data: texts by their form, record members also by their name. */
+/** Returns a copy without personal data: strings are redacted by pattern, properties also by key. */
 export function redactLogData(value: unknown): unknown {
   return redactWithin(value, []);
 }
 
-/** Prints to the developer's console; a release build does nothing. */
+/** Logs to the console during development; does nothing in release builds and tests. */
 export function logDevelopmentDiagnostic(
   event: string,
   level: TelemetryLevel,
@@ -172,7 +172,7 @@ function safeContextValue(value: unknown): string | number | boolean | null {
   return typeof value === 'number' && Number.isFinite(value) ? value : null;
 }
 
-/** Scheme, host, port and path of a web address: nothing that could carry a name, a password or a token. */
+/** Keeps only the scheme, host, port and path of a web URL: the rest could contain a name, a password or a token. */
 export function safeDiagnosticUrl(value: unknown): string | null {
   const url = typeof value === 'string' ? parseUrl(value) : null;
   return url && isWebUrl(url) ? `${url.protocol}//${url.host}${url.pathname.replace(/\/$/, '')}` : null;
@@ -186,6 +186,6 @@ function quietly(task: () => void): void {
   try {
     task();
   } catch {
-    // A failing log must not become a failure of what is logged.
+    // A logging failure must not break the code that logs.
   }
 }

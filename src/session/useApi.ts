@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useMobileAuth } from './MobileAuthProvider';
 import { type SessionDownload, type SessionRequest, type SessionUpload } from './transport/nativeTransport';
 
-/** A client over the signed-in session, the same one at every render as long as `createApi` is the same function. */
+/** An API client for the signed-in session. Memoized, so `createApi` must be a stable function. */
 export function useApi<Api>(
   createApi: (request: SessionRequest, upload: SessionUpload, download: SessionDownload) => Api,
 ): Api {
@@ -10,7 +10,7 @@ export function useApi<Api>(
   return useMemo(() => createApi(request, upload, download), [createApi, request, upload, download]);
 }
 
-/** The same for a client that fetches files besides. */
+/** The same for clients that download files but don't upload any. */
 export function useDownloadingApi<Api>(createApi: (request: SessionRequest, download: SessionDownload) => Api): Api {
   const { request, download } = useMobileAuth();
   return useMemo(() => createApi(request, download), [createApi, request, download]);

@@ -22,19 +22,19 @@ import { createSampleService, type SampleService } from '../../sample-service/sa
 import { serviceCalls } from '../../sample-service/testing/serviceCalls';
 
 type ScreenOptions = {
-  /** Who is signed in; nobody without it. */
+  /** The signed-in person; signed out if absent. */
   as?: keyof typeof people;
-  /** What goes wrong from the screen's first request on. */
+  /** Active from the screen's first request on. */
   faults?: Fault[];
-  /** The service of a screen that was open before, with all that it has stored since. */
+  /** The service of a screen that was opened before, with everything it has stored since. */
   service?: SampleService;
 };
 
 type SentRequest = { method: string; path: string; body: unknown };
 
 /**
- * Opens one screen as the app does, with its real session, router and query client, over a sample service. Time stands
- * still until `wait` lets it pass, or a `findBy…` that has to wait for something.
+ * Renders one screen as the app does, with its real session, router and query client, over a sample service. Time only
+ * passes in `wait`, or in a `findBy…` that has to wait.
  */
 export async function openScreen(
   element: ReactElement,
@@ -58,12 +58,12 @@ export async function openScreen(
     connectivityMonitor.update({ isConnected: online, isInternetReachable: null, type: online ? 'wifi' : 'none' });
   }
 
-  // React draws at the end of an `act`, and what it has drawn may ask for more.
+  // React renders at the end of an `act`, and what it has rendered may send further requests.
   const passTime = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
   async function wait(milliseconds = 0) {
     await passTime(milliseconds);
-    // A reply that is told to be late leaves a request under way for good.
+    // The turns are limited, because a response that a fault delays would keep its request pending forever.
     for (let turns = 0, quietTurns = 0; quietTurns < 5 && turns < 30; turns++) {
       await passTime(1);
       quietTurns = underway > 0 ? 0 : quietTurns + 1;
@@ -105,25 +105,25 @@ export async function openScreen(
   return {
     service,
     queryClient,
-    /** Asks the service without the app: what others do in the meantime. */
+    /** Sends requests without the app, as other people and devices do. */
     call,
-    /** All that the app has asked for, the oldest first. */
+    /** All requests of the app, oldest first. */
     requests,
-    /** Where the app has come to, "/" being the screen. */
+    /** The current route; the screen itself is "/". */
     path: () => app.getPathnameWithParams(),
-    /** Lets time pass, and what is under way arrive. */
+    /** Advances time and waits for pending requests. */
     wait,
-    /** Presses the first button of that name, and waits for what comes of it. */
+    /** Presses the first button of that name and waits for the result. */
     async press(name: string | RegExp) {
       fireEvent.press(screen.getAllByRole('button', { name })[0]!);
       await wait();
     },
-    /** The phone's own button. */
+    /** Android's Back button. */
     async pressBack() {
       act(() => DeviceEventEmitter.emit('hardwareBackPress'));
       await wait();
     },
-    /** Leaves the app for another one, and comes back. */
+    /** Sends the app to the background and back. */
     async returnToFront() {
       for (const state of ['background', 'active'] as const)
         act(() => appStateListeners.forEach((tell) => tell(state)));
@@ -131,7 +131,7 @@ export async function openScreen(
     },
     async passMidnight() {
       jest.setSystemTime(new Date().setHours(24, 0, 0, 0));
-      // By then the phone has looked at its date again.
+      // `useLocalDate` reads the date again every 30 seconds.
       await wait(30_000);
     },
     async goOffline() {
@@ -145,7 +145,7 @@ export async function openScreen(
   };
 }
 
-/** Behind the app's guards a screen only ever sees a session and a profile that are known. */
+/** Like the app's guards, renders the screen only once the session and the profile are known. */
 function WhenKnown({ children }: { children: ReactElement }) {
   const { session, profile } = useMobileRouteSnapshot();
   const isKnown = session.status === 'signed_out' || (session.status === 'signed_in' && profile.status !== 'loading');

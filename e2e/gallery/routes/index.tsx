@@ -16,7 +16,7 @@ import { Queries } from '../Queries';
 import { Surfaces } from '../Surfaces';
 import { Windows } from '../Windows';
 
-/** Every component of the design system in every state, with the texts that the app would give it. */
+/** Shows every component of the design system in every state, with texts as in the app. */
 export default function GalleryRoute() {
   return (
     <Screen>

@@ -22,7 +22,7 @@ function events(count: number, prefix = 'operation') {
   return Array.from({ length: count }, (_, index) => event({ operation: `${prefix}${index}` }));
 }
 
-/** A service whose replies the test gives one by one. */
+/** A service whose responses the test settles one by one. */
 function service() {
   const batches: string[][] = [];
   const replies: { succeed: () => Promise<void>; fail: () => Promise<void> }[] = [];

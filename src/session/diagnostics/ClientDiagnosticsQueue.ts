@@ -22,7 +22,7 @@ export class ClientDiagnosticsQueue {
   private retryTimer: unknown = null;
   private flushInProgress: Promise<void> | null = null;
   private readonly acceptedAt = new Map<string, number>();
-  /** Raised by every clear, so that a send begun before it knows that the queue is no longer its own. */
+  /** Incremented by `clear`, so that a flush that began before it leaves the new events alone. */
   private epoch = 0;
 
   constructor({
@@ -34,10 +34,10 @@ export class ClientDiagnosticsQueue {
     this.options = { send, now, schedule, cancel };
   }
 
-  /** False for an event that breaks the format or repeats one of the last minute. */
+  /** Returns false if the event is invalid or repeats one of the last minute. */
   enqueue(event: ClientDiagnosticEvent): boolean {
     if (!isClientDiagnosticEvent(event) || this.isRepeat(event)) return false;
-    // The batch in flight stands at the front and must stay as it is.
+    // Drops the oldest event that isn't part of the batch in flight.
     if (this.events.length >= CAPACITY) this.events.splice(this.batchInFlight, 1);
     this.events.push(event);
     if (this.retries >= MOST_RETRIES) this.retries = 0;
@@ -58,7 +58,7 @@ export class ClientDiagnosticsQueue {
     this.acceptedAt.clear();
   }
 
-  /** Completes when the flush has ended, well or not. */
+  /** Resolves when the flush has ended, even if it failed. */
   flush(): Promise<void> {
     if (this.flushInProgress) return this.flushInProgress;
     this.cancelRetry();

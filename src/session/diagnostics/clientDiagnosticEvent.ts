@@ -3,7 +3,7 @@ import { randomUuid } from '@/platform/random';
 export type ClientDiagnosticErrorCode =
   'API_REQUEST_FAILED' | 'CLIENT_RENDER_ERROR' | 'CLIENT_RUNTIME_ERROR' | 'CLIENT_UNHANDLED_REJECTION';
 
-/** The only record of a failure that leaves the device: short codes and numbers, never a text of the user's. */
+/** The only record of a failure that leaves the device: short codes and numbers, never the user's text. */
 export type ClientDiagnosticEvent = {
   event_id: string;
   platform: 'android' | 'ios_pwa' | 'web';
@@ -35,7 +35,7 @@ export const CLIENT_EXCEPTION_TYPES: readonly string[] = [
   'InvariantViolation',
 ];
 
-/** A place in one of the app's own bundles, "index.android.bundle:1:2345" for instance. */
+/** A location in one of the app's own bundles, for example "index.android.bundle:1:2345". */
 export const CLIENT_SOURCE_PATTERN =
   /^(?:[A-Za-z][A-Za-z0-9]{0,60}-[\w-]{6,16}\.js|index\.(?:android|ios)\.bundle|main\.jsbundle):\d{1,7}:\d{1,7}$/;
 
@@ -68,7 +68,7 @@ export function createDiagnosticUuid(): string {
   return randomUuid();
 }
 
-/** Null when the fields hold anything that may not be reported. */
+/** Returns null if a field is missing, unknown or invalid. */
 export function createClientDiagnosticEvent(
   fields: Readonly<Record<string, unknown>>,
   idFactory: () => string = createDiagnosticUuid,

@@ -10,7 +10,7 @@ const WORKFLOW_BY_PATH_START = [
   ['/media/', 'media'],
 ] as const;
 
-/** Names a request in a failure report without its path, which may carry ids. */
+/** Names a request in diagnostics without its path, which may contain IDs. */
 export function diagnosticWorkflow(path: string, fallback: string): string {
   return WORKFLOW_BY_PATH_START.find(([start]) => path.startsWith(start))?.[1] ?? fallback;
 }

@@ -9,7 +9,7 @@ import {
 import { ClientDiagnosticsQueue } from './ClientDiagnosticsQueue';
 import { safeClientException } from './safeClientException';
 
-/** Any other member is ignored. */
+/** Other properties are ignored. */
 type ClientDiagnosticInput = {
   component?: unknown;
   operation?: unknown;
@@ -24,7 +24,7 @@ type ClientDiagnosticInput = {
 let queue: ClientDiagnosticsQueue | null = null;
 let uploadsInFlight = 0;
 
-/** Begins a new, empty queue that sends its batches through `upload`. */
+/** Replaces the queue with an empty one that sends its batches through `upload`. */
 export function configureMobileClientDiagnostics(upload: (events: ClientDiagnosticEvent[]) => Promise<unknown>): void {
   queue?.clear();
   queue = new ClientDiagnosticsQueue({
@@ -43,13 +43,13 @@ export function reportMobileClientDiagnostic(
   input: ClientDiagnosticInput,
   errorCode: ClientDiagnosticErrorCode = 'API_REQUEST_FAILED',
 ): void {
-  // What fails while a report is sent, a token refresh included, must not feed the next report.
+  // A failure while a report is being sent, a token refresh included, must not cause another report.
   if (!queue || uploadsInFlight > 0) return;
   try {
     const event = createClientDiagnosticEvent(eventFields(input, errorCode));
     if (event) queue.enqueue(event);
   } catch {
-    // A report that cannot be made is no failure of the app.
+    // A failed report must not break the app.
   }
 }
 

@@ -2,7 +2,7 @@ import { CLIENT_EXCEPTION_TYPES, CLIENT_SOURCE_PATTERN } from './clientDiagnosti
 
 type SafeClientException = { exception_type?: string; source_location?: string };
 
-/** What may be told of a thrown value: the kind of error and the place in the app's own bundle. */
+/** Returns what may be reported of a thrown value: the error type and the location in the app's own bundle. */
 export function safeClientException(value: unknown): SafeClientException {
   try {
     if (!(value instanceof Error)) return {};
@@ -15,7 +15,7 @@ export function safeClientException(value: unknown): SafeClientException {
 }
 
 function locationInStack({ message, stack = '' }: Error): string | undefined {
-  // Before the frames stands the message, and its lines may quote what the user typed.
+  // The stack begins with the message, which may quote user input: only the frames after it are searched.
   const framesStart = message && stack.includes(message) ? stack.indexOf(message) + message.length : 0;
   const lines = stack
     .slice(framesStart, framesStart + 8192)
@@ -25,7 +25,7 @@ function locationInStack({ message, stack = '' }: Error): string | undefined {
 }
 
 function locationInLine(line: string): string | undefined {
-  // The file's own name, without the folders or the origin before it.
+  // Matches the file name alone, without its folders or origin.
   const names = line.slice(0, 512).split(/[\s()@/]/);
   return names.find((name) => CLIENT_SOURCE_PATTERN.test(name));
 }

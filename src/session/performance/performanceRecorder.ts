@@ -23,17 +23,17 @@ export type Clock = () => number;
 
 const KEPT_SAMPLES = 100;
 
-/** Milliseconds of a clock that never jumps, where the platform has one. */
+/** In milliseconds, from a monotonic clock if the platform has one. */
 export function monotonicNow() {
   return globalThis.performance?.now?.() ?? Date.now();
 }
 
-/** Never negative: a clock that was set back must not become a failure of what is measured. */
+/** Never negative: otherwise `record` would throw in the measured code after the clock was set back. */
 export function elapsedSince(startedAt: number, clock: Clock) {
   return Math.max(0, clock() - startedAt);
 }
 
-/** The sample that a value makes, without keeping it. */
+/** Compares a value with its budget, without recording it. */
 export function assessPerformance(metric: PerformanceMetric, value: number): PerformanceSample {
   if (!Number.isFinite(value)) throw new TypeError('Performance measurements must be finite');
   if (value < 0) throw new RangeError('Performance measurements must be non-negative');
@@ -78,7 +78,7 @@ export class MobilePerformanceRecorder {
     }
   }
 
-  /** Starts a measurement; the returned operation records it, once. */
+  /** Starts a measurement; the returned function records it, and throws if it is called twice. */
   start(metric: PerformanceMetric) {
     const startedAt = this.now();
     let isFinished = false;
@@ -103,7 +103,7 @@ export function startMobileColdStart() {
   finishColdStart ??= mobilePerformanceRecorder.start('cold_start');
 }
 
-/** Ends the measurement of a start that has begun; later calls give the same sample. */
+/** Records the cold start at the first call; later calls return the same sample. */
 export function completeMobileColdStart() {
   coldStart ??= finishColdStart?.() ?? null;
   return coldStart;

@@ -20,7 +20,7 @@ const REQUIRED_CRASH_FREE_RATE = 0.995;
 
 type MetricReport = { budget: number; p95: number; passed: boolean; sampleCount: number; unit: string };
 
-/** Judges a release by its samples and by how its launches went. */
+/** Decides whether a release is acceptable, by its performance samples and its crash-free launches. */
 export function buildMobilePerformanceReport(samples: readonly PerformanceSample[], cohort: LaunchCohort) {
   const metrics: Partial<Record<PerformanceMetric, MetricReport>> = {};
   const missingMetrics: PerformanceMetric[] = [];

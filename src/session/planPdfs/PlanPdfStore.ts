@@ -5,14 +5,14 @@ export type StoredPlanPdf = {
   byteSize: number;
   fileName: string;
   planId: string;
-  /** For the URL opener. */
+  /** For `openUrl`. */
   uri: string;
 };
 
 type PlanKind = {
-  /** Below the documents directory; one of `planPdfDirectories`. */
+  /** Relative to the documents directory; one of `planPdfDirectories`. */
   directory: string;
-  /** As the messages call the plan: "workout", "nutrition". */
+  /** For error messages: "workout" or "nutrition". */
   name: string;
   fileNameOf: (planId: string) => string;
 };
@@ -21,10 +21,10 @@ export const WORKOUT_PLAN_PDF_DIRECTORY = 'korvanta-workout-plans';
 export const NUTRITION_PLAN_PDF_DIRECTORY = 'korvanta-nutrition-plans';
 const planPdfDirectories = [WORKOUT_PLAN_PDF_DIRECTORY, NUTRITION_PLAN_PDF_DIRECTORY];
 
-/** Unknown until the first clean-up. */
+/** Whose PDFs may stay: null when signed out, undefined before the first clean-up. */
 let keptUserId: string | null | undefined;
 
-/** The PDFs of one user's plans, each kept until its plan goes or the user signs out. */
+/** Stores the PDFs of one user's plans until they are removed or the user signs out. */
 export class PlanPdfStore {
   constructor(
     private readonly kind: PlanKind,
@@ -36,7 +36,7 @@ export class PlanPdfStore {
     return file?.byteSize ? { ...file, fileName: this.kind.fileNameOf(planId), planId } : null;
   }
 
-  /** Replaces an earlier one; when it fails, the earlier one stays. */
+  /** Replaces an earlier PDF of the plan, which stays if saving fails. */
   async save(planId: string, file: Pick<DownloadedFile, 'bytes' | 'contentType'>): Promise<StoredPlanPdf> {
     this.validatePdf(planId, file);
     this.refuseAfterSignOut();
@@ -52,7 +52,7 @@ export class PlanPdfStore {
 
   remove = (planId: string): Promise<void> => documentFiles.remove(this.pathOf(planId));
 
-  /** Removes what else is kept under ids that begin like this one. */
+  /** Removes all other PDFs whose plan ID starts with `beginning`. */
   async removeOthers(beginning: string, keptId: string): Promise<void> {
     const kept = this.kind.fileNameOf(keptId);
     const stem = this.kind.fileNameOf(beginning).replace(/\.pdf$/, '');
@@ -84,7 +84,7 @@ export class PlanPdfStore {
   }
 }
 
-/** Removes the PDFs of everyone but this user, or of everyone; a download still under way brings none back. */
+/** Removes the PDFs of all other users, or of all users if null; their downloads in flight then fail to save. */
 export async function clearPlanPdfsExceptOf(userId: string | null): Promise<void> {
   keptUserId = userId;
   const kept = userId === null ? null : encodeURIComponent(userId);

@@ -5,13 +5,13 @@ import { useMobileAuth } from '../MobileAuthProvider';
 import { clearPlanPdfsExceptOf } from '../planPdfs/PlanPdfStore';
 import { PrivateMediaFileStore } from './PrivateMediaFileStore';
 
-/** Where Android keeps every picture that it has shown from the network, the profile photo too. */
+/** Android's disk cache of all images loaded from the network, the profile photo included. */
 const PICTURE_CACHE = 'image_cache';
 
-/** Private files stay on the phone only as long as their user is signed in. */
+/** Deletes private files when their user is no longer signed in. */
 export function PrivateMediaCleanUp() {
   const { startupError, status, user } = useMobileAuth();
-  // After a start without a connection the session is still there; the next start takes it up.
+  // A failed start leaves the session stored, so its files must stay too.
   const isSettled = status !== 'loading' && !startupError;
   const userId = user?.id ?? null;
 
@@ -21,21 +21,21 @@ export function PrivateMediaCleanUp() {
 
   useEffect(() => {
     if (!isSettled) return;
-    // What could not be removed now goes at the next start.
+    // What can't be removed now is removed at the next start.
     new PrivateMediaFileStore().clearFilesExceptOf(userId).catch(() => undefined);
     clearPlanPdfsExceptOf(userId).catch(() => undefined);
     if (userId === null) cacheFiles.remove(PICTURE_CACHE).catch(() => undefined);
-    // Copies of what was picked, photographed or cut for an upload. While somebody is signed in they may still be needed.
+    // Copies of files that were picked, photographed or cropped for an upload, which a signed-in user may still need.
     if (userId === null) deleteLeftFiles().catch(() => undefined);
   }, [isSettled, userId]);
 
   return null;
 }
 
-/** Beside the camera's mark, and gone with it: a start has spared the files for its sake. */
+/** A marker in the `EXPECTED_PHOTO` folder: an earlier start has already kept the files for that photo. */
 const SPARED = 'spared';
 
-/** Nobody can go on with them, but for a photo behind whose camera the system had closed the app, at the next start only. */
+/** Deletes leftover upload files, but one start spares them if the system had killed the app behind the camera. */
 async function deleteFilesOfEarlierRun() {
   const marks = await cacheFiles.list(EXPECTED_PHOTO);
   if (marks.length > 0 && !marks.includes(SPARED)) {

@@ -13,7 +13,7 @@ type PrivateMediaClientOptions = {
   userId: string;
 };
 
-/** Fetches files that belong to one user and that no cache on the way may keep. */
+/** Downloads one user's private files, which no HTTP cache may store. */
 export class PrivateMediaClient {
   constructor(private readonly options: PrivateMediaClientOptions) {
     validatePrivateMediaUserId(options.userId);

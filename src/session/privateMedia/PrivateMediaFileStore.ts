@@ -8,19 +8,19 @@ export type PrivateMediaFile = {
   byteSize: number;
   contentType: string;
   fileName: string;
-  /** For a picture or the URL opener. */
+  /** For an image or `openUrl`. */
   uri: string;
   userId: string;
 };
 
 type Arrival = { path: string; isUnwanted: boolean };
 
-// Of all stores, since each screen makes its own.
+// Shared by all stores, because each screen creates its own.
 const arrivals = new Set<Arrival>();
 
-/** Keeps each user's body photos and laboratory documents in a folder of their own. */
+/** Stores each user's body photos and laboratory documents in a separate folder. */
 export class PrivateMediaFileStore {
-  /** Replaces an earlier file of that name; when it fails, the earlier one stays. */
+  /** Replaces an earlier file of that name, which stays if saving fails. */
   async save(userId: string, fileName: string, { bytes, contentType }: DownloadedFile): Promise<PrivateMediaFile> {
     const path = `${directoryOf(userId)}/${validatePrivateMediaFileName(fileName)}`;
     if (bytes.length === 0) throw new Error('Private media response was empty');
@@ -28,7 +28,7 @@ export class PrivateMediaFileStore {
     return { byteSize, contentType: contentType ?? 'application/octet-stream', fileName, uri, userId };
   }
 
-  /** Saves what the download brings; fails when the file has been removed while it was on its way. */
+  /** Downloads and saves a file; rejects if the file was removed in the meantime. */
   async saveDownload(
     userId: string,
     fileName: string,
@@ -52,7 +52,7 @@ export class PrivateMediaFileStore {
     }
   }
 
-  /** A file that is not there counts as removed. */
+  /** A missing file is no error. */
   async removeFile(userId: string, fileName: string): Promise<void> {
     const path = `${directoryOf(userId)}/${validatePrivateMediaFileName(fileName)}`;
     refuseArrivals((arriving) => arriving === path);
@@ -65,7 +65,7 @@ export class PrivateMediaFileStore {
     await cacheFiles.remove(directory);
   }
 
-  /** Removes the files of everyone but this user, or of everyone. */
+  /** Removes the files of all other users, or of all users if null. */
   async clearFilesExceptOf(userId: string | null): Promise<void> {
     const kept = userId === null ? null : directoryNameOf(userId);
     refuseArrivals((arriving) => kept === null || !arriving.startsWith(`${PRIVATE_MEDIA_DIRECTORY}/${kept}/`));

@@ -3,7 +3,7 @@ export class PrivateMediaError extends Error {
   readonly code = 'INVALID_PRIVATE_MEDIA';
 }
 
-/** The id names the user's folder, so it may not be one of the two names that lead to another. */
+/** The ID becomes a folder name, so "." and ".." are invalid. */
 export function validatePrivateMediaUserId(userId: string): string {
   const isValid = /^[^\x00-\x1f\x7f]{1,200}$/.test(userId) && userId !== '.' && userId !== '..';
   if (!isValid) throw new PrivateMediaError('A valid private media user id is required');
@@ -17,7 +17,7 @@ export function validatePrivateMediaFileName(fileName: string): string {
   return fileName;
 }
 
-/** The path as it is to be requested. */
+/** Returns the path without surrounding whitespace. */
 export function validatePrivateMediaPath(path: string): string {
   const trimmed = path.trim();
   if (!/^\/[^\x00-\x1f\x7f]*$/.test(trimmed)) throw new PrivateMediaError('A private media API path is required');

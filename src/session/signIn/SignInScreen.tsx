@@ -26,7 +26,7 @@ export function SignInScreen({ reason }: { reason?: unknown }) {
   const { openOnboarding, signInScreen } = useSignInRoutes();
   const action = useAuthAction();
   const [method, setMethod] = useState<SignInMethod>('email');
-  // Both live here, so that changing the method loses nothing.
+  // The state of both forms lives here, so that switching the method loses no input.
   const emailForm = useEmailForm();
   const phoneSignIn = usePhoneSignIn();
 

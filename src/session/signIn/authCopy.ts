@@ -1,6 +1,6 @@
 import { signIn } from '@/core/translations/fa/signIn';
 
-/** The dictionary's sign-in groups; the rest of the dictionary would only delay the first screen. */
+/** Only the sign-in groups of the dictionary, because the rest would delay the first screen. */
 export const authCopy = signIn;
 
 export const mobileAuthCopy = {
@@ -9,13 +9,13 @@ export const mobileAuthCopy = {
   startupFailed: 'بازیابی نشست انجام نشد. اتصال اینترنت را بررسی کنید و دوباره تلاش کنید.',
 };
 
-/** After a try whose answer got lost. */
+/** Shown when a link is rejected after the response to an earlier attempt was lost. */
 export const perhapsRedeemedCopy = {
   password: 'شاید رمز عبور جدید همان بار قبل ذخیره شده باشد. با آن وارد شو؛ اگر نشد، یک لینک بازیابی تازه بگیر.',
   email: 'شاید ایمیلت همان بار قبل تأیید شده باشد. وارد حسابت شو و ادامه بده.',
 };
 
-/** What a field says when it is left empty. */
+/** The errors of required fields that are empty. */
 export const requiredCopy = {
   email: 'ایمیل را وارد کنید.',
   password: 'رمز عبور را وارد کنید.',

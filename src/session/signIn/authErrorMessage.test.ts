@@ -12,7 +12,7 @@ test.each<[AuthErrorFlow, unknown, string]>([
   ['recovery', refused(409, 'CONFLICT'), 'این ایمیل قبلاً ثبت شده است.'],
   ['google', refused(409), 'این حساب گوگل به حساب دیگری متصل است.'],
   ['otp', refused(429, 'RATE_LIMITED'), 'درخواست‌های ورود زیاد است. کمی بعد دوباره تلاش کنید.'],
-  // A code of its own says more than the status.
+  // A specific code takes precedence over the status.
   ['otp', refused(401, 'AUTH_GOOGLE_ACCOUNT_CONFLICT'), 'این حساب گوگل به حساب دیگری متصل است.'],
   ['google', new GoogleSignInFlowError('ورود با گوگل لغو شد.'), 'ورود با گوگل لغو شد.'],
 ])('%s: %p', (flow, error, message) => {

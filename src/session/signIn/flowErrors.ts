@@ -1,4 +1,4 @@
-/** The message of these errors is written for the person who signs in. */
+/** The message of these errors is written for the user. */
 export class GoogleSignInFlowError extends Error {
   override readonly name = 'GoogleSignInFlowError';
 }

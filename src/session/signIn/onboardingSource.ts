@@ -1,7 +1,7 @@
 import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
 import { firstRouteParam, type RouteParam } from '@/core/routeParam';
 
-/** Marks someone who came from the questionnaire that is answered before there is an account. */
+/** The `source` of users who come from the questionnaire before sign-up. */
 export const PUBLIC_ONBOARDING_SOURCE = 'public-onboarding';
 
 export const isFromQuestionnaire = (source: RouteParam) => firstRouteParam(source) === PUBLIC_ONBOARDING_SOURCE;
@@ -10,14 +10,14 @@ export function publicOnboardingParams(source: RouteParam) {
   return source === PUBLIC_ONBOARDING_SOURCE ? { source: PUBLIC_ONBOARDING_SOURCE } : {};
 }
 
-/** Where a successful sign-in leads. */
+/** The route to open after a successful sign-in. */
 export function onboardingRoute(source: RouteParam): Href {
   return source === PUBLIC_ONBOARDING_SOURCE
     ? { pathname: '/onboarding', params: publicOnboardingParams(source) }
     : '/onboarding';
 }
 
-/** Where a sign-in screen can lead. Each route takes along the source that the screen was opened with. */
+/** The routes that a sign-in screen can open; each keeps the `source` with which the screen was opened. */
 export function useSignInRoutes() {
   const router = useRouter();
   const { source } = useLocalSearchParams<{ source?: string | string[] }>();

@@ -21,7 +21,7 @@ const REFRESH_PATH = '/api/v1/auth/mobile/refresh';
 const SEND_CODE_PATH = '/api/v1/auth/mobile/phone/send-otp';
 const VERIFY_PATH = '/api/v1/auth/email/verify';
 
-/** As in the app, the sign-in screens are gone by the time that they open their next route. */
+/** As in the app, the sign-in screens have unmounted by the time they open the next route. */
 function SignedOutStack() {
   const { status } = useMobileAuth();
   return status === 'signed_out' ? <Stack /> : <Text>wait</Text>;
@@ -52,7 +52,7 @@ async function open(path: string, answers: Record<string, () => Response> = {}) 
     },
     { initialUrl: path },
   );
-  // The router's test library has stopped the clock.
+  // `renderRouter` has enabled fake timers.
   jest.useRealTimers();
   await screen.findByText('کروانتا');
   const sentTo = (requestPath: string) =>
@@ -195,7 +195,7 @@ test('a new password is set once', async () => {
   const { onSubmitEditing: pressReturnKey } = screen.getByLabelText('تکرار رمز عبور جدید').props;
   press('ذخیره رمز عبور جدید');
   await screen.findByText('رمز عبور با موفقیت تغییر کرد.');
-  // A second press can come after the answer, from a screen that does not show it yet.
+  // A second press can come after the response, but before the screen has re-rendered.
   await act(async () => pressReturnKey());
   expect(sentTo('/reset-password')).toEqual([{ password: 'korvanta2', token: 'link-token' }]);
   expect(screen.queryByRole('button', { name: 'ذخیره رمز عبور جدید' })).toBeNull();

@@ -8,5 +8,5 @@ const appleSignIn = {
   },
 };
 
-/** Apple offers no sign-in on Android; a screen shows its button only where it is available. */
+/** Apple sign-in isn't available on Android. */
 export const useAppleSignIn = () => appleSignIn;

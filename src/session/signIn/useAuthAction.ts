@@ -4,7 +4,7 @@ import { type AuthErrorFlow, authErrorMessage } from './authErrorMessage';
 
 export type AuthAction = ReturnType<typeof useAuthAction>;
 
-/** Runs a screen's requests one at a time and words the failure of the last one. */
+/** Runs a screen's requests one at a time and keeps the error message of the last one. */
 export function useAuthAction() {
   const { busy } = useMobileAuth();
   const [message, setMessage] = useState<string | null>(null);
@@ -13,8 +13,8 @@ export function useAuthAction() {
   const [shownRuns, setShownRuns] = useState(0);
 
   async function run(flow: AuthErrorFlow, action: () => Promise<void>) {
-    // The return key submits a form even while its button is disabled, and a second press may come
-    // after the answer but before the screen shows it.
+    // The return key submits a form even while its button is disabled, and a second press may come after the response
+    // but before the re-render.
     if (busy || runs.current !== shownRuns) return;
     runs.current += 1;
     setRunningFlow(flow);

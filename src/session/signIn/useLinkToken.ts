@@ -5,17 +5,17 @@ import { readSecret, writeSecret } from '@/platform/secureStore';
 
 export const USED_LINK_KEY = 'korvanta.auth.used-link';
 
-/** Enough of a link to know it again, and too little to redeem it. */
+/** Enough of a link to recognise it, and too little to redeem it. */
 const endOf = (path: string) => path.slice(-16);
 
-/** Whether the path is that of the last link which was redeemed or refused. */
+/** Whether the path belongs to the last link that was redeemed or rejected. */
 export async function isUsedLink(path: string): Promise<boolean> {
   return (await readSecret(USED_LINK_KEY).catch(() => null)) === endOf(decodeURIComponent(path));
 }
 
 /**
- * Redeems the token of a link from an e-mail, which works once. The service may have redeemed it and only its answer got
- * lost; then it refuses the next try like that of a dead link.
+ * Redeems the single-use token of an e-mailed link. If the service redeemed it but the response was lost, it rejects
+ * the retry like an invalid link.
  */
 export function useLinkToken() {
   const isAnswerLost = useRef(false);
@@ -37,7 +37,7 @@ export function useLinkToken() {
   }, []);
 }
 
-/** A 422 is about the new password, not about the link. */
+/** A 422 rejects the new password, not the link. */
 function isLinkRefusal(error: unknown): boolean {
   return error instanceof ApiError && error.status !== 422 && !isRetryableStatus(error.status);
 }

@@ -4,8 +4,8 @@ import { createNativeTransport } from '../transport/nativeTransport';
 type Reply = Response | Promise<Response>;
 
 /**
- * A service that knows one member, accepts only its newest tokens and answers any other path with "ok". Tokens are
- * numbered as they are issued; those of the first sign-in have the number 2.
+ * A service with one member that accepts only its newest tokens and responds "ok" on any other path. Tokens are
+ * numbered as they are issued; the first sign-in gets number 2.
  */
 export function createTokenService() {
   let issued = 0;
@@ -46,11 +46,11 @@ export function createTokenService() {
   return {
     fetch,
     transport: createNativeTransport({ apiBaseUrl: 'https://service.example', trustedOrigin: null, fetchImpl: fetch }),
-    /** The paths called so far, in order. */
+    /** The requested paths, in order. */
     paths,
     refreshes: () => paths.filter((path) => path.endsWith('/refresh')).length,
     signIn: () => (tokens = issue()),
-    /** The service forgets the access token; the refresh token stays good. */
+    /** Invalidates the access token; the refresh token stays valid. */
     revokeAccess: () => (tokens = { ...tokens, access_token: 'revoked' }),
     answerWith: (path: string, reply: () => Reply) => overrides.set(path, reply),
     answerNormally: () => overrides.clear(),

@@ -3,8 +3,8 @@ import { TransportError } from '@/core/errors/apiError';
 type Limits = { deadline: number; cancellation: AbortSignal | undefined; requestId: string };
 
 /**
- * Runs an exchange until it ends, its deadline passes or the caller cancels it, whichever comes first. The caller
- * gets the answer at that moment, however long the platform takes to stop the exchange.
+ * Runs an exchange, and rejects as soon as its deadline passes or the caller cancels it, however long the platform
+ * takes to abort.
  */
 export async function withinDeadline<Result>(
   { deadline, cancellation, requestId }: Limits,

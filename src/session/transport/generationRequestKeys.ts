@@ -6,12 +6,12 @@ const GENERATION_PATHS = ['/api/v1/workout-plans/generate', '/api/v1/nutrition/p
 
 const PROFILE_PATHS = /^\/api\/v1\/(profile(\/shared)?|nutrition\/(profile|safety|structured-exercise))$/;
 
-/** A plan that was asked for before this request knows nothing of what it saves. */
+/** A plan generation requested before the profile changed must not be retried with its old key. */
 export const savesProfile = (path: string, method: string) => method !== 'GET' && PROFILE_PATHS.test(path);
 
 /**
- * Keeps one key for each plan generation until the service has settled it or the member has got to see its plan, so that a
- * retry never makes a second plan, and a new request never brings an old one.
+ * Reuses the idempotency key of a plan generation until the service has settled it or the member has seen its plan. A
+ * retry then never creates a second plan, and a new request never returns an old one.
  */
 export function createGenerationRequestKeys(keyFactory: () => string = createCorrelationId) {
   const keys = new Map<string, { key: string; knownPlans?: string }>();
@@ -27,7 +27,7 @@ export function createGenerationRequestKeys(keyFactory: () => string = createCor
       return keyed;
     },
 
-    /** `key` is the one that the request carried, null when it carried none. */
+    /** `key` is the one that the request was sent with, or null. */
     completed(path: string, status: number, key: string | null | undefined = keys.get(path)?.key) {
       const mayStillSucceed = status >= 500 || status === 408 || status === 429;
       if (!mayStillSucceed && key === keys.get(path)?.key) keys.delete(path);

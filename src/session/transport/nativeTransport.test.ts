@@ -18,13 +18,13 @@ function transport(options: Partial<NativeTransportOptions> = {}): NativeTranspo
 const json = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
 const sentHeaders = (call = fetchImpl.mock.calls.length - 1) => fetchImpl.mock.calls[call]![1].headers as Headers;
 
-/** A connection that answers nothing until it is given up. */
+/** A connection without any response until the request is aborted. */
 const silence = (_url: string, { signal }: RequestInit) =>
   new Promise<Response>((_, reject) => {
     signal!.addEventListener('abort', () => reject(new DOMException('Aborted', 'AbortError')));
   });
 
-/** A reply whose connection drops after the first bytes. */
+/** A response whose connection drops after the first bytes. */
 const brokenReply = (status: number) =>
   new Response(
     new ReadableStream({

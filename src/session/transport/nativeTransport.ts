@@ -18,13 +18,13 @@ export type RequestOptions = {
   body?: unknown;
   headers?: Record<string, string>;
   signal?: AbortSignal;
-  /** For a plan generation, never sent: the ids of the plans that the page has. Once they are others, it is no retry. */
+  /** For a plan generation, never sent: the IDs of the page's plans. If they have changed, it is no retry. */
   knownPlans?: string;
 };
 
 export type UploadOptions = RequestOptions & { parts: readonly MultipartPart[] };
 
-/** Yields the JSON reply, or undefined for a reply without content. */
+/** Resolves with the parsed JSON, or undefined for a response without content. */
 export type SessionRequest = (options: RequestOptions) => Promise<unknown>;
 export type SessionDownload = (options: RequestOptions) => Promise<DownloadedFile>;
 export type SessionUpload = (options: UploadOptions) => Promise<unknown>;
@@ -33,7 +33,7 @@ export type NativeTransport = { request: SessionRequest; download: SessionDownlo
 
 export type NativeTransportOptions = {
   apiBaseUrl: string;
-  /** Sent as "Origin" by the phone. A browser sets that header itself and ignores ours. */
+  /** Sent as the `Origin` header on a phone. A browser sets that header itself and ignores ours. */
   trustedOrigin: string | null;
   fetchImpl?: (url: string, init: RequestInit) => Promise<Response>;
   logger?: Pick<MobileTelemetryLogger, 'captureMessage' | 'captureException'>;
@@ -53,8 +53,9 @@ type Exchange = Payload & {
 };
 
 /**
- * Whatever the service says in its reply, nothing of it stays on the device: the next member would find it there, and
- * the cookies too. The phone's HTTP client knows no `cache`; it heeds the header below, also when it looks for a reply.
+ * Keeps responses and cookies off the device, where the next member would find them, whatever the service's headers
+ * say. The phone's HTTP client ignores `cache`; it honours the `Cache-Control` header below, when it looks up a
+ * response and when it stores one.
  */
 const LEAVES_NO_TRACE = { cache: 'no-store', credentials: 'omit' } as const;
 
@@ -87,17 +88,17 @@ export function createNativeTransport({
       const { response, key } = await exchangeWith(exchange, signal);
       try {
         const result = await read(response, method);
-        // A success that broke off on its way has to be asked for again, with the same key.
+        // Only after the whole body has arrived: if the connection drops before, the retry needs the same key.
         generationKeys.completed(path, response.status, key);
         return result;
       } catch (failure) {
-        // A whole reply that isn't JSON stays a parse error; one that broke off on its way is a lost connection.
+        // A complete response that isn't JSON stays a `SyntaxError`; a dropped connection becomes a `TransportError`.
         throw failure instanceof SyntaxError ? failure : withKind(failure, requestId);
       }
     });
   }
 
-  /** Yields a successful reply whose body is still to be read, and the key that its request carried. */
+  /** Resolves with a successful response whose body is still unread, and the idempotency key of the request. */
   async function exchangeWith(exchange: Exchange, signal: AbortSignal) {
     const { operation, path, method, body, requestId } = exchange;
     const isLogged = !path.startsWith(DIAGNOSTICS_PATH);
@@ -187,7 +188,7 @@ async function readJson(response: Response, method: string): Promise<unknown> {
     return JSON.parse(text);
   } catch (failure) {
     requireWholeBody(response, new TextEncoder().encode(text));
-    // A write may be accepted without a word. Whoever needs its reply checks it.
+    // A write may succeed with an empty body. Callers that need the response check it.
     if (text === '' && method !== 'GET') return undefined;
     throw failure;
   }

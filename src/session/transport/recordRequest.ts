@@ -1,7 +1,7 @@
 import { checkedRecord } from '@/core/checkedReply';
 import { type SessionRequest } from './nativeTransport';
 
-/** Requests below `base` whose replies are single records with the `needed` fields. */
+/** For requests below `base` whose responses are single records with the `needed` fields. */
 export const recordRequest =
   (request: SessionRequest, base = '') =>
   async <Reply>(name: string, needed: readonly (keyof Reply)[], path: string, method = 'GET', body?: object) =>

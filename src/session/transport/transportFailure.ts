@@ -1,6 +1,6 @@
 import { ApiError, TransportError, type TransportErrorKind } from '@/core/errors/apiError';
 
-/** Why a call got no reply, read from the platform's own error; null for an error that tells of something else. */
+/** Returns why a request got no response, according to the platform's error; null for any other error. */
 export function transportFailureKind(failure: unknown, networkState: () => string): TransportErrorKind | null {
   if (!(failure instanceof Error) || failure instanceof ApiError || failure instanceof TransportError) return null;
   const { name, message } = failure;

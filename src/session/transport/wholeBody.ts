@@ -1,6 +1,6 @@
 /**
- * When a connection drops, the phone's HTTP client hands over what had arrived as if it were the whole body. A browser
- * fails by itself; there the length can't be compared, since it may be that of the compressed body.
+ * If a connection drops, the phone's HTTP client returns the partial body as if it were complete. Browsers throw by
+ * themselves; there `Content-Length` can't be compared, since it may be that of the compressed body.
  */
 export function requireWholeBody(response: Response, body: Uint8Array) {
   const isCutShort = process.env.EXPO_OS !== 'web' && body.length < Number(response.headers.get('Content-Length'));

@@ -19,13 +19,13 @@ export type UploadSnapshot = {
 export type UploadHandle = {
   id: string;
   idempotencyKey: string;
-  /** The service's reply; fails with an `UploadCancellationError` after a cancel. */
+  /** Resolves with the service's response; rejects with an `UploadCancellationError` after `cancel`. */
   promise: Promise<unknown>;
   cancel: () => void;
   getSnapshot: () => UploadSnapshot;
 };
 
-/** Sends the request; `signal` is in it too. */
+/** Sends the request; `signal` is the same as `request.signal`. */
 export type UploadExecutor = (
   request: UploadOptions,
   reportLoadedBytes: (loadedBytes: number) => void,
@@ -51,7 +51,7 @@ type UploadEntry = {
   loadedBytes: number;
 };
 
-/** Sends uploads, at most one at a time for each idempotency key. Lives as long as the screen that owns it. */
+/** Sends uploads, at most one at a time per idempotency key. Lives as long as the screen that owns it. */
 export class UploadManager {
   private readonly entries = new Map<string, UploadEntry>();
   private readonly options: Required<UploadManagerOptions>;
@@ -66,7 +66,7 @@ export class UploadManager {
     this.options = { executor, isOnline, idempotencyKeyFactory, onProgress, performanceRecorder };
   }
 
-  /** A job whose key is already on its way joins that upload. */
+  /** A job with the idempotency key of an unfinished upload joins that upload. */
   enqueue(job: UploadJob): UploadHandle {
     const totalBytes = validateUploadJob(job);
     const idempotencyKey = checkedIdempotencyKey(job.idempotencyKey ?? this.options.idempotencyKeyFactory());
@@ -80,7 +80,7 @@ export class UploadManager {
     };
   }
 
-  /** Sends what has waited for a connection. */
+  /** Sends the uploads that are waiting for a connection. */
   async reconnect(): Promise<void> {
     if (!this.options.isOnline()) return;
     await Promise.all([...this.entries.values()].map((entry) => this.attempt(entry)));
@@ -149,7 +149,7 @@ export class UploadManager {
     }
   }
 
-  /** Stops a transfer under way too; it is over as soon as the transport has let go of it. */
+  /** Also aborts an upload in flight; that one ends once the transport has stopped. */
   private cancel(entry: UploadEntry) {
     entry.cancellation.abort();
     if (entry.status === 'queued') this.finishCancelled(entry);
@@ -160,7 +160,7 @@ export class UploadManager {
     this.finish(entry, { status: 'cancelled' });
   }
 
-  /** The key is free again. */
+  /** Also frees the idempotency key. */
   private finish(entry: UploadEntry, changes: Partial<UploadEntry>) {
     this.entries.delete(entry.idempotencyKey);
     this.update(entry, changes);

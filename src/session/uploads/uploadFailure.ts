@@ -11,7 +11,7 @@ export class UploadCancellationError extends Error {
   }
 }
 
-/** For a screen that refuses to start an upload without a connection; the queue itself always tries. */
+/** For screens that refuse to start an upload while offline; `UploadManager` never throws it. */
 export class OfflineUploadError extends Error {
   override readonly name = 'OfflineUploadError';
   readonly code = 'OFFLINE_UPLOAD_NOT_QUEUEABLE';

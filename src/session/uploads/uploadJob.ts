@@ -5,22 +5,22 @@ export type UploadOperation = 'photo' | 'medical' | 'tracking' | 'check-in';
 export type UploadJob = {
   /** Relative to the API base URL, query included. */
   path: string;
-  /** "POST" when absent. */
+  /** "POST" by default. */
   method?: string;
   parts: readonly MultipartPart[];
   operation: UploadOperation;
-  /** The queue sets "Idempotency-Key" itself. */
+  /** An `Idempotency-Key` in here is ignored: set `idempotencyKey`. */
   headers?: Record<string, string>;
-  /** For all files together; 25 MiB when absent. */
+  /** For all files together; 25 MiB by default. */
   maxBytes?: number;
-  /** Any type when absent or empty. */
+  /** Any type if absent or empty. */
   allowedContentTypes?: readonly string[];
   /**
-   * Names what is uploaded, so that the service stores it once however often it is sent. For a retry, pass on the key of
-   * the handle that failed; a fresh one is drawn when absent.
+   * The service stores an upload only once per key. For a retry, pass the key of the handle that failed; by default a
+   * new one is generated.
    */
   idempotencyKey?: string;
-  /** The idempotency key when absent. */
+  /** The idempotency key by default. */
   id?: string;
 };
 
@@ -32,12 +32,12 @@ export class UploadValidationError extends Error {
 const DEFAULT_MAX_BYTES = 25 * 1024 * 1024;
 const NO_FILE = 'An upload requires at least one non-empty file';
 
-/** These wait for a connection instead of failing without one. */
+/** Uploads of these operations wait for a connection instead of failing offline. */
 export function isQueueableUploadOperation(operation: UploadOperation): boolean {
   return operation === 'tracking' || operation === 'check-in';
 }
 
-/** The number of bytes in the job's files. */
+/** Returns the total size of the job's files in bytes; throws an `UploadValidationError` for an invalid job. */
 export function validateUploadJob({
   path,
   parts,

@@ -6,6 +6,6 @@ const VerifyEmailScreen = page('VerifyEmailScreen');
 
 export default function VerifyEmailRoute() {
   const token = firstRouteParam(useLocalSearchParams().token);
-  // Another link is another check.
+  // Remounts for another token, which starts a new verification.
   return <VerifyEmailScreen key={token} token={token} />;
 }

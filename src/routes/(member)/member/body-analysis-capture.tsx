@@ -11,7 +11,7 @@ export default function MemberBodyAnalysisCaptureScreen() {
   return (
     <BodyAnalysisWizard
       onExit={() => router.replace('/member')}
-      // Opened again, the address goes on with the session.
+      // Without `fresh`, opening the URL again continues the session.
       onSessionStarted={() => router.setParams({ fresh: undefined })}
       onViewAnalysis={(id) =>
         router.push({ pathname: '/member/body-analysis-result/[sessionId]', params: { sessionId: id } })

@@ -24,7 +24,7 @@ export function VerifyEmailScreen({ token }: { token: string }) {
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.subtitle} title={copy.title}>
       <VerificationNotice verification={verification} />
-      {/* Stays while it works: the second tap of a double one would fall on the way out below it. */}
+      {/* Stays mounted during a retry, or the second tap of a double tap would hit the button that moves up. */}
       {(verification.step === 'failed' || (isChecking && verification.isAgain)) && (
         <Button label="دوباره تلاش کن" loading={isChecking} onPress={checkAgain} variant="secondary" />
       )}
@@ -74,7 +74,7 @@ function useEmailVerification(token: string) {
   return { verification, checkAgain: () => setVerification({ step: 'checking', isAgain: true }) };
 }
 
-/** Only the service can say that a link is dead; whatever else went wrong may go well next time. */
+/** Only a rejection by the service makes a link invalid; after any other failure a retry may succeed. */
 function failedVerification(error: unknown): Verification {
   const isRefused = error instanceof ApiError && error.status < 500 && !error.retryable;
   return isRefused ? { step: 'invalid' } : { step: 'failed', message: authErrorMessage(error) };

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { type AuthFormSectionProps } from './AuthFormSection';
 import { authStyles } from './authStyles';
 
-/** A form of the browser's own, by which password managers know what belongs together and when it is sent. */
+/** A native `<form>`, by which password managers recognise its fields and when it is submitted. */
 export function AuthFormSection({ children, onSubmit }: AuthFormSectionProps) {
   return (
     <form
@@ -13,7 +13,7 @@ export function AuthFormSection({ children, onSubmit }: AuthFormSectionProps) {
       }}
     >
       <View style={authStyles.formSection}>{children}</View>
-      {/* Enter submits only a form that has such a button. */}
+      {/* Without a submit button, Enter would not submit a form with several fields. */}
       <button hidden type="submit" />
     </form>
   );

@@ -5,12 +5,12 @@ import { Screen } from '@/design/components/Screen';
 import { authCopy } from '../authCopy';
 import { authStyles } from './authStyles';
 
-/** The last field's error line and the button below it stay above the keyboard. */
+/** Keeps the last field's error and the submit button above the keyboard. */
 const ROOM_FOR_SUBMIT = 128;
 
 type AuthScaffoldProps = { eyebrow: string; title: string; subtitle?: string; children: ReactNode };
 
-/** The frame of every sign-in screen. */
+/** The layout of every sign-in screen. */
 export function AuthScaffold({ eyebrow, title, subtitle, children }: AuthScaffoldProps) {
   return (
     <Screen

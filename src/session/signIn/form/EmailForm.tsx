@@ -10,7 +10,7 @@ import { FormSubmit } from './FormSubmit';
 import { returnKey } from './returnKey';
 import { validateConfirmation } from './signInInput';
 
-/** What was typed; whoever holds it can show the form again, or with the other purpose, and nothing is lost. */
+/** The form's state. Held by the screen, so it survives when the form unmounts or changes its purpose. */
 export const useEmailForm = () => useForm({ defaultValues: { email: '', password: '', confirmation: '' } });
 
 type EmailFormProps = {
@@ -18,9 +18,9 @@ type EmailFormProps = {
   form: ReturnType<typeof useEmailForm>;
   action: AuthAction;
   submitLabel: string;
-  /** Stands at the end of the password's label. */
+  /** Rendered at the end of the password's label. */
   besidePassword?: ReactNode;
-  /** What stands under a confirmation that differs from the password, in place of the usual words. */
+  /** Replaces the default error of a confirmation that differs from the password. */
   mismatchMessage?: string;
   onSubmit: (credentials: PasswordCredentials) => Promise<void>;
 };
@@ -36,7 +36,7 @@ export function EmailForm({
 }: EmailFormProps) {
   const { control, handleSubmit, setFocus } = form;
   const isRegistration = purpose === 'registration';
-  // An account gets what the form shows.
+  // Locked while an account is being created, so that the form still shows what the account got.
   const editable = !isRegistration || action.runningFlow !== 'credentials';
 
   const submit = handleSubmit(({ email, password }) =>

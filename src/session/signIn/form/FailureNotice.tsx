@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Notice, Outcome } from '@/design';
 import { type AuthAction } from '../useAuthAction';
 
-/** What went wrong the last time. The next try takes it away but keeps its place, so that no button slips under a finger. */
+/** Shows the last failure. The next attempt hides it but keeps its space, so that no button moves under the finger. */
 export function FailureNotice({ action: { message, runningFlow } }: { action: AuthAction }) {
   if (!message) return null;
   if (runningFlow === null) return <Outcome message={message} variant="danger" />;

@@ -5,7 +5,7 @@ import { FailureNotice } from './FailureNotice';
 
 type FormSubmitProps = { action: AuthAction; label: string; onPress: () => void; disabled?: boolean };
 
-/** The end of a form: what went wrong the last time, and the button that sends it. */
+/** The end of a form: the last failure and the submit button. */
 export function FormSubmit({ action, label, onPress, disabled = false }: FormSubmitProps) {
   const { busy } = useMobileAuth();
   return (

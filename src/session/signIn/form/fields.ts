@@ -1,7 +1,7 @@
 import { authCopy, requiredCopy } from '../authCopy';
 import { validateConfirmation, validateEmail, validatePassword, validatePhoneNumber } from './signInInput';
 
-// What the fields of several forms have in common; each form adds its name and its place in the order of fields.
+// Props that the fields of several forms share; each form adds the `name` and the props of `returnKey`.
 
 export const emailField = {
   label: authCopy.common.email,
@@ -32,12 +32,12 @@ export const phoneNumberField = {
   rules: { required: requiredCopy.phoneNumber, validate: validatePhoneNumber },
 } as const;
 
-/** Digits of any keyboard are accepted; the phone offers the code of the text message by itself. */
+/** Accepts Latin, Persian and Arabic digits; with `autoComplete`, the phone suggests the code from the text message. */
 export const codeField = {
   label: authCopy.common.otpCode,
   autoComplete: 'one-time-code',
   autoFocus: true,
   inputMode: 'numeric',
-  // A `maxLength` would count the blanks of a pasted code too, and cut off its last digits.
+  // `maxLength` would also count the spaces of a pasted code, and cut off its last digits.
   tidyEntry: (entry: string) => entry.replace(/[^0-9۰-۹٠-٩]/g, '').slice(0, 6),
 } as const;

@@ -2,12 +2,12 @@ import { latinDigits } from '@/core/digits';
 
 const SEPARATORS = /[\s()-]/g;
 
-/** A phone number or a code as the service reads it: ASCII digits without separators. */
+/** Converts a phone number or code to what the service accepts: ASCII digits without separators. */
 export function normalizePhoneNumber(text: string): string {
   return latinDigits(text).replace(SEPARATORS, '');
 }
 
-/** Each check gives the message for a value that cannot be sent, and nothing for one that can. */
+/** Returns the error message for an invalid value, or undefined. */
 type InputCheck = (value: string) => string | undefined;
 
 export const validateEmail: InputCheck = (value) =>

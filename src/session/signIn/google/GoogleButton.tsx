@@ -17,7 +17,7 @@ export function GoogleButton({ action, label, onCredential }: GoogleButtonProps)
   async function signIn() {
     const idToken = await google.signIn();
     const now = getSnapshot();
-    // Somebody else has signed in meanwhile, or is about to.
+    // Another sign-in has finished or started in the meantime.
     if (now.busy || now.user?.id !== user?.id) return;
     await onCredential(idToken);
   }

@@ -11,10 +11,10 @@ export const googleSignInCopy = {
   noToken: 'ورود با گوگل انجام نشد. دوباره تلاش کنید.',
 };
 
-/** The account services that still owe an answer: each can show only one window. */
+/** Account services with a pending request: each can show only one window at a time. */
 const waitingServices = new WeakSet<GoogleAccountService>();
 
-/** Lets the member choose a Google account and yields its ID token. */
+/** Lets the user choose a Google account and resolves with its ID token. */
 export async function requestAndroidGoogleIdToken(google: GoogleAccountService, webClientId: string): Promise<string> {
   const clientId = webClientId.trim();
   if (!clientId) throw new GoogleSignInFlowError(googleSignInCopy.notConfigured);
@@ -22,7 +22,7 @@ export async function requestAndroidGoogleIdToken(google: GoogleAccountService, 
   waitingServices.add(google);
 
   const timeLimit = startTimeLimit();
-  // Past the time limit the window may still be open, so the service is free only once it has answered.
+  // After the time limit the window may still be open, so the service is only free once it has responded.
   const steps = chooseAccount(google, clientId, timeLimit).finally(() => waitingServices.delete(google));
   return Promise.race([steps, timeLimit.passed]).finally(timeLimit.stop);
 }
@@ -59,7 +59,7 @@ function startTimeLimit() {
   return {
     passed,
     stop: () => clearTimeout(timer),
-    /** No step may follow an answer that came too late. */
+    /** Rejects if the response came after the time limit, so that no further step starts. */
     async within<Answer>(step: Promise<Answer>): Promise<Answer> {
       const answer = await step;
       if (isPassed) throw failure;

@@ -3,7 +3,7 @@ import { getMobileRuntimeConfig, googleClientIdForPlatform } from '../../runtime
 import { GoogleSignInFlowError } from '../flowErrors';
 import { googleSignInCopy, requestAndroidGoogleIdToken } from './googleSignInFlow';
 
-/** `signIn` yields a Google ID token, or fails with a message for the person who signs in. */
+/** `signIn` resolves with a Google ID token. The message of a `GoogleSignInFlowError` can be shown to the user. */
 export function useGoogleSignIn() {
   const config = getMobileRuntimeConfig();
   const { googleWebClientId } = config;

@@ -11,7 +11,7 @@ import { type AuthAction } from '../useAuthAction';
 import { ResendCode, type ResendCopy } from './ResendCode';
 import { useResendCountdown } from './useResendCountdown';
 
-/** What the screen remembers of a sign-in by phone while another method is shown. */
+/** The state of a phone sign-in. Held by the screen, so it survives a switch to another method. */
 export function usePhoneSignIn() {
   const form = useForm({ defaultValues: { phoneNumber: '', code: '' } });
   const [isCodeSent, setIsCodeSent] = useState(false);
@@ -25,7 +25,7 @@ type PhoneFormProps = {
   copy: ResendCopy & {
     sendOtp: string;
     verifyOtp: string;
-    /** Offers the way back to the number, where no page of its own does. */
+    /** The label of the link that unlocks the phone number again; no link if absent. */
     changeNumber?: string;
   };
   onCode: (phoneNumber: string, code: string) => Promise<void>;

@@ -16,7 +16,7 @@ import { useResendCountdown } from './useResendCountdown';
 
 const { login, passwordRecovery } = authCopy;
 
-/** Checks a code that was sent to a number before the screen was opened. */
+/** Verifies a code that was sent before the screen was opened. */
 export function PhoneOtpScreen({ phoneNumber }: { phoneNumber: string }) {
   const number = normalizePhoneNumber(phoneNumber);
   return number ? <CodeCheck number={number} /> : <MissingNumber />;
@@ -47,7 +47,7 @@ function CodeCheck({ number }: { number: string }) {
   );
   const resend = () => action.run('otp', async () => countdown.start(await sendPhoneOtp(number)));
 
-  // Marks around the number keep its plus sign in front within the Persian line.
+  // Bidi isolates keep the number's plus sign in front of it within the Persian text.
   const subtitle = `${login.phoneSubtitle} \u2066${number}\u2069`;
 
   return (

@@ -8,7 +8,7 @@ import { type AuthAction } from '../useAuthAction';
 
 export type ResendCopy = {
   resend: string;
-  /** Has "{{seconds}}" in the place of the seconds left. */
+  /** Contains the placeholder "{{seconds}}". */
   resendCountdown: string;
 };
 
@@ -43,6 +43,6 @@ export function ResendCode({
 }
 
 const styles = StyleSheet.create({
-  // The text alone sets the distance to its neighbours; the rest is room for the finger.
+  // The negative margin offsets the height of the touch target, so that only the text sets the spacing.
   control: { alignSelf: 'center', marginVertical: -korvantaTokens.spacing[2] },
 });

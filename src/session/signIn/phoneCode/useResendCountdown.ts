@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type PhoneOtpReply } from '../../mobileAuthApi';
 
-/** The whole seconds until another code may be asked for. They go by the clock, also while the app rests. */
+/** The seconds until another code may be requested, by the clock: they also pass while the app is in the background. */
 export function useResendCountdown() {
   const [endsAt, setEndsAt] = useState(0);
   const [seconds, setSeconds] = useState(0);

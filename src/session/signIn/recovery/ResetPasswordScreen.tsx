@@ -29,7 +29,7 @@ export function ResetPasswordScreen({ token }: { token: string }) {
       setOutcome(await redeem(`/auth/reset-password?token=${token}`, () => resetPassword(token, password)));
     }),
   );
-  // The browser sends a form from its locked fields too.
+  // In the browser, Enter submits the form from read-only fields too.
   const submit = () => {
     if (isEditable) void save();
   };

@@ -16,7 +16,7 @@ import expo.modules.kotlin.functions.Coroutine
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Google sign-in through Android's credential manager. */
+/** Google sign-in through Android's Credential Manager. */
 class GoogleCredentialModule : Module() {
   private var webClientId = ""
 
