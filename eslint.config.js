@@ -7,6 +7,7 @@ const appLayers = [
   'design',
   'session',
   'shell',
+  'food-catalogue',
   'profile-onboarding',
   'workouts',
   'food-log',

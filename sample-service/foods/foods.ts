@@ -1,8 +1,4 @@
-import {
-  type CatalogueFood,
-  type CatalogueMeal,
-  type FoodPrice,
-} from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood, type CatalogueMeal, type FoodPrice } from '@/food-catalogue/catalogueRecords';
 import { DAY } from '../days';
 import { holds } from '../nameSearch';
 import { sampleId } from '../sampleId';

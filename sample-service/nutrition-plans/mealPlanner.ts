@@ -4,7 +4,7 @@ import {
   type NutritionPlanMeal,
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
-import { type MealCategory } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type MealCategory } from '@/food-catalogue/catalogueRecords';
 import { costOf, type Food, type Meal, nutrientsOf, type openFoods, sumOfNutrients } from '../foods/foods';
 import { type Profile } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';

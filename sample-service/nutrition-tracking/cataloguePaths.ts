@@ -1,6 +1,6 @@
 import { type Context } from 'hono';
 import path from 'node:path';
-import { type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type FoodPrice } from '@/food-catalogue/catalogueRecords';
 import { decimal, listOf, nullable, numberInQuery, oneOf, optional, type ReadBy, record, text } from '../fields';
 import { conflict, forbidden, invalidFields, notFound, Problem } from '../problem';
 import { offerFiles } from '../publicFiles';

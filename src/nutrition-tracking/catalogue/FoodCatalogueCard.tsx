@@ -8,7 +8,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useWordRoom } from '@/design/text/wordRoom';
 import { NutritionThumbnail } from '@/nutrition-plans/meals/NutritionThumbnail';
-import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood } from '@/food-catalogue/catalogueRecords';
 import {
   foodCatalogueBasisLabel,
   foodCatalogueCalories,

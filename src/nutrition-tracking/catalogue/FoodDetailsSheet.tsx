@@ -4,7 +4,7 @@ import { Button, ChoiceCells, LabelValueRow, Sheet } from '@/design';
 import { dottedFacts, figureText, isolated } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood } from '@/food-catalogue/catalogueRecords';
 import {
   foodCatalogueBasisLabel,
   foodCatalogueNutrientRows,

@@ -6,7 +6,7 @@ import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { NutritionThumbnail } from '@/nutrition-plans/meals/NutritionThumbnail';
-import { type CatalogueMeal } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueMeal } from '@/food-catalogue/catalogueRecords';
 import { formatCatalogueDisplayNumber } from './foodValues';
 import { mealCatalogueCategoryLabel } from './mealCategories';
 

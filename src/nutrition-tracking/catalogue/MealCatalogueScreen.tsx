@@ -5,7 +5,7 @@ import { EmptyState } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useApi } from '@/session/useApi';
 import { OpenedPageHeading } from '@/shell/OpenedPageHeading';

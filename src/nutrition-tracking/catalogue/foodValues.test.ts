@@ -1,4 +1,4 @@
-import { type CatalogueFood, type FoodPortion } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood, type FoodPortion } from '@/food-catalogue/catalogueRecords';
 import {
   foodCatalogueBasisLabel,
   foodCatalogueCalories,

@@ -1,5 +1,5 @@
 import { formatPersianNumber } from '@/design/text/persianNumber';
-import { type CatalogueFood, type FoodPortion, type Numeric } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood, type FoodPortion, type Numeric } from '@/food-catalogue/catalogueRecords';
 
 const UNKNOWN = '—';
 

@@ -1,4 +1,4 @@
-import { type MealCategory } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type MealCategory } from '@/food-catalogue/catalogueRecords';
 
 export const mealCatalogueCategories: readonly { value: MealCategory; label: string }[] = [
   { value: 'breakfast', label: 'صبحانه' },

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { Button, Sheet, TextField } from '@/design';
 import { type TextFieldProps } from '@/design/components/TextField';
 import { textStyles } from '@/design/text/textStyles';
-import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { ifSoon } from '@/shell/queries/ifSoon';
 import { foodCatalogueBasisLabel } from '../catalogue/foodValues';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Button } from '@/design';
-import { type CatalogueFood, type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
-import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { type CatalogueFood, type FoodPrice } from '@/food-catalogue/catalogueRecords';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { FoodCatalogueCard } from '../catalogue/FoodCatalogueCard';
 import { AmberButton } from './AmberButton';

@@ -5,13 +5,13 @@ import { announce } from '@/design/accessibility/announce';
 import { textStyles } from '@/design/text/textStyles';
 import { readFile } from '@/platform/files';
 import { picturePicker } from '@/platform/picturePicker';
-import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood } from '@/food-catalogue/catalogueRecords';
 import {
   type CatalogueFoodImageMimeType,
   catalogueFoodImageExtension,
   catalogueFoodImageMimeTypeForAsset,
-} from '@/profile-onboarding/catalogue/foodImageType';
-import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+} from '@/food-catalogue/foodImageType';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { useCatalogueWrite } from './useCatalogueWrite';

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type FoodPrice } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type FoodPrice } from '@/food-catalogue/catalogueRecords';
 import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';
 import { type Word } from '../useCheckedWrite';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';

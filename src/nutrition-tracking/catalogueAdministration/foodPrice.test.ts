@@ -1,4 +1,4 @@
-import { type FoodPrice, type PriceResearchResult } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type FoodPrice, type PriceResearchResult } from '@/food-catalogue/catalogueRecords';
 import { appliedPrice, canonicalUnitForOverride, tomanAmount } from './foodPrice';
 
 const price = (amounts: Partial<FoodPrice>) => amounts as FoodPrice;

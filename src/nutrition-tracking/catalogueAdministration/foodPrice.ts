@@ -4,7 +4,7 @@ import {
   type FoodPrice,
   type FoodPriceOverrideInput,
   type PriceResearchResult,
-} from '@/profile-onboarding/catalogue/catalogueRecords';
+} from '@/food-catalogue/catalogueRecords';
 
 function measureOf(unit: string | null | undefined): 'KG' | 'LITER' | 'UNIT' | undefined {
   return /^(?:TOMAN|IRR)_PER_(KG|LITER|UNIT)$/.exec(unit ?? '')?.[1] as 'KG' | 'LITER' | 'UNIT' | undefined;

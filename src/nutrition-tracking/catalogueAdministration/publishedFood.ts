@@ -1,5 +1,5 @@
 import { numericValue } from '@/core/numericValue';
-import { type CatalogueFoodInput, type DietaryPattern } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFoodInput, type DietaryPattern } from '@/food-catalogue/catalogueRecords';
 
 export const primaryNutrients = [
   { code: 'energy_kcal', label: 'کالری', unit: 'kcal' },

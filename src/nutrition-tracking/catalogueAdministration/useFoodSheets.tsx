@@ -1,5 +1,5 @@
 import { type ReactElement, useCallback, useState } from 'react';
-import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood } from '@/food-catalogue/catalogueRecords';
 import { DeleteFoodSheet } from './DeleteFoodSheet';
 import { FoodImageSheet } from './FoodImageSheet';
 import { PriceOverrideSheet } from './PriceOverrideSheet';

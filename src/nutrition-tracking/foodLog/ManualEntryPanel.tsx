@@ -8,7 +8,7 @@ import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type RecentFood } from '@/food-log/dailyTrackingRecords';
-import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood } from '@/food-catalogue/catalogueRecords';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';

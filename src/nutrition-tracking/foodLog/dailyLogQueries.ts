@@ -1,4 +1,4 @@
-import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';

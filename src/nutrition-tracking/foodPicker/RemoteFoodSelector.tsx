@@ -9,7 +9,7 @@ import { showInView } from '@/design/accessibility/showInView';
 import { PageScroller } from '@/design/components/pageScroller';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
+import { type CatalogueFood } from '@/food-catalogue/catalogueRecords';
 import { useFoodSearch } from './useFoodSearch';
 
 type RemoteFoodSelectorProps = {

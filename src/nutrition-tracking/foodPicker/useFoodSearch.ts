@@ -1,5 +1,5 @@
-import { type CatalogueFood } from '@/profile-onboarding/catalogue/catalogueRecords';
-import { createNutritionCatalogueApi } from '@/profile-onboarding/catalogue/nutritionCatalogueApi';
+import { type CatalogueFood } from '@/food-catalogue/catalogueRecords';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useInfiniteQuery } from '@/shell/queries/useQuery';

@@ -1,4 +1,4 @@
-import { createNutritionCatalogueApi } from '../catalogue/nutritionCatalogueApi';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import {
   exerciseFormValuesForState,

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { useApi } from '@/session/useApi';
 import { openScreen } from '@/testing/openScreen';
-import { type CatalogueTarget } from './catalogueRecords';
+import { type CatalogueTarget } from '@/food-catalogue/catalogueRecords';
 import { CatalogueTargetPicker } from './CatalogueTargetPicker';
-import { createNutritionCatalogueApi } from './nutritionCatalogueApi';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 
 const PATH = '/api/v1/nutrition/catalogue-options';
 const PAUSE = 250;

@@ -5,7 +5,7 @@ import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { publicMediaUrl } from '@/session/publicMediaUrl';
-import { type CatalogueTarget } from './catalogueRecords';
+import { type CatalogueTarget } from '@/food-catalogue/catalogueRecords';
 import { type SearchCatalogueOptions, useCatalogueSearch } from './useCatalogueSearch';
 
 type CatalogueTargetPickerProps<Target extends CatalogueTarget> = {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useSettledText } from '@/shell/useSettledText';
-import { type CatalogueTarget } from './catalogueRecords';
+import { type CatalogueTarget } from '@/food-catalogue/catalogueRecords';
 
 export type SearchCatalogueOptions = (search: {
   limit: number;

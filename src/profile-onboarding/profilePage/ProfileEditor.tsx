@@ -11,7 +11,7 @@ import { useAndroidBackHandler } from '@/shell/androidBack';
 import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
 import { OpenedPageHeading } from '@/shell/OpenedPageHeading';
 import { useWayBack } from '@/shell/routing/useWayBack';
-import { createNutritionCatalogueApi } from '../catalogue/nutritionCatalogueApi';
+import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { NutritionSection } from './NutritionSection';
 import { PersonalSection } from './PersonalSection';
 import { type ProfileScreenData } from './profileData';

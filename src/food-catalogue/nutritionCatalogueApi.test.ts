@@ -1,5 +1,5 @@
-import { createSampleService } from '../../../sample-service/sampleService';
-import { signInWithApp } from '../../../sample-service/testing/signInWithApp';
+import { createSampleService } from '../../sample-service/sampleService';
+import { signInWithApp } from '../../sample-service/testing/signInWithApp';
 import { type CatalogueFoodInput } from './catalogueRecords';
 import { catalogueFoodImageMimeTypeForAsset } from './foodImageType';
 import { createNutritionCatalogueApi } from './nutritionCatalogueApi';
