@@ -37,7 +37,7 @@ const wholeFood = (food: CatalogueFood): CatalogueFood => ({
   source: { name: textIn(food.source?.name) ?? '', reference: textIn(food.source?.reference) ?? '' },
 });
 
-export function wholeFoodPage(page: FoodCataloguePage): FoodCataloguePage {
+export function wholeFoodPage(page: FoodCataloguePage): Required<FoodCataloguePage> {
   const items = recordsOf<CatalogueFood>(page.items).filter(isNamed).map(wholeFood);
   return {
     items,

@@ -55,7 +55,7 @@ const wholeAdherenceDay = (day: AdherenceDay): AdherenceDay => ({
   planned: recordIn(day.planned),
 });
 
-export function wholeAdherence(reply: unknown): AdherenceRange {
+export function wholeAdherence(reply: unknown): Required<AdherenceRange> {
   const range = checkedReply<AdherenceRange>(
     'adherence',
     reply,
@@ -68,7 +68,7 @@ export function wholeAdherence(reply: unknown): AdherenceRange {
 }
 
 /** Drops foods without an ID, because they can't be logged again. */
-export const wholeRecentFoods = (foods: readonly RecentFood[]): RecentFood[] =>
+export const wholeRecentFoods = (foods: readonly RecentFood[]): Required<RecentFood>[] =>
   foods.flatMap(({ food_id, display_name, last_quantity_grams }) =>
     textIn(food_id)
       ? { food_id, display_name: textIn(display_name) ?? '', last_quantity_grams: numberIn(last_quantity_grams) }

@@ -18,6 +18,7 @@ import {
   bodyPhotoViews,
   type BodyProgressComparison,
   type BodyProgressTimelineItem,
+  type BodyRegion,
   type BodyVisualTransition,
 } from './bodyPhotoRecords';
 
@@ -25,7 +26,7 @@ import {
 
 const isView = (view: unknown): view is BodyPhotoView => bodyPhotoViews.includes(view as BodyPhotoView);
 
-const photosIn = (value: unknown): BodyPhotoItem[] =>
+const photosIn = (value: unknown): Required<BodyPhotoItem>[] =>
   recordsIn(value).flatMap(({ id, view, content_url }) => {
     // A photo without a URL still counts as uploaded.
     const address = textIn(content_url) ?? '';
@@ -63,13 +64,13 @@ export function wholeAnalysis(reply: unknown): BodyPhotoAnalysis {
 
 type Part = Record<string, unknown>;
 
-const wholeValidation = ({ accepted, confidence, issues }: Part): BodyPhotoValidation => ({
+const wholeValidation = ({ accepted, confidence, issues }: Part): Required<BodyPhotoValidation> => ({
   accepted: accepted === true,
   confidence: numberIn(confidence),
   issues: recordsIn(issues).flatMap(({ view, reasons }) => (isView(view) ? { view, reasons: textsIn(reasons) } : [])),
 });
 
-const wholeFindings = ({ overall_confidence, findings }: Part): BodyAnalysisNormalizedResult => ({
+const wholeFindings = ({ overall_confidence, findings }: Part): Required<BodyAnalysisNormalizedResult> => ({
   overall_confidence: numberIn(overall_confidence),
   findings: recordsIn(findings).map(({ body_area, classification, explanation, confidence }) => ({
     body_area: textIn(body_area) ?? '',
@@ -79,17 +80,19 @@ const wholeFindings = ({ overall_confidence, findings }: Part): BodyAnalysisNorm
   })),
 });
 
-function wholeExperience(result: Part): BodyAnalysisExperienceResult {
+function wholeExperience(result: Part): Required<BodyAnalysisExperienceResult> {
   const composition = recordIn(result.body_composition);
   const impression = recordIn(result.first_impression);
   const direction = recordIn(result.direction);
   return {
     input_snapshot: { sex: textIn(recordIn(result.input_snapshot).sex) ?? '' },
-    regions: recordsIn(result.regions).map(({ area, display_classification, supporting_views }) => ({
-      area: textIn(area) ?? '',
-      display_classification: textIn(display_classification) ?? '',
-      supporting_views: textsIn(supporting_views).filter(isView),
-    })),
+    regions: recordsIn(result.regions).map(
+      ({ area, display_classification, supporting_views }): Required<BodyRegion> => ({
+        area: textIn(area) ?? '',
+        display_classification: textIn(display_classification) ?? '',
+        supporting_views: textsIn(supporting_views).filter(isView),
+      }),
+    ),
     body_composition: {
       estimated_body_fat_percent: numberIn(composition.estimated_body_fat_percent),
       bmi: numberIn(composition.bmi),
@@ -103,7 +106,7 @@ function wholeExperience(result: Part): BodyAnalysisExperienceResult {
   };
 }
 
-export function wholeComparison(reply: unknown): BodyProgressComparison {
+export function wholeComparison(reply: unknown): Required<BodyProgressComparison> {
   const comparison = checkedReply<BodyProgressComparison>('body comparison', reply, ({ normalized_result }) =>
     isRecord(normalized_result),
   );
@@ -124,8 +127,10 @@ export function wholeComparison(reply: unknown): BodyProgressComparison {
 function wholeChanges(
   result: Part,
   dates: Pick<BodyComparisonResultV2, 'previous_session_date' | 'current_session_date'>,
-): BodyComparisonResultV2 | BodyComparisonResultLegacy {
-  if (result.schema_version !== '2.0') return { areas: transitionsIn(result.areas) };
+): Required<BodyComparisonResultV2 | BodyComparisonResultLegacy> {
+  if (result.schema_version !== '2.0') {
+    return { schema_version: textIn(result.schema_version), areas: transitionsIn(result.areas) };
+  }
   return {
     schema_version: '2.0',
     interval_days: numberIn(result.interval_days),
@@ -136,7 +141,7 @@ function wholeChanges(
   };
 }
 
-const transitionsIn = (value: unknown): BodyVisualTransition[] =>
+const transitionsIn = (value: unknown): Required<BodyVisualTransition>[] =>
   recordsIn(value).map(({ body_area, state, change_confidence }) => ({
     body_area: textIn(body_area) ?? '',
     state: textIn(state) ?? '',
@@ -144,7 +149,7 @@ const transitionsIn = (value: unknown): BodyVisualTransition[] =>
   }));
 
 /** Drops sessions without an id, which could neither be opened nor deleted. */
-export const wholeTimeline = (reply: unknown): BodyProgressTimelineItem[] =>
+export const wholeTimeline = (reply: unknown): Required<BodyProgressTimelineItem>[] =>
   recordsIn(
     checkedReply<{ items: unknown[] }>('body progress timeline', reply, ({ items }) => Array.isArray(items)).items,
   ).flatMap((item) => {

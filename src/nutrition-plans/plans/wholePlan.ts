@@ -109,7 +109,7 @@ export function wholeBundle(reply: unknown): NutritionPlanBundle {
 }
 
 /** Drops versions without an id, which couldn't be opened. */
-export const wholeHistory = (reply: unknown): NutritionPlanHistoryItem[] =>
+export const wholeHistory = (reply: unknown): Required<NutritionPlanHistoryItem>[] =>
   recordsIn(checkedReply<unknown[]>('nutrition plan history', reply, Array.isArray)).flatMap((item) => {
     const id = textIn(item.id);
     if (!id) return [];

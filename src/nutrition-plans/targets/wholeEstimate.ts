@@ -9,20 +9,22 @@ export const wholeEstimate = (estimate: NutritionEstimate): NutritionEstimate =>
   confidence_reasons: textsIn(estimate.confidence_reasons),
   targets: recordsByCode(estimate.targets),
   micronutrients: Object.fromEntries(
-    Object.entries(recordsByCode<NutritionMicronutrientTarget>(estimate.micronutrients)).map(([code, target]) => [
+    Object.entries(recordsByCode<Record<string, unknown>>(estimate.micronutrients)).map(([code, target]) => [
       code,
-      {
-        target_value: numberIn(target.target_value) ?? NaN,
-        unit: textIn(target.unit) ?? '',
-        reference_kind: textIn(target.reference_kind) ?? '',
-        confidence: textIn(target.confidence) ?? '—',
-      },
+      wholeMicronutrient(target),
     ]),
   ),
   input_snapshot: isRecord(estimate.input_snapshot) ? estimate.input_snapshot : null,
   policy_version: textIn(estimate.policy_version) ?? '—',
   formula_version: textIn(estimate.formula_version) ?? '—',
   revision: numberIn(estimate.revision) ?? NaN,
+});
+
+const wholeMicronutrient = (target: Record<string, unknown>): Required<NutritionMicronutrientTarget> => ({
+  target_value: numberIn(target.target_value) ?? NaN,
+  unit: textIn(target.unit) ?? '',
+  reference_kind: textIn(target.reference_kind) ?? '',
+  confidence: textIn(target.confidence) ?? '—',
 });
 
 const recordsByCode = <Item>(value: unknown) =>

@@ -17,7 +17,7 @@ export const isExactDeletionConfirmation = (text: string): boolean => text === C
 
 export function createAccountDeletionApi(request: SessionRequest) {
   const path = '/api/v1/account-deletion';
-  function checked(reply: unknown): AccountDeletionStatus {
+  function checked(reply: unknown): Required<AccountDeletionStatus> {
     const isStatus = ({ status }: Partial<AccountDeletionStatus>) => typeof status === 'string';
     const { status, grace_period_ends_at } = checkedReply('account deletion', reply, isStatus);
     return { status, grace_period_ends_at: instantIn(grace_period_ends_at) };

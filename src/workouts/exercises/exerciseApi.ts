@@ -72,7 +72,7 @@ const wholeDetail = (exercise: ExerciseDetail): ExerciseDetail => ({
   safety_notes_en: texts(exercise.safety_notes_en),
 });
 
-const wholeCategories = ({ muscle_focuses, ...choices }: ExerciseCategories): ExerciseCategories => ({
+const wholeCategories = ({ muscle_focuses, ...choices }: ExerciseCategories): Required<ExerciseCategories> => ({
   body_regions: recordsOf(choices.body_regions),
   upper_body: recordsOf(choices.upper_body),
   lower_body: recordsOf(choices.lower_body),
