@@ -1,4 +1,5 @@
 import { numericValue } from '@/core/numericValue';
+import { ranges } from '@/core/profile/profileAnswers';
 import { type TrainingProfile, type TrainingProfilePatch } from '@/core/profile/profileRecords';
 import { emptyProfileFormValues } from '@/profile-onboarding/answers/profileForm';
 import { type ProfileErrors, validateBodyAnalysisMeasurements } from '@/profile-onboarding/answers/profileValidation';
@@ -45,10 +46,10 @@ export const isPatched = (profile: MeasuredProfile, patch: TrainingProfilePatch)
 
 const messages = new Map([
   ['required', 'این اندازه لازم است.'],
-  ['heightRange', 'قد باید بین ۱۲۰ تا ۲۳۰ سانتی‌متر باشد.'],
-  ['weightRange', 'وزن باید بین ۳۵ تا ۳۰۰ کیلوگرم باشد.'],
+  ['heightRange', ranges.height.error],
+  ['weightRange', ranges.weight.error],
   ['weightPrecision', 'وزن را با حداکثر دو رقم اعشار وارد کن.'],
-  ['circumferenceRange', 'اندازه باید بین ۴۰ تا ۲۵۰ سانتی‌متر باشد.'],
+  ['circumferenceRange', ranges.circumference.error],
   ['circumferencePrecision', 'حداکثر دو رقم اعشار وارد کن.'],
 ]);
 

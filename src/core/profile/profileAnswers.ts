@@ -31,6 +31,26 @@ import { birthDateProblem } from './birthDate';
 // All answers about body and training. The onboarding, the profile page, their validation and the service's record
 // types derive from these groups, so a new entry adds its question everywhere.
 
+/** The limits of the measures, with all texts that name them. */
+export const ranges = {
+  height: {
+    limits: { min: 120, max: 230 },
+    hint: '۱۲۰ تا ۲۳۰ سانتی‌متر',
+    error: 'قد باید بین ۱۲۰ تا ۲۳۰ سانتی‌متر باشد.',
+  },
+  weight: {
+    limits: { min: 35, max: 300 },
+    hint: '۳۵ تا ۳۰۰ کیلوگرم',
+    error: 'وزن باید بین ۳۵ تا ۳۰۰ کیلوگرم باشد.',
+  },
+  circumference: { limits: { min: 40, max: 250 }, error: 'اندازه باید بین ۴۰ تا ۲۵۰ سانتی‌متر باشد.' },
+  trainingAge: {
+    limits: { min: 0, max: 900 },
+    error: 'سابقه تمرین باید حداکثر ۹۰۰ ماه باشد.',
+    errorBeforeAccount: 'سابقه تمرین باید عددی بین ۰ تا ۹۰۰ ماه باشد.',
+  },
+};
+
 const identity = {
   display_name: text('نام نمایشی', (name) =>
     name.trim().length >= 2 && name.trim().length <= 80 ? null : 'displayNameLength',
@@ -40,10 +60,9 @@ const identity = {
 };
 
 const body = {
-  height_cm: wholeNumber('قد (سانتی‌متر)', { min: 120, max: 230, code: 'heightRange', unit: 'سانتی‌متر' }),
+  height_cm: wholeNumber('قد (سانتی‌متر)', { ...ranges.height.limits, code: 'heightRange', unit: 'سانتی‌متر' }),
   current_weight_kg: decimalNumber('وزن (کیلوگرم)', {
-    min: 35,
-    max: 300,
+    ...ranges.weight.limits,
     code: 'weightRange',
     precisionCode: 'weightPrecision',
     first: 'precision',
@@ -55,8 +74,7 @@ const goal = { fitness_goal: choice('هدف اصلی', goalOptions, { onPage: { 
 
 const circumference = (label: string) =>
   optionalDecimalNumber(label, {
-    min: 40,
-    max: 250,
+    ...ranges.circumference.limits,
     code: 'circumferenceRange',
     precisionCode: 'circumferencePrecision',
     unit: 'سانتی‌متر',
@@ -73,8 +91,7 @@ const experience = { experience_level: choice('سطح تجربه', experienceOpt
 
 const trainingAge = {
   training_age_months: optionalWholeNumber('سابقه تمرین (ماه، اختیاری)', {
-    min: 0,
-    max: 900,
+    ...ranges.trainingAge.limits,
     code: 'trainingAgeRange',
     unit: 'ماه',
     hint: 'اگر تمرین منظم نداشتی، خالی بگذار.',

@@ -1,5 +1,5 @@
 import { type Answers, problemsOf, REQUIRED, type Typed } from '@/core/profile/answer';
-import { answerGroups, trainingAnswers } from '@/core/profile/profileAnswers';
+import { answerGroups, ranges, trainingAnswers } from '@/core/profile/profileAnswers';
 import { homeTrainingSetups } from '@/core/profile/profileOptions';
 import { type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { numericValue } from '@/core/numericValue';
@@ -12,13 +12,13 @@ const messages = {
   displayNameLength: 'نام نمایشی باید بین ۲ تا ۸۰ نویسه باشد.',
   birthDateInvalid: 'تاریخ تولد معتبر نیست.',
   ageRange: 'سن باید بین ۱۸ تا ۱۰۰ سال باشد.',
-  heightRange: 'قد باید بین ۱۲۰ تا ۲۳۰ سانتی‌متر باشد.',
-  weightRange: 'وزن باید بین ۳۵ تا ۳۰۰ کیلوگرم باشد.',
+  heightRange: ranges.height.error,
+  weightRange: ranges.weight.error,
   weightPrecision: 'وزن را با حداکثر دو رقم اعشار وارد کنید.',
-  circumferenceRange: 'اندازه باید بین ۴۰ تا ۲۵۰ سانتی‌متر باشد.',
+  circumferenceRange: ranges.circumference.error,
   circumferencePrecision: 'اندازه را با حداکثر دو رقم اعشار وارد کنید.',
   trainingDaysRange: 'تعداد روزهای تمرین باید بین ۲ تا ۶ باشد.',
-  trainingAgeRange: 'سابقه تمرین باید حداکثر ۹۰۰ ماه باشد.',
+  trainingAgeRange: ranges.trainingAge.error,
   preferredWeekdaysInvalid: 'تعداد روزهای انتخابی باید دقیقاً برابر تعداد روزهای تمرین در هفته باشد.',
   sessionDurationInvalid: 'زمان جلسه را از گزینه‌های موجود انتخاب کنید.',
   planDurationInvalid: 'مدت برنامه را از گزینه‌های موجود انتخاب کنید.',

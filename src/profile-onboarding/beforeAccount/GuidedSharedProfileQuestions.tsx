@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { numericValue } from '@/core/numericValue';
+import { ranges } from '@/core/profile/profileAnswers';
 import { onboarding } from '@/core/translations/fa/onboarding';
 import { Button, TextField } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
@@ -35,7 +36,10 @@ const goals: PublicAnswer[] = [
   { value: 'body_recomposition', label: 'چربی‌سوزی + عضله‌سازی 🔥💪' },
 ];
 
-const isBetween = (value: number, min: number, max: number) => value >= min && value <= max;
+/** Anything outside of these has to be confirmed. */
+const usual = { height: { min: 140, max: 210 }, weight: { min: 40, max: 180 } };
+
+const isBetween = (value: number, { min, max }: { min: number; max: number }) => value >= min && value <= max;
 
 /** The questions that every product mode begins with: name, birth date, sex, measurements and goal. */
 export function GuidedSharedProfileQuestions({ initialValues, onComplete, onBack }: ProfileQuestionsProps) {
@@ -69,7 +73,7 @@ export function GuidedSharedProfileQuestions({ initialValues, onComplete, onBack
         height_cm: height_cm && profileValidationMessage(height_cm),
         current_weight_kg: current_weight_kg && profileValidationMessage(current_weight_kg),
       });
-    } else if (isBetween(height, 140, 210) && isBetween(weight, 40, 180)) next();
+    } else if (isBetween(height, usual.height) && isBetween(weight, usual.weight)) next();
     else if (confirmation === 'given') next();
     else setConfirmation('asked');
   }
@@ -123,7 +127,7 @@ export function GuidedSharedProfileQuestions({ initialValues, onComplete, onBack
         <View style={styles.fields}>
           <TextField
             error={errors.height_cm}
-            hint="۱۲۰ تا ۲۳۰ سانتی‌متر"
+            hint={ranges.height.hint}
             keyboardType="number-pad"
             label="قد (سانتی‌متر)"
             maxLength={3}
@@ -132,7 +136,7 @@ export function GuidedSharedProfileQuestions({ initialValues, onComplete, onBack
           />
           <TextField
             error={errors.current_weight_kg}
-            hint="۳۵ تا ۳۰۰ کیلوگرم"
+            hint={ranges.weight.hint}
             keyboardType="decimal-pad"
             label="وزن فعلی (کیلوگرم)"
             maxLength={6}
@@ -150,7 +154,7 @@ export function GuidedSharedProfileQuestions({ initialValues, onComplete, onBack
       ),
       footer: (
         <Button
-          disabled={!isBetween(height, 120, 230) || !isBetween(weight, 35, 300)}
+          disabled={!isBetween(height, ranges.height.limits) || !isBetween(weight, ranges.weight.limits)}
           label="ادامه"
           onPress={leaveMeasures}
         />

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { plainNumberText } from '@/core/numericValue';
+import { answerGroups, ranges } from '@/core/profile/profileAnswers';
 import { Button, TextField, TextLink } from '@/design';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { normalizeOnboardingDigits } from '../questions/onboardingDigits';
@@ -94,10 +94,9 @@ export function GuidedTrainingQuestions({ initialValues, onComplete, onBack }: P
   });
 
   function leaveTrainingAge() {
-    const months = plainNumberText(values.training_age_months);
-    if (months !== '' && (!/^\d+$/.test(months) || Number(months) > 900)) {
-      setTrainingAgeError('سابقه تمرین باید عددی بین ۰ تا ۹۰۰ ماه باشد.');
-    } else next();
+    const { training_age_months } = answerGroups.trainingAge;
+    if (training_age_months.problem(values.training_age_months, new Date()) === null) next();
+    else setTrainingAgeError(ranges.trainingAge.errorBeforeAccount);
   }
 
   function leaveCautions() {

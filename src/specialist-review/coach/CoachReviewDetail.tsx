@@ -16,7 +16,7 @@ import { useTyped } from '../desk/typedWork';
 import { UnsentWords } from '../desk/UnsentWords';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
 import { humanize, NOT_RECORDED } from '../profileSummary/summaryFacts';
-import { addDay, selectExercise } from './coachDraft';
+import { addDay, MOST_DAYS, selectExercise } from './coachDraft';
 import { type CoachWorkoutReview, type ReviewExerciseOption } from './coachReviewRecords';
 import { closedCaseVersion } from './coachReviewRules';
 import { CoachStatusLabel } from './CoachStatusLabel';
@@ -26,8 +26,6 @@ import { TemplateSelectionAudit } from './TemplateSelectionAudit';
 import { type CoachDesk, DECISION, draftState, SAVING } from './useCoachDesk';
 
 type CoachReviewDetailProps = { desk: CoachDesk; review: CoachWorkoutReview };
-
-const MOST_DAYS = 6;
 
 const validationLabels = new Map([
   ['VALID', 'تأییدشده'],

@@ -8,7 +8,7 @@ import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
-import { addExercise, changeDay, moveDay, moved, moveExercise, removeDay } from './coachDraft';
+import { addExercise, changeDay, MOST_EXERCISES, moveDay, moved, moveExercise, removeDay } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftDay } from './coachReviewRecords';
 import { ReviewExerciseEditor } from './ReviewExerciseEditor';
 import { type CoachDesk } from './useCoachDesk';
@@ -24,7 +24,6 @@ type DraftDayCardProps = {
   choose: (day: number, index: number) => void;
 };
 
-const MOST_EXERCISES = 10;
 /** More than any day has: those that the service generates may exceed the coach's limit. */
 const FIRST_ORDER = Array.from({ length: 99 }, (_, place) => place);
 

@@ -10,8 +10,8 @@ import {
 
 // Each edit returns the changed draft, or the same object if the change isn't possible. Indexes count from 0.
 
-const MOST_DAYS = 6;
-const MOST_EXERCISES = 10;
+export const MOST_DAYS = 6;
+export const MOST_EXERCISES = 10;
 
 export const withTrimmedNote = (draft: WorkoutReviewDraft): WorkoutReviewDraft => ({
   ...draft,
