@@ -23,9 +23,10 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
   { subject, tell, tellDone }: CheckedWriteOptions<Reply>,
 ) {
   const [refusal, setRefusal] = useState<{ input: Input; word: Word } | null>(null);
-  const { key } = useRoute();
+  const { key: opening } = useRoute();
   const write = useWrite(({ deed }: { input: Input; deed: Deed<Reply, Before> }) => deed, {
-    subject: subject && `${subject} on ${key}`,
+    subject,
+    opening,
   });
   const { outcome, forget } = write;
 

@@ -45,6 +45,8 @@ export type Outcome<Input, Reply> = { at: number; input: Input } & (
 type WriteOptions = {
   /** A mutex: only one write at a time across all hooks with the same subject. */
   subject?: string;
+  /** Narrows the mutex to one opening of a screen, so that the next one doesn't wait for its writes. */
+  opening?: string;
   /** For an action that doesn't change the service's data, such as a download: no refetch follows. */
   changesNothing?: boolean;
   /** Opens no dialog if the write fails after the caller has gone. */
@@ -57,11 +59,14 @@ type WriteOptions = {
  */
 export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   deedFor: (input: Input) => Deed<Reply, Before>,
-  { subject, changesNothing = false, failsQuietly = changesNothing }: WriteOptions = {},
+  { subject, opening, changesNothing = false, failsQuietly = changesNothing }: WriteOptions = {},
 ) {
   const queryClient = useQueryClient();
   const ownSubject = useId();
-  const mutationKey = useMemo(() => [subject ?? ownSubject], [subject, ownSubject]);
+  const mutationKey = useMemo(
+    () => [subject ?? ownSubject, ...(opening === undefined ? [] : [opening])],
+    [subject, ownSubject, opening],
+  );
   const place = usePlace();
   const partIsOpen = usePartIsOpen();
   const tellLateFailure = useTellLateFailure();
@@ -108,9 +113,8 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   };
 }
 
-/** Whether a write of this subject is pending on any open screen: `useCheckedWrite` appends " on " and a route key. */
-export const useIsUnderway = (subject: string): boolean =>
-  useIsMutating({ predicate: ({ options }) => `${String(options.mutationKey)} on `.startsWith(`${subject} on `) }) > 0;
+/** Whether a write of this subject is pending, on any opening of its screen. */
+export const useIsUnderway = (subject: string): boolean => useIsMutating({ mutationKey: [subject] }) > 0;
 
 /** The caller had gone before the request was sent. */
 class NobodyHereError extends Error {
