@@ -1,5 +1,5 @@
 // Measures how long a user waits, in a browser throttled to the speed of a cheap phone.
-import { chromium } from 'playwright-core';
+import { chromium } from '@playwright/test';
 
 /** The CPU throttling with which Lighthouse, too, simulates a phone. */
 export const SLOWDOWN = 4;

@@ -1,7 +1,7 @@
 // Renders all brand images of the app from assets/branding/korvanta-brand.svg.
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
-import { chromium } from 'playwright-core';
+import { chromium } from '@playwright/test';
 import { ensureChromium } from './chromium.mjs';
 import { projectRoot } from './command.mjs';
 
