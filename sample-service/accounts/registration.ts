@@ -1,11 +1,11 @@
 import { randomBytes } from 'node:crypto';
 import { HOUR } from '../days';
-import { openAccounts, userRecord } from './accounts';
 import { email, record, text } from '../fields';
 import { type Person } from '../people';
 import { conflict, Problem } from '../problem';
 import { readBody } from '../requests';
 import { type Subject } from '../serviceContext';
+import { openAccounts, userRecord } from './accounts';
 import { openSessions } from './sessions';
 
 const password = text({ min: 8, max: 128 });

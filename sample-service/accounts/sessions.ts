@@ -1,9 +1,9 @@
 import { randomBytes } from 'node:crypto';
 import { type Context, type Next } from 'hono';
-import { userRecord } from './accounts';
 import { type Person } from '../people';
 import { Problem } from '../problem';
 import { type ServiceContext, type SignedIn } from '../serviceContext';
+import { userRecord } from './accounts';
 
 const ACCESS_TOKEN_SECONDS = 15 * 60;
 const REFRESH_TOKEN_SECONDS = 30 * 24 * 60 * 60;

@@ -1,11 +1,11 @@
 import { randomInt } from 'node:crypto';
-import { openAccounts } from './accounts';
 import { email, nullable, oneOf, record, text } from '../fields';
-import { sampleGoogleAccounts } from './googleAccounts';
 import { type Person } from '../people';
 import { conflict, Problem, tooManyTries } from '../problem';
 import { readBody } from '../requests';
 import { type Subject } from '../serviceContext';
+import { sampleGoogleAccounts } from './googleAccounts';
+import { openAccounts } from './accounts';
 import { openSessions } from './sessions';
 import { createTryLimit } from './tryLimit';
 

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 import { type Context } from 'hono';
-import { type Conversation, openConversations } from './conversations';
 import { record, text, uuid } from '../fields';
 import { openInboxes } from '../notifications/inboxes';
 import { messageNotice } from '../notifications/notificationSamples';
@@ -8,6 +7,7 @@ import { type Person } from '../people';
 import { conflict, forbidden, invalidFields, notFound } from '../problem';
 import { readBody, readPage } from '../requests';
 import { type SignedIn, type Subject } from '../serviceContext';
+import { type Conversation, openConversations } from './conversations';
 
 const PAGE_SIZE = 20;
 

@@ -1,5 +1,5 @@
-import { planIds } from './planIds';
 import { type Person, people } from '../people';
+import { planIds } from './planIds';
 
 export type ConversationKind = 'workout' | 'nutrition';
 

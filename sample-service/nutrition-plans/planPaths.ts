@@ -1,5 +1,5 @@
-import { type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type Context } from 'hono';
+import { type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { dateAt } from '../days';
 import { date, listOf, oneOf, record, timeZone, uuid, wholeNumber, flag, nullable, text, type Reader } from '../fields';
 import { conflict, invalidFields, notFound } from '../problem';

@@ -7,8 +7,8 @@ import {
 import { conflict, notFound, Problem } from '../problem';
 import { type ServiceContext } from '../serviceContext';
 import { type StoredFile } from '../uploads';
-import { openFoodLog } from './foodLog';
 import { type Food, nutrientsOf, openFoods, sumOfNutrients } from '../foods/foods';
+import { openFoodLog } from './foodLog';
 
 const SECOND = 1000;
 

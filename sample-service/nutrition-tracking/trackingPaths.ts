@@ -18,9 +18,9 @@ import { openProfiles } from '../profile-onboarding/profiles';
 import { readBody, readQuery, readValue } from '../requests';
 import { type Subject } from '../serviceContext';
 import { onceForEachKey, readUpload, sendFile } from '../uploads';
+import { openFoods } from '../foods/foods';
 import { openFoodLog } from './foodLog';
 import { openFoodPhotos } from './foodPhotos';
-import { openFoods } from '../foods/foods';
 import { openAccessGrants } from './accessGrants';
 
 const LONGEST_RANGE = 366;

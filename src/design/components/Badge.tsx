@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { AppIcon, type AppIconName } from './AppIcon';
 import { getRowDirectionStyle } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { AppIcon, type AppIconName } from './AppIcon';
 
 const { colors, radii, spacing, typography } = korvantaTokens;
 

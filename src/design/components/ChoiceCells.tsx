@@ -1,10 +1,10 @@
 import { Pressable, type PressableProps, StyleSheet, Text, View } from 'react-native';
-import { CellRows } from './CellRows';
-import { choice, type ChoiceOption, type ChoiceProps } from './choice';
 import { withDirectionMark } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { choice, type ChoiceOption, type ChoiceProps } from './choice';
+import { CellRows } from './CellRows';
 
 type CellText = {
   label: string;

@@ -1,18 +1,18 @@
 import { type ReactNode, useContext, useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { getRowDirectionStyle, withDirectionMark } from '../text/direction';
+import { useDirection, useTextDirection } from '../text/pageDirection';
+import { shadowStyle } from '../shadow';
+import { textStyles } from '../text/textStyles';
+import { korvantaTokens } from '../tokens';
 import { type AppIconName } from './AppIcon';
 import { Button } from './Button';
-import { getRowDirectionStyle, withDirectionMark } from '../text/direction';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { Outcome } from './Outcome';
 import { PageScroller } from './pageScroller';
 import { PageWindow } from './PageWindow';
-import { useDirection, useTextDirection } from '../text/pageDirection';
-import { shadowStyle } from '../shadow';
-import { textStyles } from '../text/textStyles';
 import { Tile } from './Tile';
-import { korvantaTokens } from '../tokens';
 
 type DialogProps = {
   /** Controlled: the dialog never hides itself, it only calls `onClose`. */

@@ -1,13 +1,13 @@
 import { type ReactNode, useId, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { announcedState } from '../accessibility/announcedState';
-import { AppIcon, type AppIconName } from './AppIcon';
-import { Card } from './Card';
 import { type Direction, getRowDirectionStyle, withDirectionMark } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
 import { useWordRoom } from '../text/wordRoom';
+import { Card } from './Card';
+import { AppIcon, type AppIconName } from './AppIcon';
 
 type DisclosureCardProps = {
   title: string;

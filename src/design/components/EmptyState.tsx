@@ -1,9 +1,9 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Button } from './Button';
-import { noticeText } from './Notice';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { korvantaTokens } from '../tokens';
+import { Button } from './Button';
+import { noticeText } from './Notice';
 
 type EmptyStateProps = {
   title: string;

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { CellRows } from './CellRows';
 import { withDirectionMark } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { CellRows } from './CellRows';
 
 type Fact = { label: string; value: string; color?: string };
 

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { choice, type ChoiceProps } from './choice';
 import { getRowDirectionStyle } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { choice, type ChoiceProps } from './choice';
 
 /** Filters a list; the pills are as wide as their labels and wrap. For answers to a question use `ChoiceCells`. */
 export function FilterPills<Value extends string | number>(props: ChoiceProps<Value>) {

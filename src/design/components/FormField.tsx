@@ -1,9 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { type Direction, getRowDirectionStyle } from '../text/direction';
-import { useRefusal } from './firstRefusal';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { korvantaTokens } from '../tokens';
+import { useRefusal } from './firstRefusal';
 
 type FormFieldProps = {
   label?: string;

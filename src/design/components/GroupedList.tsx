@@ -1,11 +1,11 @@
 import { type ReactNode, useId } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { announcedState } from '../accessibility/announcedState';
-import { AppIcon, type AppIconName } from './AppIcon';
 import { type Direction, getRowDirectionStyle } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { AppIcon, type AppIconName } from './AppIcon';
 
 export type GroupedListItem = {
   label: string;

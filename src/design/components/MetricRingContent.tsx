@@ -3,9 +3,9 @@ import Svg, { Circle } from 'react-native-svg';
 import { announcedProgress } from '../accessibility/announcedState';
 import { useTextDirection } from '../text/pageDirection';
 import { formatPersianNumber } from '../text/persianNumber';
+import { korvantaTokens } from '../tokens';
 import { RingCentre } from './RingCentre';
 import { calculateRingGeometry, clampProgress } from './ringGeometry';
-import { korvantaTokens } from '../tokens';
 
 export type MetricRingContentProps = {
   /** From 0 to 1. */

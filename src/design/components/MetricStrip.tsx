@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { CellRows } from './CellRows';
 import { useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { CellRows } from './CellRows';
 
 export type MetricStripItem = {
   label: string;

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type ResolvedAppError } from '@/core/errors/resolveError';
-import { Button } from './Button';
 import { LTR_TEXT, withDirectionMark } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { Button } from './Button';
 
 export type NoticeProps = {
   message: string;

@@ -2,8 +2,8 @@ import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { type ReviewQueueGroup, reviewQueueWeekLabel } from '@/core/reviews/reviewQueue';
-import { DisclosureCard } from './DisclosureCard';
 import { korvantaTokens } from '../tokens';
+import { DisclosureCard } from './DisclosureCard';
 
 type ReviewQueueGroupHeaderProps = {
   group: ReviewQueueGroup<unknown>;

@@ -10,11 +10,11 @@ import {
 } from 'react-native';
 import { type Edge, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { BROWSER_RTL, type Direction, RTL_LAYOUT } from '../text/direction';
-import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { browserDirection, PageDirection, useDirection } from '../text/pageDirection';
+import { korvantaTokens } from '../tokens';
+import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { PageScroller } from './pageScroller';
 import { ScreenScrollView } from './ScreenScrollView';
-import { korvantaTokens } from '../tokens';
 
 /** In points. A window counts as a tablet if its shorter side is at least this long. */
 export const TABLET_SHORTEST_SIDE = 600;

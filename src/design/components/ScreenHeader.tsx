@@ -1,10 +1,10 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { BrandMark } from './BrandMark';
 import { getRowDirectionStyle } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { BrandMark } from './BrandMark';
 
 type ScreenHeaderProps = {
   title: string;

@@ -1,10 +1,10 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { CellRows } from './CellRows';
-import { choice } from './choice';
 import { type Direction } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { choice } from './choice';
+import { CellRows } from './CellRows';
 
 export type SegmentedOption<Value extends string = string> = { label: string; value: Value };
 

@@ -13,15 +13,15 @@ import {
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { getRowDirectionStyle, LTR_CENTER_TEXT, withDirectionMark } from '../text/direction';
-import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { useFocusReturn } from '../accessibility/focusReturn';
-import { PageScroller } from './pageScroller';
-import { PageWindow } from './PageWindow';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { shadowStyle } from '../shadow';
-import { SlidingUp } from './SlidingUp';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { SlidingUp } from './SlidingUp';
+import { PageWindow } from './PageWindow';
+import { PageScroller } from './pageScroller';
+import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 
 type SheetList<Item> = Pick<
   FlatListProps<Item>,

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { type SlidingUpProps } from './SlidingUp';
 import { korvantaTokens } from '../tokens';
+import { type SlidingUpProps } from './SlidingUp';
 
 /** A CSS animation, which stays smooth while the page is busy rendering the content. */
 export function SlidingUp({ isShown, style, ...viewProps }: SlidingUpProps) {

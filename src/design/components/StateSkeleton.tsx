@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDirection } from '../text/pageDirection';
-import { SkeletonBlock } from './Skeleton';
 import { korvantaTokens } from '../tokens';
+import { SkeletonBlock } from './Skeleton';
 
 type StateSkeletonProps = { variant?: 'card' | 'hero' | 'row'; style?: StyleProp<ViewStyle> };
 

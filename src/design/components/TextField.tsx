@@ -1,9 +1,9 @@
 import { type ReactNode, type Ref, useId, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, type TextStyle, useWindowDimensions } from 'react-native';
 import { type Direction, RTL_TEXT, type TextDirection } from '../text/direction';
-import { FormField } from './FormField';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { korvantaTokens } from '../tokens';
+import { FormField } from './FormField';
 
 export type TextFieldProps = TextInputProps & {
   label?: string;

@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { AppIcon, type AppIconName } from './AppIcon';
-import { Emoji, type EmojiName } from './Emoji';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
+import { AppIcon, type AppIconName } from './AppIcon';
+import { Emoji, type EmojiName } from './Emoji';
 
 const { colors, radii, typography } = korvantaTokens;
 

@@ -1,7 +1,7 @@
 import { createContext, use } from 'react';
 import { type TextStyle, View, type ViewProps } from 'react-native';
-import { type Direction, getTextDirectionStyle, KORVANTA_NATIVE_DIRECTION } from './direction';
 import { korvantaTokens } from '../tokens';
+import { type Direction, getTextDirectionStyle, KORVANTA_NATIVE_DIRECTION } from './direction';
 
 /** Provide it directly only where a component renders the view itself; otherwise use `DirectionArea`. */
 export const PageDirection = createContext<Direction>(KORVANTA_NATIVE_DIRECTION);

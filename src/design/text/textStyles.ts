@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { RTL_TEXT } from './direction';
 import { korvantaTokens } from '../tokens';
+import { RTL_TEXT } from './direction';
 
 const { colors, typography } = korvantaTokens;
 const { fontSize, fontWeight } = typography;

@@ -1,9 +1,9 @@
 import { type DailyTrackingRecord } from '@/food-log/dailyTrackingRecords';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
+import { type ProgramTimelineSession } from '@/workouts/timeline/programTimelineRecords';
 import { greetingName } from './greeting';
 import { getHomeHeroLayout, getQuickActionColumns } from './homeLayout';
-import { type ProgramTimelineSession } from '@/workouts/timeline/programTimelineRecords';
 import { homeWorkoutSummary, nutritionSummary } from './homeSummaries';
 import { clampNutritionProgress, nutritionIntakeToTargetRatio, nutritionProgressTone } from './nutritionRatios';
 

@@ -5,8 +5,8 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { nutritionNutrientLabel } from '../nutrients/nutrientLabel';
 import { formatNutritionPlanMoney } from '../plans/planMoney';
-import { type preparedRecipePresentation } from './preparedRecipe';
 import { formatNutritionNumber } from '../nutritionNumber';
+import { type preparedRecipePresentation } from './preparedRecipe';
 
 type PreparedRecipeSummaryProps = { summary: ReturnType<typeof preparedRecipePresentation> };
 

@@ -9,10 +9,10 @@ import { useApi } from '@/session/useApi';
 import { QueryState } from '@/shell/queries/QueryState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
-import { mealName } from './planEdits';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { PlanFailure } from '../plans/PlanFailure';
+import { mealName } from './planEdits';
 import {
   createNutritionPlanActionsApi,
   type FoodReplacementOption,

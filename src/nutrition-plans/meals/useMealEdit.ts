@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useApi } from '@/session/useApi';
 import { useWrite } from '@/shell/queries/useWrite';
-import { type PlanEdit } from './planEdits';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 import { NUTRITION_PLAN } from '../plans/planWrites';
+import { type PlanEdit } from './planEdits';
 import { useEditPlan } from './useEditPlan';
 import { createNutritionPlanActionsApi, type MealEditPreview, type NutritionPlanActionsApi } from './mealActionsApi';
 

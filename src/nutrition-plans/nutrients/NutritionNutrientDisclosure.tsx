@@ -4,9 +4,9 @@ import { getRowDirectionStyle } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { type NutritionPlan, type NutritionPlanNutrient } from '../plans/nutritionPlanRecords';
 import { nutritionNutrientLabel } from './nutrientLabel';
 import { nutrientStatus } from './nutrientStatus';
-import { type NutritionPlan, type NutritionPlanNutrient } from '../plans/nutritionPlanRecords';
 
 /** Compares each planned nutrient with its target. */
 export function NutritionNutrientDisclosure({ plan }: { plan: NutritionPlan }) {

@@ -11,10 +11,10 @@ import { NUTRITION_PLAN_PDF_DIRECTORY, PlanPdfStore, type StoredPlanPdf } from '
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { useWrite } from '@/shell/queries/useWrite';
-import { printedId } from './printedId';
-import { nutritionPlanPdfFilename } from './pdfFilename';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 import { useNutritionPlanApi } from '../plans/planQueries';
+import { printedId } from './printedId';
+import { nutritionPlanPdfFilename } from './pdfFilename';
 
 const TITLE = 'دانلود نسخه PDF برنامه غذایی';
 

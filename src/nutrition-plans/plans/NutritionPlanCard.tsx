@@ -9,11 +9,12 @@ import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor'
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { NutritionDayCard } from '../meals/NutritionDayCard';
 import { NutritionShoppingList } from '../shopping/NutritionShoppingList';
-import { BudgetLedger } from './BudgetLedger';
 import { DaySelector } from '../meals/DaySelector';
 import { NutritionNutrientDisclosure } from '../nutrients/NutritionNutrientDisclosure';
-import { NutritionPlanExecutionCard } from './NutritionPlanExecutionCard';
 import { NutritionPlanPdf } from '../pdf/NutritionPlanPdf';
+import { useShownDay } from '../meals/useShownDay';
+import { BudgetLedger } from './BudgetLedger';
+import { NutritionPlanExecutionCard } from './NutritionPlanExecutionCard';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { nutritionTimelinePresentation } from './nutritionTimeline';
 import { planEditObstacle } from './planEditing';
@@ -21,7 +22,6 @@ import { PhysicianReviewCard } from './PhysicianReviewCard';
 import { PlanMetadata } from './PlanMetadata';
 import { PhysicianNotes, PlanChangeSummary, PlanWarnings, ReferencePlanNotice } from './PlanNotes';
 import { type PlanStart } from './usePlanStart';
-import { useShownDay } from '../meals/useShownDay';
 
 type NutritionPlanCardProps = {
   plan: NutritionPlan;

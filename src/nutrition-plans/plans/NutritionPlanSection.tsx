@@ -18,13 +18,13 @@ import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
 import { useNutritionSafety } from '../targets/targetQueries';
 import { BundleChoice } from '../versions/BundleChoice';
 import { classifyNutritionGenerationOutcome, generationMessage } from '../versions/generationMessages';
-import { NutritionPlanCard } from './NutritionPlanCard';
 import { NutritionPlanHistory } from '../versions/NutritionPlanHistory';
+import { useGeneratePlan } from '../versions/useGeneratePlan';
+import { useShownPlan } from '../versions/useShownPlan';
+import { NutritionPlanCard } from './NutritionPlanCard';
 import { type NutritionPlan, type NutritionPlanGenerationResult } from './nutritionPlanRecords';
 import { PlanFailure } from './PlanFailure';
-import { useGeneratePlan } from '../versions/useGeneratePlan';
 import { usePlanStart } from './usePlanStart';
-import { useShownPlan } from '../versions/useShownPlan';
 
 /** The member's plan: the version on screen, the choice between two versions, and the button for a new one. */
 export function NutritionPlanSection() {

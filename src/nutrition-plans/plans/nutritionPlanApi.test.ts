@@ -1,7 +1,7 @@
+import { emptySafetyFormValues, safetyInputFromForm } from '@/profile-onboarding/answers/nutritionForms';
 import { createSampleService } from '../../../sample-service/sampleService';
 import { signInWithApp } from '../../../sample-service/testing/signInWithApp';
 import { type people } from '../../../sample-service/people';
-import { emptySafetyFormValues, safetyInputFromForm } from '@/profile-onboarding/answers/nutritionForms';
 import { createNutritionPlanActionsApi } from '../meals/mealActionsApi';
 import { createNutritionApi } from '../targets/nutritionApi';
 import { createNutritionPlanApi } from './nutritionPlanApi';

@@ -3,8 +3,8 @@ import { textsIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionDownload, type SessionRequest } from '@/session/transport/nativeTransport';
-import { type NutritionPlanGenerationResult, type NutritionPlanRole } from './nutritionPlanRecords';
 import { toPublicShoppingList } from '../shopping/shoppingListRules';
+import { type NutritionPlanGenerationResult, type NutritionPlanRole } from './nutritionPlanRecords';
 import { wholeBundle, wholeHistory, wholePlan, wholeShoppingList } from './wholePlan';
 
 const PLANS = '/api/v1/nutrition/plans';

@@ -1,11 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { resolvedIanaTimeZone } from '@/core/calendar/tehranTime';
+import { useWrite } from '@/shell/queries/useWrite';
 import { type NutritionPlan } from './nutritionPlanRecords';
 import { type NutritionPlanStart } from './nutritionPlanApi';
 import { useNutritionPlanApi } from './planQueries';
 import { NUTRITION_PLAN, showPlan } from './planWrites';
-import { useWrite } from '@/shell/queries/useWrite';
 
 /** Starts the plan on screen: today by the service's date, unless the member chooses a later day. */
 export function usePlanStart(today: string) {

@@ -5,11 +5,11 @@ import { getRowDirectionStyle } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { formatNutritionNumber } from '../nutritionNumber';
-import { explanationOf, markedRole, type OfferedBundle, offersChoice } from './bundleRules';
 import { type NutritionPlan, type NutritionPlanRole } from '../plans/nutritionPlanRecords';
 import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { PlanFailure } from '../plans/PlanFailure';
 import { useLatestBundle } from '../plans/planQueries';
+import { explanationOf, markedRole, type OfferedBundle, offersChoice } from './bundleRules';
 import { useSelectBundle } from './useSelectBundle';
 
 type BundleChoiceProps = {

@@ -1,5 +1,5 @@
-import { markedRole, offersChoice } from './bundleRules';
 import { type NutritionPlan, type NutritionPlanBundle } from '../plans/nutritionPlanRecords';
+import { markedRole, offersChoice } from './bundleRules';
 
 const bundle = (change: Partial<NutritionPlanBundle> = {}) =>
   ({

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { useScreenShows } from '@/shell/queries/ShownScreen';
-import { selectNutritionPlan } from './selectNutritionPlan';
 import { physicianState } from '../today/physicianState';
 import { useActivePlan, useLatestBundle, useLatestPlan, usePlanVersion } from '../plans/planQueries';
+import { selectNutritionPlan } from './selectNutritionPlan';
 
 type Pick = {
   /** Null for the newest version. */

@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
-import { refusalMessage } from '../answers/refusedAnswers';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { refusalMessage } from '../answers/refusedAnswers';
 
 const options = { audience: 'member', context: 'profile' } as const;
 

@@ -1,4 +1,5 @@
 import { type TrainingProfile } from '@/core/profile/profileRecords';
+import { deriveHomeTrainingSetupFromEquipment, isTrainingWeekdayPreset } from '@/core/profile/profileOptions';
 import {
   emptyProfileFormValues,
   type ProfileFormValues,
@@ -6,7 +7,6 @@ import {
   toProfileInput,
   toProfilePatch,
 } from './profileForm';
-import { deriveHomeTrainingSetupFromEquipment, isTrainingWeekdayPreset } from '@/core/profile/profileOptions';
 import {
   getProfileBirthDateBounds,
   profileInputForOnboarding,

@@ -4,8 +4,8 @@ import { Text } from 'react-native';
 import { useApi } from '@/session/useApi';
 import { openScreen } from '@/testing/openScreen';
 import { type CatalogueTarget } from '@/food-catalogue/catalogueRecords';
-import { CatalogueTargetPicker } from './CatalogueTargetPicker';
 import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
+import { CatalogueTargetPicker } from './CatalogueTargetPicker';
 
 const PATH = '/api/v1/nutrition/catalogue-options';
 const PAUSE = 250;

@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
-import { refusalMessage } from '../answers/refusedAnswers';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
+import { refusalMessage } from '../answers/refusedAnswers';
 
 const FALLBACK = 'ذخیره یا دریافت پروفایل انجام نشد. اتصال را بررسی کن و دوباره تلاش کن.';
 

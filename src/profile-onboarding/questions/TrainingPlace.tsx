@@ -1,7 +1,7 @@
 import { type UseFormReturn, useWatch } from 'react-hook-form';
-import { type ProfileFormValues } from '../answers/profileForm';
 import { equipmentForHomeTrainingSetup, type HomeTrainingSetup } from '@/core/profile/profileOptions';
 import { answerGroups } from '@/core/profile/profileAnswers';
+import { type ProfileFormValues } from '../answers/profileForm';
 import { ControlledChoice } from './controlledFields';
 
 type TrainingPlaceProps = Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'> & { isOnPage?: boolean };

@@ -4,11 +4,11 @@ import { Badge, Media } from '@/design';
 import { countNextTouch } from '@/design/doublePress';
 import { LTR_LAYOUT } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
+import { type PublicMediaOptions } from '@/session/publicMediaUrl';
 import { type ExerciseMediaItem, isExerciseMediaRenderable } from './exerciseMediaItems';
 import { exerciseMediaUrl } from './exerciseMediaUrl';
 import { MediaFallback } from './MediaFallback';
 import { clampMediaIndex, isMediaSwipe, resolveMediaSwipeIndex } from './mediaSwipe';
-import { type PublicMediaOptions } from '@/session/publicMediaUrl';
 
 /** In points from the bottom: touches that start there belong to the player's native controls. */
 const CONTROL_ZONE = 64;

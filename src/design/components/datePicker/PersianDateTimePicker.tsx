@@ -3,10 +3,10 @@ import { StyleSheet, Text } from 'react-native';
 import { RTL_TEXT } from '../../text/direction';
 import { formatPersianNumber } from '../../text/persianNumber';
 import { korvantaTokens } from '../../tokens';
+import { AppIcon } from '../AppIcon';
 import { ChoiceRow } from './ChoiceRow';
 import { formatPersianLabelNumber } from './jalaliDateChoices';
 import { JalaliDateFields } from './JalaliDateFields';
-import { AppIcon } from '../AppIcon';
 import { PickerField, type PickerProps } from './PickerField';
 import {
   chosenTimestamp,
