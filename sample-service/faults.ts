@@ -1,4 +1,7 @@
-import { type Reader, oneOf, optional, record, refuse, text, wholeNumber } from './fields';
+import { z } from 'zod';
+import { text } from './fields';
+import { invalidFields } from './problem';
+import { readValue } from './requests';
 
 /** What the client gets instead of the service's own response. */
 export type FaultyAnswer =
@@ -27,25 +30,26 @@ export type Fault = {
   times?: number;
 };
 
-const otherReply = record({ status: wholeNumber({ min: 200, max: 599 }), body: (value) => value });
-const brokenAnswer = oneOf('dropped', 'lost', 'half', 'malformed');
+const brokenReply = z.strictObject({
+  path: text().regex(/^\//).optional(),
+  method: z.enum(['GET', 'POST', 'PUT', 'PATCH', 'DELETE']).optional(),
+  delay: z.int().min(0).max(600_000).optional(),
+  replyDelay: z.int().min(0).max(600_000).optional(),
+  answer: z.enum(['dropped', 'lost', 'half', 'malformed']).optional(),
+  times: z.int().min(1).max(1_000_000).optional(),
+});
+const otherReply = brokenReply.extend({
+  answer: z.strictObject({ status: z.int().min(200).max(599), body: z.unknown().optional() }),
+});
 
-const faultyAnswer: Reader<FaultyAnswer> = (value) =>
-  typeof value === 'object' ? otherReply(value) : brokenAnswer(value);
-
-export const readFault: Reader<Fault> = (value) => {
-  const fault = record({
-    path: optional(text({ pattern: /^\// })),
-    method: optional(oneOf('GET', 'POST', 'PUT', 'PATCH', 'DELETE')),
-    delay: optional(wholeNumber({ min: 0, max: 600_000 })),
-    replyDelay: optional(wholeNumber({ min: 0, max: 600_000 })),
-    answer: optional(faultyAnswer),
-    times: optional(wholeNumber({ min: 1, max: 1_000_000 })),
-  })(value);
+export function readFault(body: unknown): Fault {
+  // A union of both would only say that neither fits, not which field is wrong.
+  const isOther = typeof (body as { answer?: unknown } | null)?.answer === 'object';
+  const fault = readValue<Fault>(body, isOther ? otherReply : brokenReply);
   const { delay, replyDelay, answer } = fault;
-  if ((delay ?? replyDelay ?? answer) === undefined) refuse('missing', 'A delay or an answer expected');
-  return fault;
-};
+  if ((delay ?? replyDelay ?? answer) !== undefined) return fault;
+  throw invalidFields([{ field: '', code: 'missing', message: 'A delay or an answer expected' }]);
+}
 
 function pause(milliseconds: number, signal: AbortSignal): Promise<void> {
   return new Promise((resolve, reject) => {

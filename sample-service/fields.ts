@@ -1,167 +1,88 @@
+import { z } from 'zod';
+
 /** One thing that is wrong with a request, under the name that the request gives the field. */
 export type FieldProblem = { field: string; code: string; message: string };
 
-export class WrongValue extends Error {
-  constructor(readonly problems: FieldProblem[]) {
-    super(problems.map(({ field, message }) => `${field}: ${message}`).join('; '));
-    this.name = 'WrongValue';
+const wrongTypes: Record<string, string> = {
+  string: 'string_type: Text expected',
+  boolean: 'bool_type: True or false expected',
+  number: 'float_type: Number expected',
+  int: 'int_type: Whole number expected',
+  array: 'list_type: List expected',
+  object: 'object_type: Object expected',
+};
+
+/** Returns the service's code and message as `code: message`, because Zod keeps one text for each issue. */
+export const describeIssue: z.core.$ZodErrorMap = (issue) => {
+  if (issue.input === undefined) return 'missing: Field required';
+  switch (issue.code) {
+    case 'invalid_type':
+      return wrongTypes[issue.inst instanceof z.ZodNumber && issue.inst.isInt ? 'int' : issue.expected];
+    case 'invalid_value':
+      return `enum: One of ${issue.values.join(', ')} expected`;
+    case 'invalid_format':
+      return 'string_pattern_mismatch: Unexpected form';
+    case 'too_small':
+      return issue.origin === 'array'
+        ? `too_short: At least ${issue.minimum} items expected`
+        : `greater_than_equal: At least ${issue.minimum} expected`;
+    case 'too_big':
+      return issue.origin === 'array'
+        ? `too_long: At most ${issue.maximum} items expected`
+        : `less_than_equal: At most ${issue.maximum} expected`;
+    case 'unrecognized_keys':
+      return 'extra_forbidden: Unknown field';
   }
+};
+
+export function problemsOf(issue: z.core.$ZodIssue): FieldProblem[] {
+  // Zod also measures a text in place of a list, and compares whole numbers with its own limits before the field's.
+  const isLimit = issue.code === 'too_small' || issue.code === 'too_big';
+  if (isLimit && issue.origin !== 'array' && issue.origin !== 'number') return [];
+  const [code = '', message = ''] = issue.message.split(': ');
+  const keys = issue.code === 'unrecognized_keys' ? issue.keys : [''];
+  return keys.map((key) => ({ field: [...issue.path, key].filter((part) => part !== '').join('.'), code, message }));
 }
 
-/** Gives the value with its type, or throws a `WrongValue` that names every fault. A missing value is undefined. */
-export type Reader<T> = (value: unknown) => T;
+/** Counts an emoji as two characters, as the app does; the `min` and `max` of Zod count it as one. */
+export const text = ({ min = 1, max = 4000 } = {}) =>
+  z
+    .string()
+    .refine(({ length }) => length >= min, {
+      error: `string_too_short: At least ${min} characters expected`,
+      abort: true,
+    })
+    .refine(({ length }) => length <= max, {
+      error: `string_too_long: At most ${max} characters expected`,
+      abort: true,
+    });
 
-export type ReadBy<R> = R extends Reader<infer T> ? T : never;
+export const uuid = text().regex(z.regexes.uuid4);
 
-export function refuse(code: string, message: string): never {
-  throw new WrongValue([{ field: '', code, message }]);
-}
-
-function requireValue(value: unknown) {
-  if (value === undefined) refuse('missing', 'Field required');
-}
-
-function problemsOf(field: string, read: () => void): FieldProblem[] {
-  try {
-    read();
-    return [];
-  } catch (error) {
-    if (!(error instanceof WrongValue)) throw error;
-    return error.problems.map((problem) => ({
-      ...problem,
-      field: problem.field ? `${field}.${problem.field}` : field,
-    }));
-  }
-}
-
-type TextRule = { min?: number; max?: number; pattern?: RegExp };
-
-export function text({ min = 1, max = 4000, pattern }: TextRule = {}): Reader<string> {
-  return (value) => {
-    requireValue(value);
-    if (typeof value !== 'string') return refuse('string_type', 'Text expected');
-    if (value.length < min) return refuse('string_too_short', `At least ${min} characters expected`);
-    if (value.length > max) return refuse('string_too_long', `At most ${max} characters expected`);
-    if (pattern && !pattern.test(value)) return refuse('string_pattern_mismatch', 'Unexpected form');
-    return value;
-  };
-}
-
-export const uuid = text({ pattern: /^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/i });
-
-export const email = text({ max: 254, pattern: /^[^\s@]+@[^\s@]+\.[^\s@]+$/ });
+export const email = text({ max: 254 }).regex(/^[^\s@]+@[^\s@]+\.[^\s@]+$/);
 
 /** Year-month-day, and a real day. */
-export const date: Reader<string> = (value) => {
-  const day = text({ pattern: /^\d{4}-\d{2}-\d{2}$/ })(value);
-  const instant = new Date(`${day}T00:00:00Z`);
-  const isReal = !Number.isNaN(instant.getTime()) && instant.toISOString().startsWith(day);
-  return isReal ? day : refuse('date', 'A real date expected');
-};
+export const date = text()
+  .regex(/^\d{4}-\d{2}-\d{2}$/, { abort: true })
+  .regex(z.regexes.date, 'date: A real date expected');
 
-/** For what is only kept and given back. */
-export const anything: Reader<unknown> = (value) => value;
-
-export const flag: Reader<boolean> = (value) => {
-  requireValue(value);
-  return typeof value === 'boolean' ? value : refuse('bool_type', 'True or false expected');
-};
-
-export const timeZone: Reader<string> = (value) => {
-  // The first letter keeps out offsets such as +03:30, which Intl knows too.
-  const name = text({ max: 64, pattern: /^[A-Za-z]/ })(value);
+function isTimeZone(name: string): boolean {
   try {
     new Intl.DateTimeFormat('en', { timeZone: name });
-    return name;
+    return true;
   } catch {
-    return refuse('timezone', 'IANA time zone expected');
+    return false;
   }
-};
-
-export function wholeNumber({ min, max }: { min: number; max: number }): Reader<number> {
-  return (value) => {
-    requireValue(value);
-    if (typeof value !== 'number' || !Number.isInteger(value)) return refuse('int_type', 'Whole number expected');
-    if (value < min) return refuse('greater_than_equal', `At least ${min} expected`);
-    if (value > max) return refuse('less_than_equal', `At most ${max} expected`);
-    return value;
-  };
 }
 
-export function decimal({ min, max }: { min: number; max: number }): Reader<number> {
-  return (value) => {
-    requireValue(value);
-    if (typeof value !== 'number' || !Number.isFinite(value)) return refuse('float_type', 'Number expected');
-    if (value < min) return refuse('greater_than_equal', `At least ${min} expected`);
-    if (value > max) return refuse('less_than_equal', `At most ${max} expected`);
-    return value;
-  };
-}
+export const timeZone = text({ max: 64 })
+  // The first letter keeps out offsets such as +03:30, which Intl knows too.
+  .regex(/^[A-Za-z]/, { abort: true })
+  .refine(isTimeZone, 'timezone: IANA time zone expected');
 
 /** A whole number as an address carries it. */
-export const numberInQuery =
-  (rule: { min: number; max: number }): Reader<number> =>
-  (value) =>
-    wholeNumber(rule)(typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value);
-
-export function oneOf<const T extends string>(...choices: T[]): Reader<T> {
-  return (value) => {
-    requireValue(value);
-    return choices.find((choice) => choice === value) ?? refuse('enum', `One of ${choices.join(', ')} expected`);
-  };
-}
-
-export function oneNumberOf(...choices: readonly number[]): Reader<number> {
-  return (value) => {
-    requireValue(value);
-    return choices.find((choice) => choice === value) ?? refuse('enum', `One of ${choices.join(', ')} expected`);
-  };
-}
-
-export const nullable =
-  <T>(read: Reader<T>): Reader<T | null> =>
-  (value) =>
-    value === null ? null : read(value);
-
-export const optional =
-  <T>(read: Reader<T>): Reader<T | undefined> =>
-  (value) =>
-    value === undefined ? undefined : read(value);
-
-export function listOf<T>(read: Reader<T>, { min = 0, max }: { min?: number; max: number }): Reader<T[]> {
-  return (value) => {
-    requireValue(value);
-    if (!Array.isArray(value)) return refuse('list_type', 'List expected');
-    if (value.length < min) return refuse('too_short', `At least ${min} items expected`);
-    if (value.length > max) return refuse('too_long', `At most ${max} items expected`);
-    const items: T[] = [];
-    const problems = value.flatMap((item, index) => problemsOf(String(index), () => items.push(read(item))));
-    if (problems.length > 0) throw new WrongValue(problems);
-    return items;
-  };
-}
-
-/** An object with these fields and no others. A field that was not sent is left out. */
-export function record<Shape extends Record<string, Reader<unknown>>>(
-  shape: Shape,
-): Reader<{ [Field in keyof Shape]: ReadBy<Shape[Field]> }> {
-  return (value) => {
-    requireValue(value);
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) {
-      return refuse('object_type', 'Object expected');
-    }
-    const given = new Map<string, unknown>(Object.entries(value));
-    const read: Record<string, unknown> = {};
-    const problems = Object.entries(shape).flatMap(([field, readField]) =>
-      problemsOf(field, () => {
-        const content = readField(given.get(field));
-        if (content !== undefined) read[field] = content;
-      }),
-    );
-    for (const field of given.keys()) {
-      if (!Object.hasOwn(shape, field)) problems.push({ field, code: 'extra_forbidden', message: 'Unknown field' });
-    }
-    if (problems.length > 0) throw new WrongValue(problems);
-    return read as { [Field in keyof Shape]: ReadBy<Shape[Field]> };
-  };
-}
+export const numberInQuery = ({ max }: { max: number }) =>
+  z.preprocess(
+    (value) => (typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value),
+    z.int().min(1).max(max),
+  );

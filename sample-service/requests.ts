@@ -1,29 +1,29 @@
 import { type Context } from 'hono';
-import { type Reader, record, text, optional, WrongValue } from './fields';
+import { z } from 'zod';
+import { describeIssue, problemsOf, text } from './fields';
 import { invalidFields } from './problem';
 
 /** Validates a part of a request; the 422 response lists every problem. */
-export function readValue<T>(value: unknown, read: Reader<T>, code?: string): T {
-  try {
-    return read(value);
-  } catch (error) {
-    if (error instanceof WrongValue) throw invalidFields(error.problems, code);
-    throw error;
-  }
+export function readValue<T>(value: unknown, schema: z.ZodType<T>, code?: string): T {
+  const { success, data, error } = schema.safeParse(value, { error: describeIssue });
+  if (success) return data;
+  throw invalidFields(error.issues.flatMap(problemsOf), code);
 }
 
-export async function readBody<T>(c: Context, read: Reader<T>, code?: string): Promise<T> {
+export async function readJson(c: Context): Promise<unknown> {
   const isJson = c.req.header('Content-Type')?.startsWith('application/json');
   const body: unknown = isJson ? await c.req.json().catch(() => undefined) : undefined;
-  if (body === undefined) {
-    throw invalidFields([{ field: 'body', code: 'json_invalid', message: 'JSON body expected' }]);
-  }
-  return readValue(body, read, code);
+  if (body !== undefined) return body;
+  throw invalidFields([{ field: 'body', code: 'json_invalid', message: 'JSON body expected' }]);
 }
 
-export const readQuery = <T>(c: Context, read: Reader<T>, code?: string): T => readValue(c.req.query(), read, code);
+export const readBody = async <T>(c: Context, schema: z.ZodType<T>, code?: string): Promise<T> =>
+  readValue(await readJson(c), schema, code);
 
-const pageQuery = record({ before: optional(text()) });
+export const readQuery = <T>(c: Context, schema: z.ZodType<T>, code?: string): T =>
+  readValue(c.req.query(), schema, code);
+
+const pageQuery = z.strictObject({ before: text().optional() });
 
 /** The page of a list that ends before the cursor of the request, or the newest page without a cursor. */
 export function readPage<T extends { id: string }>(c: Context, oldestFirst: T[], size: number) {

@@ -13,7 +13,7 @@ import { nutritionPlanPaths } from './nutrition-plans/paths';
 import { nutritionTrackingPaths } from './nutrition-tracking/paths';
 import { forbidden, notFound, Problem } from './problem';
 import { profileOnboardingPaths } from './profile-onboarding/paths';
-import { readBody } from './requests';
+import { readJson } from './requests';
 import { type ServiceContext, type Subject } from './serviceContext';
 import { specialistReviewPaths } from './specialist-review/paths';
 import { workoutPaths } from './workouts/paths';
@@ -97,7 +97,7 @@ export function createSampleService(options: SampleServiceOptions = {}) {
 
   function controlPaths({ sample }: ServiceContext) {
     sample.post('/faults', async (c) => {
-      faults.add(await readBody(c, readFault));
+      faults.add(readFault(await readJson(c)));
       return c.body(null, 204);
     });
     sample.delete('/faults', (c) => {

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
+import { z } from 'zod';
 import { HOUR } from '../days';
-import { email, record, text } from '../fields';
+import { email, text } from '../fields';
 import { type Person } from '../people';
 import { conflict, Problem } from '../problem';
 import { readBody } from '../requests';
@@ -10,10 +11,10 @@ import { openSessions } from './sessions';
 
 const password = text({ min: 8, max: 128 });
 const token = text({ max: 512 });
-const registration = record({ email, password });
-const recovery = record({ email });
-const newPassword = record({ password, token });
-const verification = record({ token });
+const registration = z.strictObject({ email, password });
+const recovery = z.strictObject({ email });
+const newPassword = z.strictObject({ password, token });
+const verification = z.strictObject({ token });
 
 /** Single-use tokens for the links in e-mails. */
 function createLinkTokens(now: () => number, lifetime: number) {

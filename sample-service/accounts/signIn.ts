@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
-import { email, nullable, oneOf, record, text } from '../fields';
+import { z } from 'zod';
+import { email, text } from '../fields';
 import { type Person } from '../people';
 import { conflict, Problem, tooManyTries } from '../problem';
 import { readBody } from '../requests';
@@ -14,23 +15,23 @@ const RESEND_SECONDS = 60;
 
 const device = {
   app_version: text({ max: 64 }),
-  device_id: text({ max: 128, pattern: /^\S+$/ }),
-  device_name: nullable(text({ max: 200 })),
-  platform: oneOf('android', 'ios'),
+  device_id: text({ max: 128 }).regex(/^\S+$/),
+  device_name: text({ max: 200 }).nullable(),
+  platform: z.enum(['android', 'ios']),
 };
-const phoneNumber = text({ pattern: /^(0|\+?98)\d{10}$/ });
-const passwordSignIn = record({ ...device, email, password: text({ max: 128 }) });
-const googleSignIn = record({ ...device, credential: text() });
-const appleSignIn = record({
+const phoneNumber = text().regex(/^(0|\+?98)\d{10}$/);
+const passwordSignIn = z.strictObject({ ...device, email, password: text({ max: 128 }) });
+const googleSignIn = z.strictObject({ ...device, credential: text() });
+const appleSignIn = z.strictObject({
   ...device,
-  email: nullable(email),
-  full_name: nullable(text()),
+  email: email.nullable(),
+  full_name: text().nullable(),
   identity_token: text(),
   nonce: text(),
 });
-const codeRequest = record({ phone_number: phoneNumber });
-const codeSignIn = record({ ...device, code: text({ pattern: /^\d{6}$/ }), phone_number: phoneNumber });
-const refresh = record({ refresh_token: text() });
+const codeRequest = z.strictObject({ phone_number: phoneNumber });
+const codeSignIn = z.strictObject({ ...device, code: text().regex(/^\d{6}$/), phone_number: phoneNumber });
+const refresh = z.strictObject({ refresh_token: text() });
 
 /** Converts the three accepted formats of a phone number to one. */
 const nationalForm = (number: string) => `0${number.slice(-10)}`;

@@ -1,19 +1,19 @@
+import { z } from 'zod';
 import { bodyPhotoViews } from '@/body-capture/session/bodyPhotoRecords';
-import { flag, oneOf, record } from '../fields';
 import { notFound, Problem } from '../problem';
 import { readBody, readValue } from '../requests';
 import { type Subject } from '../serviceContext';
 import { readUpload, sendFile } from '../uploads';
 import { openBodySessions } from './bodySessions';
 
-const newSession = record({ purpose: oneOf('initial_plan', 'cycle_completion', 'progress_check') });
-const submission = record({
-  model_training: record({ granted: flag, version: oneOf('body-photo-model-training-v1') }),
-  operational_processing: record({ granted: flag, version: oneOf('body-photo-processing-v1') }),
+const newSession = z.strictObject({ purpose: z.enum(['initial_plan', 'cycle_completion', 'progress_check']) });
+const submission = z.strictObject({
+  model_training: z.strictObject({ granted: z.boolean(), version: z.literal('body-photo-model-training-v1') }),
+  operational_processing: z.strictObject({ granted: z.boolean(), version: z.literal('body-photo-processing-v1') }),
 });
-const analysisStart = record({ confirm_measurements_current: flag });
+const analysisStart = z.strictObject({ confirm_measurements_current: z.boolean() });
 const photoRule = { field: 'file', maxBytes: 15 * 1024 * 1024, contentTypes: ['image/jpeg'] };
-const photoPlace = record({ view: oneOf(...bodyPhotoViews) });
+const photoPlace = z.strictObject({ view: z.enum(bodyPhotoViews) });
 
 /** Body photos and their analyses, accessible only to the member they show. */
 export const bodyCapturePaths: Subject = (context) => {

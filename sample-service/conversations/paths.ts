@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { type Context } from 'hono';
-import { record, text, uuid } from '../fields';
+import { z } from 'zod';
+import { text, uuid } from '../fields';
 import { openInboxes } from '../notifications/inboxes';
 import { messageNotice } from '../notifications/notificationSamples';
 import { type Person } from '../people';
@@ -11,8 +12,8 @@ import { type Conversation, openConversations } from './conversations';
 
 const PAGE_SIZE = 20;
 
-const newMessage = record({ body: text({ max: 2000, pattern: /\S/ }), request_id: uuid });
-const readReceipt = record({ message_id: uuid });
+const newMessage = z.strictObject({ body: text({ max: 2000 }).regex(/\S/), request_id: uuid });
+const readReceipt = z.strictObject({ message_id: uuid });
 
 function unreadCount({ messages, readCounts }: Conversation, reader: Person) {
   return messages.slice(readCounts.get(reader.id) ?? 0).filter(({ sender_id }) => sender_id !== reader.id).length;

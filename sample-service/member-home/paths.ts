@@ -1,12 +1,13 @@
-import { oneOf, optional, record, timeZone } from '../fields';
+import { z } from 'zod';
+import { timeZone } from '../fields';
 import { readQuery } from '../requests';
 import { type Subject } from '../serviceContext';
 import { progressOverview } from './progress';
 import { supportPaths } from './supportPaths';
 
-const period = record({
-  preset: optional(oneOf('week', 'four_weeks', 'current_program')),
-  timezone: optional(timeZone),
+const period = z.strictObject({
+  preset: z.enum(['week', 'four_weeks', 'current_program']).optional(),
+  timezone: timeZone.optional(),
 });
 
 export const memberHomePaths: Subject = (context) => {

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
+import { z } from 'zod';
 import { type SupportMessage, type SupportTicket, supportCategories, supportStatuses } from '@/core/support/supportApi';
 import { HOUR } from '../days';
-import { nullable, oneOf, optional, record, text, uuid } from '../fields';
+import { text, uuid } from '../fields';
 import { people } from '../people';
 import { conflict, invalidFields, notFound } from '../problem';
 import { readBody, readPage } from '../requests';
@@ -12,24 +13,24 @@ const PAGE_SIZE = 20;
 
 type Ticket = SupportTicket & { memberId: string; messages: SupportMessage[] };
 
-const versionText = optional(nullable(text({ max: 40 })));
-const newTicket = record({
-  category: oneOf(...supportCategories),
+const versionText = text({ max: 40 }).nullable().optional();
+const newTicket = z.strictObject({
+  category: z.enum(supportCategories),
   subject: text({ max: 160 }),
   description: text({ max: 4000 }),
   request_id: uuid,
-  metadata: nullable(
-    record({
-      platform: optional(nullable(text({ max: 20 }))),
-      locale: optional(nullable(oneOf('fa', 'en'))),
+  metadata: z
+    .strictObject({
+      platform: text({ max: 20 }).nullable().optional(),
+      locale: z.enum(['fa', 'en']).nullable().optional(),
       app_version: versionText,
       build_version: versionText,
-    }),
-  ),
+    })
+    .nullable(),
 });
-const newMessage = record({ body: text({ max: 4000 }), request_id: uuid });
-const readReceipt = record({ message_id: uuid });
-const statusChange = record({ status: oneOf(...supportStatuses), request_id: uuid });
+const newMessage = z.strictObject({ body: text({ max: 4000 }), request_id: uuid });
+const readReceipt = z.strictObject({ message_id: uuid });
+const statusChange = z.strictObject({ status: z.enum(supportStatuses), request_id: uuid });
 
 /** The member's support tickets, with the replies. */
 export const supportPaths: Subject = ({ api, signedIn, now }) => {

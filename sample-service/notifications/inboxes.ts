@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
+import { z } from 'zod';
 import { HOUR } from '../days';
-import { flag, nullable, type ReadBy, record, text, timeZone } from '../fields';
+import { text, timeZone } from '../fields';
 import { sampleId } from '../sampleId';
 import { type ServiceContext } from '../serviceContext';
 import { type Notice, sampleNotices, sampleReminders } from './notificationSamples';
@@ -13,20 +14,22 @@ type InboxItem = {
   read_at: string | null;
 };
 
-const clockTime = nullable(text({ pattern: /^([01]\d|2[0-3]):[0-5]\d$/ }));
+const clockTime = text()
+  .regex(/^([01]\d|2[0-3]):[0-5]\d$/)
+  .nullable();
 
-export const preferencesInput = record({
-  enabled: flag,
-  messages: flag,
-  training_reminders: flag,
-  nutrition_reminders: flag,
-  return_reminders: flag,
+export const preferencesInput = z.strictObject({
+  enabled: z.boolean(),
+  messages: z.boolean(),
+  training_reminders: z.boolean(),
+  nutrition_reminders: z.boolean(),
+  return_reminders: z.boolean(),
   training_time: clockTime,
   nutrition_time: clockTime,
   reminder_timezone: timeZone,
 });
 
-type Preferences = Omit<ReadBy<typeof preferencesInput>, 'reminder_timezone'> & {
+type Preferences = Omit<z.infer<typeof preferencesInput>, 'reminder_timezone'> & {
   reminder_timezone: string | null;
   updated_at: string;
 };
@@ -79,7 +82,7 @@ export function openInboxes({ now }: ServiceContext) {
   return {
     inboxOf,
     preferencesOf,
-    savePreferences(personId: string, input: ReadBy<typeof preferencesInput>) {
+    savePreferences(personId: string, input: z.infer<typeof preferencesInput>) {
       preferences.set(personId, { ...input, updated_at: instant() });
     },
     /** Adds a notification to a person's inbox, unless their preferences disable it. */

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { oneOf, type ReadBy, record, text } from '../fields';
+import { z } from 'zod';
+import { text } from '../fields';
 import { notFound, Problem } from '../problem';
 import { readBody, readPage } from '../requests';
 import { type Subject } from '../serviceContext';
@@ -7,9 +8,14 @@ import { openInboxes, preferencesInput } from './inboxes';
 
 const PAGE_SIZE = 20;
 
-const pushToken = record({ provider: oneOf('fcm', 'apns'), token: text({ pattern: /\S/ }) });
+const pushToken = z.strictObject({ provider: z.enum(['fcm', 'apns']), token: text().regex(/\S/) });
 
-type RegisteredDevice = ReadBy<typeof pushToken> & { id: string; personId: string; deviceId: string; platform: string };
+type RegisteredDevice = z.infer<typeof pushToken> & {
+  id: string;
+  personId: string;
+  deviceId: string;
+  platform: string;
+};
 
 export const notificationPaths: Subject = (context) => {
   const { api, signedIn, now } = context;

@@ -1,7 +1,8 @@
 import { type Context } from 'hono';
+import { z } from 'zod';
 import { type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { dateAt } from '../days';
-import { date, listOf, oneOf, record, timeZone, uuid, wholeNumber, flag, nullable, text, type Reader } from '../fields';
+import { date, text, timeZone, uuid } from '../fields';
 import { conflict, invalidFields, notFound } from '../problem';
 import { readBody, readQuery } from '../requests';
 import { type SignedIn, type Subject } from '../serviceContext';
@@ -17,19 +18,22 @@ import { type Revision } from './planRevisions';
 import { shoppingList } from './shoppingList';
 import { noEstimate, openTargets } from './targets';
 
-const startInput = record({ start_date: date, timezone: timeZone });
-const choice = record({ selected_plan_role: oneOf('ideal', 'budget') });
-const regeneration = record({
+const startInput = z.strictObject({ start_date: date, timezone: timeZone });
+const choice = z.strictObject({ selected_plan_role: z.enum(['ideal', 'budget']) });
+const regeneration = z.strictObject({
   expected_plan_revision_id: uuid,
-  day_indexes: listOf(wholeNumber({ min: 0, max: 6 }), { min: 1, max: 7 }),
+  day_indexes: z.array(z.int().min(0).max(6)).min(1).max(7),
 });
-const feedbackInput = record({ feedback_type: oneOf('liked', 'disliked'), notes: nullable(text({ max: 1000 })) });
-const lockInput = record({ is_locked: flag });
-const mealQuery = record({ meal_id: uuid });
-const foodQuery = record({ meal_id: uuid, food_id: uuid });
-const removal = record({ expected_plan_revision_id: uuid, meal_id: uuid });
-const mealReplacement = record({ expected_plan_revision_id: uuid, meal_id: uuid, replacement_meal_id: uuid });
-const foodReplacement = record({
+const feedbackInput = z.strictObject({
+  feedback_type: z.enum(['liked', 'disliked']),
+  notes: text({ max: 1000 }).nullable(),
+});
+const lockInput = z.strictObject({ is_locked: z.boolean() });
+const mealQuery = z.strictObject({ meal_id: uuid });
+const foodQuery = z.strictObject({ meal_id: uuid, food_id: uuid });
+const removal = z.strictObject({ expected_plan_revision_id: uuid, meal_id: uuid });
+const mealReplacement = z.strictObject({ expected_plan_revision_id: uuid, meal_id: uuid, replacement_meal_id: uuid });
+const foodReplacement = z.strictObject({
   expected_plan_revision_id: uuid,
   meal_id: uuid,
   food_id: uuid,
@@ -252,7 +256,7 @@ export const planPaths: Subject = (context) => {
     return plans.record(plans.sendToReview(revision));
   }
 
-  const edits: Record<Edit, Reader<EditInput>> = {
+  const edits: Record<Edit, z.ZodType<EditInput>> = {
     'replace-meal': mealReplacement,
     'replace-food': foodReplacement,
     'remove-meal': removal,

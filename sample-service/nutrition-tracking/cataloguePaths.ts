@@ -1,7 +1,8 @@
 import { type Context } from 'hono';
 import path from 'node:path';
+import { z } from 'zod';
 import { type FoodPrice } from '@/food-catalogue/catalogueRecords';
-import { decimal, listOf, nullable, numberInQuery, oneOf, optional, type ReadBy, record, text } from '../fields';
+import { numberInQuery, text } from '../fields';
 import { conflict, forbidden, invalidFields, notFound, Problem } from '../problem';
 import { offerFiles } from '../publicFiles';
 import { readBody, readQuery } from '../requests';
@@ -9,54 +10,63 @@ import { type SignedIn, type Subject } from '../serviceContext';
 import { readUpload, sendFile, type StoredFile } from '../uploads';
 import { type Food, foodId, openFoods } from '../foods/foods';
 
-const optionsQuery = record({ q: optional(text({ max: 100 })), limit: optional(numberInQuery({ min: 1, max: 50 })) });
-const pageQuery = record({
-  q: optional(text({ max: 100 })),
-  category: optional(text({ max: 64 })),
-  page: optional(numberInQuery({ min: 1, max: 10_000 })),
-  page_size: optional(numberInQuery({ min: 1, max: 100 })),
+const optionsQuery = z.strictObject({ q: text({ max: 100 }).optional(), limit: numberInQuery({ max: 50 }).optional() });
+const pageQuery = z.strictObject({
+  q: text({ max: 100 }).optional(),
+  category: text({ max: 64 }).optional(),
+  page: numberInQuery({ max: 10_000 }).optional(),
+  page_size: numberInQuery({ max: 100 }).optional(),
 });
-const mealQuery = record({ category: optional(oneOf('breakfast', 'lunch', 'post_workout', 'snack', 'dinner')) });
-const researchQuery = record({ apply: optional(oneOf('true', 'false')) });
+const mealQuery = z.strictObject({
+  category: z.enum(['breakfast', 'lunch', 'post_workout', 'snack', 'dinner']).optional(),
+});
+const researchQuery = z.strictObject({ apply: z.enum(['true', 'false']).optional() });
 
-const webAddress = text({ max: 500, pattern: /^https?:\/\/\S+$/ });
+const webAddress = text({ max: 500 }).regex(/^https?:\/\/\S+$/);
 
-const newFood = record({
-  slug: text({ max: 120, pattern: /^[a-z0-9]+(-[a-z0-9]+)*$/ }),
+const newFood = z.strictObject({
+  slug: text({ max: 120 }).regex(/^[a-z0-9]+(-[a-z0-9]+)*$/),
   name_fa: text({ max: 160 }),
   name_en: text({ max: 160 }),
   category: text({ max: 64 }),
   source_name: text({ max: 200 }),
   source_reference: webAddress,
-  source_food_id: nullable(text()),
-  source_access_date: text({ pattern: /^\d{4}-\d{2}-\d{2}$/ }),
-  aliases: listOf(text({ max: 160 }), { max: 20 }),
-  canonical_quantity: decimal({ min: 0.01, max: 100_000 }),
-  canonical_unit: oneOf('g', 'ml'),
+  source_food_id: text().nullable(),
+  source_access_date: text().regex(/^\d{4}-\d{2}-\d{2}$/),
+  aliases: z.array(text({ max: 160 })).max(20),
+  canonical_quantity: z.number().min(0.01).max(100_000),
+  canonical_unit: z.enum(['g', 'ml']),
   data_version: text({ max: 64 }),
-  dietary_patterns: listOf(oneOf('omnivore', 'vegetarian', 'vegan'), { min: 1, max: 3 }),
-  edible_portion: decimal({ min: 0.01, max: 1 }),
-  measurement_basis: oneOf('raw', 'dry', 'cooked', 'as_purchased'),
-  nutrients: listOf(
-    record({
-      nutrient_code: text({ max: 64 }),
-      unit: oneOf('kcal', 'g', 'mg', 'mcg'),
-      unit_form: text({ max: 64 }),
-      value_per_100g: decimal({ min: 0, max: 100_000 }),
-      confidence: oneOf('high', 'medium', 'low'),
-      source_name: text({ max: 200 }),
-      source_reference: webAddress,
-    }),
-    { max: 60 },
-  ),
-  roles: listOf(text({ max: 64 }), { min: 1, max: 10 }),
-  verification_status: oneOf('verified'),
+  dietary_patterns: z
+    .array(z.enum(['omnivore', 'vegetarian', 'vegan']))
+    .min(1)
+    .max(3),
+  edible_portion: z.number().min(0.01).max(1),
+  measurement_basis: z.enum(['raw', 'dry', 'cooked', 'as_purchased']),
+  nutrients: z
+    .array(
+      z.strictObject({
+        nutrient_code: text({ max: 64 }),
+        unit: z.enum(['kcal', 'g', 'mg', 'mcg']),
+        unit_form: text({ max: 64 }),
+        value_per_100g: z.number().min(0).max(100_000),
+        confidence: z.enum(['high', 'medium', 'low']),
+        source_name: text({ max: 200 }),
+        source_reference: webAddress,
+      }),
+    )
+    .max(60),
+  roles: z
+    .array(text({ max: 64 }))
+    .min(1)
+    .max(10),
+  verification_status: z.literal('verified'),
 });
 
-const priceOverride = record({
-  canonical_unit: oneOf('TOMAN_PER_KG', 'TOMAN_PER_LITER', 'TOMAN_PER_UNIT'),
+const priceOverride = z.strictObject({
+  canonical_unit: z.enum(['TOMAN_PER_KG', 'TOMAN_PER_LITER', 'TOMAN_PER_UNIT']),
   reason: text({ min: 5, max: 500 }),
-  reference_price_toman: text({ max: 20, pattern: /^\d+(\.\d+)?$/ }),
+  reference_price_toman: text({ max: 20 }).regex(/^\d+(\.\d+)?$/),
 });
 
 const primaryNutrients = ['energy_kcal', 'protein_g', 'carbohydrate_g', 'total_fat_g', 'fibre_g'];
@@ -228,7 +238,7 @@ export const cataloguePaths: Subject = (context) => {
 };
 
 function addedFood(
-  input: Omit<ReadBy<typeof newFood>, 'source_name' | 'source_reference'>,
+  input: Omit<z.infer<typeof newFood>, 'source_name' | 'source_reference'>,
   source: Food['source'],
 ): Food {
   const valueOf = (code: string) => input.nutrients.find(({ nutrient_code }) => nutrient_code === code)!.value_per_100g;

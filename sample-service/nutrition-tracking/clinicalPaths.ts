@@ -1,4 +1,5 @@
-import { date, listOf, nullable, optional, record, text, uuid } from '../fields';
+import { z } from 'zod';
+import { date, text, uuid } from '../fields';
 import { Problem } from '../problem';
 import { readBody, readValue } from '../requests';
 import { type Subject } from '../serviceContext';
@@ -11,15 +12,15 @@ const documentRule = {
   maxBytes: 12 * 1024 * 1024,
   contentTypes: ['application/pdf', 'image/jpeg', 'image/png'],
 };
-const details = record({
-  test_date: optional(date),
-  laboratory_name: optional(text({ max: 200 })),
-  user_note: optional(text({ max: 2000 })),
-  category: optional(text({ max: 100 })),
-  request_id: optional(uuid),
-  request_ids: optional((value: unknown) => listOf(uuid, { max: 20 })([value].flat())),
+const details = z.strictObject({
+  test_date: date.optional(),
+  laboratory_name: text({ max: 200 }).optional(),
+  user_note: text({ max: 2000 }).optional(),
+  category: text({ max: 100 }).optional(),
+  request_id: uuid.optional(),
+  request_ids: z.preprocess((value) => [value].flat(), z.array(uuid).max(20)).optional(),
 });
-const acknowledgement = record({ adherence_note: optional(nullable(text({ max: 2000 }))) });
+const acknowledgement = z.strictObject({ adherence_note: text({ max: 2000 }).nullable().optional() });
 
 /** The first bytes show the real type of a file. */
 const signatures: Record<string, number[]> = {

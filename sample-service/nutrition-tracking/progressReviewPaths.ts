@@ -1,6 +1,7 @@
+import { z } from 'zod';
 import { type NutritionProgressReviewReply } from '@/nutrition-tracking/progressReview/nutritionProgressApi';
 import { addDays, dateAt, datesFrom, DAY } from '../days';
-import { flag, record, text, uuid } from '../fields';
+import { text, uuid } from '../fields';
 import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
 import { type Revision } from '../nutrition-plans/planRevisions';
 import { openTargets } from '../nutrition-plans/targets';
@@ -14,7 +15,7 @@ import { openFoodLog } from './foodLog';
 const JUDGED_DAYS = 28;
 const SMALL_CHANGE_KCAL = 150;
 
-const confirmation = record({ expected_plan_id: uuid, signature: text({ max: 200 }), confirmed: flag });
+const confirmation = z.strictObject({ expected_plan_id: uuid, signature: text({ max: 200 }), confirmed: z.boolean() });
 
 const average = (values: number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
 const whole = (value: number | null) => value && Math.round(value);

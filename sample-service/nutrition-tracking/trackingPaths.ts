@@ -1,21 +1,10 @@
+import { z } from 'zod';
 import { type FoodPhotoItemCorrection } from '@/nutrition-tracking/photoEstimates/foodPhotoRecords';
 import { dateAt, datesFrom, daysBetween } from '../days';
-import {
-  date,
-  decimal,
-  flag,
-  nullable,
-  numberInQuery,
-  oneOf,
-  optional,
-  type Reader,
-  record,
-  text,
-  uuid,
-} from '../fields';
+import { date, numberInQuery, text, uuid } from '../fields';
 import { invalidFields, notFound, Problem } from '../problem';
 import { openProfiles } from '../profile-onboarding/profiles';
-import { readBody, readQuery, readValue } from '../requests';
+import { readBody, readJson, readQuery, readValue } from '../requests';
 import { type Subject } from '../serviceContext';
 import { onceForEachKey, readUpload, sendFile } from '../uploads';
 import { openFoods } from '../foods/foods';
@@ -25,32 +14,36 @@ import { openAccessGrants } from './accessGrants';
 
 const LONGEST_RANGE = 366;
 
-const rangeQuery = record({ start: date, end: date });
-const limitQuery = record({ limit: optional(numberInQuery({ min: 1, max: 100 })) });
-const grams = decimal({ min: 0.1, max: 10_000 });
-const catalogueEntry = record({ entry_date: date, food_id: uuid, grams, note: nullable(text({ max: 500 })) });
-const quickEntry = record({
+const dayPlace = z.strictObject({ date });
+const rangeQuery = z.strictObject({ start: date, end: date });
+const limitQuery = z.strictObject({ limit: numberInQuery({ max: 100 }).optional() });
+const grams = z.number().min(0.1).max(10_000);
+const catalogueEntry = z.strictObject({ entry_date: date, food_id: uuid, grams, note: text({ max: 500 }).nullable() });
+const quickEntry = z.strictObject({
   entry_date: date,
   display_name: text({ max: 160 }),
-  calories: decimal({ min: 1, max: 20_000 }),
-  protein_g: nullable(decimal({ min: 0, max: 1000 })),
+  calories: z.number().min(1).max(20_000),
+  protein_g: z.number().min(0).max(1000).nullable(),
 });
-const weight = record({ grams });
-const adjustment = record({
+const weight = z.strictObject({ grams });
+const adjustment = z.strictObject({
   entry_date: date,
-  status: oneOf('adjusted', 'skipped'),
-  portion_ratio: nullable(decimal({ min: 0.01, max: 3 })),
+  status: z.enum(['adjusted', 'skipped']),
+  portion_ratio: z.number().min(0.01).max(3).nullable(),
 });
-const checkIn = record({ entry_date: date, status: oneOf('on_plan', 'mostly_on_plan', 'off_plan', 'not_recorded') });
-const photoConfirmation = record({ entry_date: date });
-const removed = record({ remove: flag });
-const corrected = record({ estimated_amount: grams, food_id: optional(uuid), remove: flag });
+const checkIn = z.strictObject({
+  entry_date: date,
+  status: z.enum(['on_plan', 'mostly_on_plan', 'off_plan', 'not_recorded']),
+});
+const photoConfirmation = z.strictObject({ entry_date: date });
+const removed = z.strictObject({ remove: z.boolean() });
+const corrected = z.strictObject({ estimated_amount: grams, food_id: uuid.optional(), remove: z.boolean() });
 /** Removing an item needs no amount. */
-const itemCorrection: Reader<FoodPhotoItemCorrection> = (value) =>
-  (value as { remove?: unknown } | null)?.remove === true
-    ? { ...removed(value), remove: true }
-    : { ...corrected(value), remove: false };
-const languageQuery = record({ language: optional(oneOf('fa', 'en')) });
+const itemCorrection = (body: unknown): FoodPhotoItemCorrection =>
+  (body as { remove?: unknown } | null)?.remove === true
+    ? { ...readValue(body, removed), remove: true }
+    : { ...readValue(body, corrected), remove: false };
+const languageQuery = z.strictObject({ language: z.enum(['fa', 'en']).optional() });
 
 const photoRule = {
   field: 'file',
@@ -77,7 +70,7 @@ export const trackingPaths: Subject = (context) => {
   }
 
   api.get(`${TRACKING}/days/:date`, signedIn, (c) => {
-    const { date: day } = readValue({ date: c.req.param('date') }, record({ date }));
+    const { date: day } = readValue({ date: c.req.param('date') }, dayPlace);
     return c.json(foodLog.record(c.var.person.id, day));
   });
 
@@ -171,7 +164,7 @@ export const trackingPaths: Subject = (context) => {
 
   api.patch(`${PHOTOS}/:id/items/:itemId`, signedIn, async (c) => {
     const photo = photos.require(c.var.person.id, c.req.param('id'));
-    const correction = await readBody(c, itemCorrection);
+    const correction = itemCorrection(await readJson(c));
     photos.correct(photo, c.req.param('itemId'), correction);
     return c.json(photos.record(photo));
   });

@@ -1,11 +1,12 @@
+import { z } from 'zod';
 import { DAY, MINUTE } from '../days';
-import { optional, record, text } from '../fields';
+import { text } from '../fields';
 import { conflict, forbidden, invalidFields } from '../problem';
 import { readBody } from '../requests';
 import { type Subject } from '../serviceContext';
 
-const deletion = record({ confirmation: text({ max: 20 }), password: optional(text({ max: 200 })) });
-const cancellation = record({ confirmation: text({ max: 20 }) });
+const deletion = z.strictObject({ confirmation: text({ max: 20 }), password: text({ max: 200 }).optional() });
+const cancellation = z.strictObject({ confirmation: text({ max: 20 }) });
 
 const GRACE_DAYS = 30;
 /** Without the password, the sign-in must be at most this old. */

@@ -3,7 +3,7 @@ import { dateAt } from '../days';
 import { openFoods } from '../foods/foods';
 import { conflict, invalidFields, notFound, Problem } from '../problem';
 import { type Person } from '../people';
-import { readBody } from '../requests';
+import { readBody, readJson } from '../requests';
 import { type Subject } from '../serviceContext';
 import {
   exerciseAnswers,
@@ -194,7 +194,7 @@ export const answerPaths: Subject = (context) => {
   });
 
   api.put('/nutrition/structured-exercise', signedIn, async (c) => {
-    const exercise = await readBody(c, exerciseAnswers);
+    const exercise = exerciseAnswers(await readJson(c));
     profiles.of(c.var.person).exercise = exercise;
     return c.json({ ...exercise, source: 'member' });
   });

@@ -1,4 +1,5 @@
-import { oneOf, record, timeZone } from '../fields';
+import { z } from 'zod';
+import { timeZone } from '../fields';
 import { type Person } from '../people';
 import { readBody } from '../requests';
 import { type Subject } from '../serviceContext';
@@ -7,8 +8,8 @@ import { answerPaths } from './answerPaths';
 import { profilePhotoPaths } from './profilePhoto';
 import { completionState, openProfiles } from './profiles';
 
-const modeChoice = record({ product_mode: oneOf('training', 'nutrition', 'both') });
-const timeZoneChange = record({ timezone: timeZone });
+const modeChoice = z.strictObject({ product_mode: z.enum(['training', 'nutrition', 'both']) });
+const timeZoneChange = z.strictObject({ timezone: timeZone });
 
 export const profileOnboardingPaths: Subject = (context) => {
   profilePhotoPaths(context);

@@ -1,5 +1,6 @@
 import { type Context } from 'hono';
-import { decimal, flag, listOf, nullable, oneOf, record, text, uuid, wholeNumber } from '../fields';
+import { z } from 'zod';
+import { text, uuid } from '../fields';
 import { openNutritionPlans } from '../nutrition-plans/nutritionPlans';
 import { openClinicalCare, publicRecord } from '../nutrition-tracking/clinicalCare';
 import { readBody } from '../requests';
@@ -7,26 +8,34 @@ import { type Subject } from '../serviceContext';
 import { openPhysicianCases } from './physicianCases';
 import { onlyFor } from './queue';
 
-const labReview = record({ review_status: oneOf('reviewed', 'requires_follow_up'), notes: nullable(text()) });
-const labRequest = record({
+const labReview = z.strictObject({
+  review_status: z.enum(['reviewed', 'requires_follow_up']),
+  notes: text().nullable(),
+});
+const labRequest = z.strictObject({
   expected_plan_revision_id: uuid,
-  requested_tests: listOf(text({ max: 200 }), { min: 1, max: 30 }),
+  requested_tests: z
+    .array(text({ max: 200 }))
+    .min(1)
+    .max(30),
   user_visible_reason: text({ max: 2000 }),
 });
-const order = record({
+const order = z.strictObject({
   supplement_id: uuid,
-  dose_amount: decimal({ min: 0.001, max: 100_000 }),
+  dose_amount: z.number().min(0.001).max(100_000),
   dose_unit: text({ max: 40 }),
-  daily_units: decimal({ min: 0.001, max: 100 }),
+  daily_units: z.number().min(0.001).max(100),
   frequency: text({ max: 200 }),
-  duration_days: wholeNumber({ min: 1, max: 1000 }),
+  duration_days: z.int().min(1).max(1000),
   instructions: text({ max: 2000 }),
   rationale: text({ max: 2000 }),
-  rationale_user_visible: flag,
-  linked_gap_codes: listOf(text(), { max: 50 }),
-  linked_lab_document_ids: listOf(uuid, { max: 50 }),
+  rationale_user_visible: z.boolean(),
+  linked_gap_codes: z.array(text()).max(50),
+  linked_lab_document_ids: z.array(uuid).max(50),
 });
-const transition = record({ status: oneOf('prescribed', 'active', 'cancelled', 'completed', 'discontinued') });
+const transition = z.strictObject({
+  status: z.enum(['prescribed', 'active', 'cancelled', 'completed', 'discontinued']),
+});
 
 async function readOrder(c: Context) {
   const { rationale_user_visible, linked_gap_codes, linked_lab_document_ids, ...input } = await readBody(c, order);

@@ -1,9 +1,9 @@
-import { oneOf, record } from '../fields';
+import { z } from 'zod';
 import { type Person } from '../people';
 import { reviewProfileSummary } from '../profile-onboarding/reviewProfileSummary';
 import { readBody, readQuery } from '../requests';
 import { type Subject } from '../serviceContext';
-import { checkDraft, readDraft } from '../workouts/coachDraft';
+import { checkDraft, draftInput } from '../workouts/coachDraft';
 import { type Exercise } from '../workouts/exercises';
 import { checkRevision, COACH_LEASE, type PlanCase, reviewRecord } from '../workouts/planCases';
 import { readAgreement, readRejection } from '../workouts/reviewAnswers';
@@ -11,7 +11,7 @@ import { openWorkoutPlans } from '../workouts/workoutPlans';
 import { allowedExercises, exerciseOptions } from './exerciseOptions';
 import { type Forbidden, onlyFor, specialistQueue } from './queue';
 
-const queueQuery = record({ view: oneOf('pending', 'mine', 'approved') });
+const queueQuery = z.strictObject({ view: z.enum(['pending', 'mine', 'approved']) });
 
 const closed: Forbidden<PlanCase> = { superseded: 'REVIEW_SUPERSEDED' };
 const notEditable: Forbidden<PlanCase> = {
@@ -131,7 +131,7 @@ export const coachPaths: Subject = (context) => {
   }
 
   api.put(`${CASE}/draft`, signedIn, coachOnly, async (c) => {
-    const { days, coach_note, expected_revision } = await readBody(c, readDraft, 'INVALID_DRAFT');
+    const { days, coach_note, expected_revision } = await readBody(c, draftInput, 'INVALID_DRAFT');
     const plan = openCase(c.req.param('id'), c.var.person, expected_revision);
     checkDraft(days, allowedExercises(context, plan));
     plans.redraft(plan, days, coach_note);

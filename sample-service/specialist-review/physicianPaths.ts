@@ -1,5 +1,6 @@
+import { z } from 'zod';
 import { DAY } from '../days';
-import { decimal, nullable, oneOf, record, text, uuid } from '../fields';
+import { text, uuid } from '../fields';
 import { openFoods } from '../foods/foods';
 import { openInboxes } from '../notifications/inboxes';
 import { replacedFood } from '../nutrition-plans/foodReplacements';
@@ -15,17 +16,17 @@ import { onlyFor } from './queue';
 /** An unfinished review is overdue after this time. */
 const DUE = 14 * DAY;
 
-const queueQuery = record({ view: oneOf('pending', 'claimed', 'approved') });
-const decision = record({
+const queueQuery = z.strictObject({ view: z.enum(['pending', 'claimed', 'approved']) });
+const decision = z.strictObject({
   expected_plan_revision_id: uuid,
-  action: oneOf('approve', 'request_changes', 'reject'),
-  notes: nullable(text({ max: 4000 })),
-  internal_notes: nullable(text({ max: 4000 })),
+  action: z.enum(['approve', 'request_changes', 'reject']),
+  notes: text({ max: 4000 }).nullable(),
+  internal_notes: text({ max: 4000 }).nullable(),
 });
 const revision = { expected_plan_revision_id: uuid, meal_id: uuid };
-const quantity = record({ ...revision, food_id: uuid, grams: decimal({ min: 1, max: 2000 }) });
-const replacement = record({ ...revision, food_id: uuid, replacement_food_id: uuid });
-const removal = record(revision);
+const quantity = z.strictObject({ ...revision, food_id: uuid, grams: z.number().min(1).max(2000) });
+const replacement = z.strictObject({ ...revision, food_id: uuid, replacement_food_id: uuid });
+const removal = z.strictObject(revision);
 
 const decisions = {
   approve: { status: 'approved', event_type: 'physician_plan_approved', title: 'برنامهٔ غذایی‌ات تأیید شد' },

@@ -1,43 +1,46 @@
+import { z } from 'zod';
 import { type WorkoutPlanDay, type WorkoutPlanExercise } from '@/workouts/plans/workoutPlanRecords';
-import { decimal, listOf, nullable, oneOf, optional, type ReadBy, record, text, uuid, wholeNumber } from '../fields';
+import { text, uuid } from '../fields';
 import { conflict, invalidFields, Problem } from '../problem';
 import { sampleId } from '../sampleId';
 import { type Exercise } from './exercises';
 import { withExercise } from './programs';
 
-const readExercise = record({
-  id: optional(uuid),
-  section: optional(oneOf('main', 'core')),
+const exerciseInput = z.strictObject({
+  id: uuid.optional(),
+  section: z.enum(['main', 'core']).optional(),
   exercise_id: uuid,
-  order_index: wholeNumber({ min: 1, max: 10 }),
-  prescription_mode: oneOf('reps', 'duration'),
-  sets: wholeNumber({ min: 1, max: 10 }),
-  reps_min: nullable(wholeNumber({ min: 1, max: 100 })),
-  reps_max: nullable(wholeNumber({ min: 1, max: 100 })),
-  rir: nullable(wholeNumber({ min: 0, max: 5 })),
-  rest_seconds: wholeNumber({ min: 0, max: 600 }),
-  duration_min_seconds: nullable(decimal({ min: 1, max: 7200 })),
-  duration_max_seconds: nullable(decimal({ min: 1, max: 7200 })),
-  notes_fa: nullable(text({ max: 2000 })),
-  notes_en: nullable(text({ max: 2000 })),
+  order_index: z.int().min(1).max(10),
+  prescription_mode: z.enum(['reps', 'duration']),
+  sets: z.int().min(1).max(10),
+  reps_min: z.int().min(1).max(100).nullable(),
+  reps_max: z.int().min(1).max(100).nullable(),
+  rir: z.int().min(0).max(5).nullable(),
+  rest_seconds: z.int().min(0).max(600),
+  duration_min_seconds: z.number().min(1).max(7200).nullable(),
+  duration_max_seconds: z.number().min(1).max(7200).nullable(),
+  notes_fa: text({ max: 2000 }).nullable(),
+  notes_en: text({ max: 2000 }).nullable(),
 });
 
-export const readDraft = record({
-  coach_note: nullable(text({ max: 4000 })),
-  expected_revision: wholeNumber({ min: 1, max: 1_000_000 }),
-  days: listOf(
-    record({
-      id: optional(uuid),
-      day_number: wholeNumber({ min: 1, max: 6 }),
-      title_fa: nullable(text({ max: 200 })),
-      title_en: nullable(text({ max: 200 })),
-      exercises: listOf(readExercise, { min: 1, max: 10 }),
-    }),
-    { min: 1, max: 6 },
-  ),
+export const draftInput = z.strictObject({
+  coach_note: text({ max: 4000 }).nullable(),
+  expected_revision: z.int().min(1).max(1_000_000),
+  days: z
+    .array(
+      z.strictObject({
+        id: uuid.optional(),
+        day_number: z.int().min(1).max(6),
+        title_fa: text({ max: 200 }).nullable(),
+        title_en: text({ max: 200 }).nullable(),
+        exercises: z.array(exerciseInput).min(1).max(10),
+      }),
+    )
+    .min(1)
+    .max(6),
 });
 
-export type DraftDay = ReadBy<typeof readDraft>['days'][number];
+export type DraftDay = z.infer<typeof draftInput>['days'][number];
 type DraftExercise = DraftDay['exercises'][number];
 
 /** Converts plan days to a draft. The ids link to the fields that a draft doesn't contain. */

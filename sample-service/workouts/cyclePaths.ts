@@ -1,4 +1,5 @@
-import { date, flag, nullable, oneOf, record, text, timeZone, uuid, wholeNumber } from '../fields';
+import { z } from 'zod';
+import { date, text, timeZone, uuid } from '../fields';
 import { readBody } from '../requests';
 import { notFound } from '../problem';
 import { type Subject } from '../serviceContext';
@@ -6,27 +7,33 @@ import { openWorkoutCycles } from './workoutCycles';
 
 const CURRENT = '/workout-cycles/current';
 
-const start = record({ start_date: date, timezone: timeZone, workout_plan_id: uuid });
+const start = z.strictObject({ start_date: date, timezone: timeZone, workout_plan_id: uuid });
 
-const difficulty = oneOf('too_easy', 'easy', 'appropriate', 'hard', 'too_hard');
-const recovery = oneOf('good', 'average', 'poor');
-const progress = oneOf('declined', 'unchanged', 'improved');
+const otherDate = z.strictObject({ scheduled_date: date });
 
-const checkIn = record({
-  sessions_completed: wholeNumber({ min: 0, max: 7 }),
+const difficulty = z.enum(['too_easy', 'easy', 'appropriate', 'hard', 'too_hard']);
+const recovery = z.enum(['good', 'average', 'poor']);
+const progress = z.enum(['declined', 'unchanged', 'improved']);
+
+const checkIn = z.strictObject({
+  sessions_completed: z.int().min(0).max(7),
   perceived_difficulty: difficulty,
   recovery_rating: recovery,
-  has_pain_or_limitation: flag,
-  pain_follow_up: nullable(record({ workout_plan_exercise_id: uuid, note_optional: nullable(text({ max: 500 })) })),
-  note_optional: (value: unknown) => nullable(text({ max: 0 }))(value) as null,
+  has_pain_or_limitation: z.boolean(),
+  pain_follow_up: z
+    .strictObject({ workout_plan_exercise_id: uuid, note_optional: text({ max: 500 }).nullable() })
+    .nullable(),
+  note_optional: text({ max: 0 })
+    .nullable()
+    .transform(() => null),
 });
 
-const feedbackText = nullable(text({ max: 4000 }));
+const feedbackText = text({ max: 4000 }).nullable();
 
-const feedback = record({
+const feedback = z.strictObject({
   overall_difficulty: difficulty,
   overall_recovery: recovery,
-  overall_satisfaction: oneOf('very_dissatisfied', 'dissatisfied', 'neutral', 'satisfied', 'very_satisfied'),
+  overall_satisfaction: z.enum(['very_dissatisfied', 'dissatisfied', 'neutral', 'satisfied', 'very_satisfied']),
   strength_progress: progress,
   muscle_progress: progress,
   endurance_progress: progress,
@@ -36,18 +43,18 @@ const feedback = record({
   note_optional: feedbackText,
 });
 
-const replacement = record({
+const replacement = z.strictObject({
   workout_plan_exercise_id: uuid,
   replacement_exercise_id: uuid,
-  reason: oneOf(
+  reason: z.enum([
     'equipment_unavailable',
     'uncomfortable',
     'pain_or_discomfort',
     'temporary_unavailable',
     'dislike',
     'other',
-  ),
-  scope: oneOf('this_time', 'persistent'),
+  ]),
+  scope: z.enum(['this_time', 'persistent']),
 });
 
 /** The cycle of the active plan: its sessions, check-ins and feedback. */
@@ -74,7 +81,7 @@ export const cyclePaths: Subject = (context) => {
     return c.body(null, 204);
   });
   api.post(`${CURRENT}/sessions/:id/reschedule`, signedIn, async (c) => {
-    const { scheduled_date } = await readBody(c, record({ scheduled_date: date }), 'WORKOUT_CYCLE_INPUT_INVALID');
+    const { scheduled_date } = await readBody(c, otherDate, 'WORKOUT_CYCLE_INPUT_INVALID');
     cycles.reschedule(c.var.person.id, c.req.param('id'), scheduled_date);
     return c.body(null, 204);
   });

@@ -1,5 +1,6 @@
 import path from 'node:path';
-import { numberInQuery, oneOf, optional, record, text } from '../fields';
+import { z } from 'zod';
+import { numberInQuery, text } from '../fields';
 import { notFound } from '../problem';
 import { offerFiles } from '../publicFiles';
 import { readQuery } from '../requests';
@@ -7,23 +8,23 @@ import { type Subject } from '../serviceContext';
 import categories from './data/exercise-categories.json';
 import { type Exercise, openExercises } from './exercises';
 
-const code = text({ max: 64, pattern: /^[a-z_]+$/ });
+const code = text({ max: 64 }).regex(/^[a-z_]+$/);
 
-const listQuery = record({
-  content_type: optional(oneOf('exercise', 'guide')),
-  body_region: optional(code),
-  primary_muscle: optional(code),
-  muscle_focus: optional(code),
-  equipment: optional(code),
-  difficulty: optional(oneOf('beginner', 'intermediate', 'advanced')),
-  exercise_type: optional(code),
-  labels: optional(code),
-  search: optional(text({ max: 100 })),
-  page: optional(numberInQuery({ min: 1, max: 10_000 })),
-  page_size: optional(numberInQuery({ min: 1, max: 100 })),
+const listQuery = z.strictObject({
+  content_type: z.enum(['exercise', 'guide']).optional(),
+  body_region: code.optional(),
+  primary_muscle: code.optional(),
+  muscle_focus: code.optional(),
+  equipment: code.optional(),
+  difficulty: z.enum(['beginner', 'intermediate', 'advanced']).optional(),
+  exercise_type: code.optional(),
+  labels: code.optional(),
+  search: text({ max: 100 }).optional(),
+  page: numberInQuery({ max: 10_000 }).optional(),
+  page_size: numberInQuery({ max: 100 }).optional(),
 });
 
-const detailQuery = record({ presentation: optional(oneOf('male', 'female', 'unspecified')) });
+const detailQuery = z.strictObject({ presentation: z.enum(['male', 'female', 'unspecified']).optional() });
 
 const summary = ({
   id,

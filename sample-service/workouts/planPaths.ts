@@ -1,4 +1,5 @@
-import { record, timeZone } from '../fields';
+import { z } from 'zod';
+import { timeZone } from '../fields';
 import { conflict, notFound } from '../problem';
 import { readQuery } from '../requests';
 import { type Subject } from '../serviceContext';
@@ -8,7 +9,7 @@ import { workoutPlanPdf } from './planPdf';
 import { programTimeline } from './programTimeline';
 import { openWorkoutPlans } from './workoutPlans';
 
-const timelineQuery = record({ timezone: timeZone });
+const timelineQuery = z.strictObject({ timezone: timeZone });
 
 /** The member's workout plans and today's program timeline. */
 export const planPaths: Subject = (context) => {

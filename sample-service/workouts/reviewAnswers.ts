@@ -1,11 +1,12 @@
 import { type Context } from 'hono';
-import { record, text, wholeNumber } from '../fields';
+import { z } from 'zod';
+import { text } from '../fields';
 import { Problem } from '../problem';
 import { readBody } from '../requests';
 
-const expected_revision = wholeNumber({ min: 1, max: 1_000_000 });
-const agreement = record({ expected_revision });
-const rejection = record({ expected_revision, explanation: text({ min: 0, max: 2000 }) });
+const expected_revision = z.int().min(1).max(1_000_000);
+const agreement = z.strictObject({ expected_revision });
+const rejection = z.strictObject({ expected_revision, explanation: text({ min: 0, max: 2000 }) });
 
 /** Read when a coach submits a plan and when the member accepts it. */
 export const readAgreement = (c: Context) => readBody(c, agreement);
