@@ -16,16 +16,16 @@ const MOST_REPLACEMENTS = 4;
 type MealEditorProps = {
   desk: PhysicianDesk;
   meal: NutritionPlanMeal;
-  /** The meal's slot, where the outcome of a change shows. */
-  place: string;
+  slot: string;
   /** Where the removal of the meal is confirmed. */
   dayPlace: string;
 };
 
-export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
+export function MealEditor({ desk, meal, slot, dayPlace }: MealEditorProps) {
   const { isReadOnly, isBusy, notice, forget, removeMeal } = desk;
   const [isAsked, setIsAsked] = useState(false);
-  const failure = useNoticeAt(isAsked ? place : null, notice);
+  const removal = { meal, slot, place: `${slot} removal` };
+  const failure = useNoticeAt(isAsked ? removal.place : null, notice);
 
   function ask(isOpen: boolean) {
     forget();
@@ -49,8 +49,8 @@ export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
           divided={index > 0}
           food={food}
           meal={meal}
-          place={`${place} ${index}`}
-          slot={place}
+          place={`${slot} ${index}`}
+          slot={slot}
         />
       ))}
       <Dialog
@@ -60,7 +60,7 @@ export function MealEditor({ desk, meal, place, dayPlace }: MealEditorProps) {
         error={failure?.text ?? null}
         message={`آیا وعدهٔ ${meal.name_fa || meal.name_en || 'انتخاب‌شده'} حذف شود؟`}
         onClose={() => ask(false)}
-        onConfirm={() => removeMeal(meal, place, dayPlace)}
+        onConfirm={() => removeMeal(removal, dayPlace)}
         title="حذف وعده"
         visible={isAsked}
       />

@@ -76,7 +76,7 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
             summary={`${formatPersianNumber(meal.foods.length)} ماده غذایی`}
             title={meal.name_fa || meal.name_en || `وعده ${formatPersianNumber(index + 1)}`}
           >
-            <MealEditor dayPlace={place} desk={desk} meal={meal} place={slotOf(day, meal)} />
+            <MealEditor dayPlace={place} desk={desk} meal={meal} slot={slotOf(day, meal)} />
           </FoldingCard>
         ))}
       </CardFoot>

@@ -6,8 +6,9 @@ import {
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type OpenCase } from './physicianCase';
 
-/** One food of the plan on the screen, and where the outcome of its changes shows. */
-export type FoodPlace = { meal: NutritionPlanMeal; slot: string; foodId: string; place: string };
+/** One meal of the plan on the screen, and where the outcome of its changes shows. */
+export type MealPlace = { meal: NutritionPlanMeal; slot: string; place: string };
+export type FoodPlace = MealPlace & { foodId: string };
 
 const LEAST_GRAMS = 1;
 const MOST_GRAMS = 5000;
@@ -95,14 +96,14 @@ export function planEdits({ api, plan, work, changeTyped, run, unmoved, keep, re
         },
       }),
 
-    removeMeal: (meal: NutritionPlanMeal, place: string, donePlace: string) =>
+    removeMeal: ({ meal, slot, place }: MealPlace, donePlace: string) =>
       edit({
         button: meal.id,
         place,
         donePlace,
         done: 'وعده حذف شد و نسخهٔ تازه ساخته شد.',
         change: (planId) => api.removeMeal(planId, planId, meal.id),
-        isIn: (later) => !mealAt(place, later),
+        isIn: (later) => !mealAt(slot, later),
       }),
   };
 }
