@@ -87,7 +87,9 @@ const firstLooks = new Map([
 const areaList = (areas: readonly string[]) => areas.map(bodyAreaLabel).join('، ');
 
 /** The texts for the first impression and the recommended direction. */
-export function buildBodyAnalysisExperienceCopy(result: BodyAnalysisExperienceResult) {
+export type BodyAnalysisExperienceCopy = { firstLookTitle: string; firstLook: string; route: string };
+
+export function buildBodyAnalysisExperienceCopy(result: BodyAnalysisExperienceResult): BodyAnalysisExperienceCopy {
   const { message_key, parameters } = result.first_impression;
   const { areas } = parameters;
   const named = Array.isArray(areas)

@@ -1,7 +1,9 @@
-/** File extensions of all types that members can upload. */
+/** File extensions of all types that members can pick. */
 export const fileEndings = {
   'application/pdf': 'pdf',
   'image/gif': 'gif',
+  'image/heic': 'heic',
+  'image/heif': 'heif',
   'image/jpeg': 'jpg',
   'image/png': 'png',
   'image/webp': 'webp',

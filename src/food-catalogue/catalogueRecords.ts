@@ -65,6 +65,8 @@ export type CatalogueMeal = {
   }[];
 };
 
+export type MealCatalogueList = { items: CatalogueMeal[] };
+
 export type PriceResearchResult = {
   status: 'success' | 'no_quotes' | 'failed';
   message?: string;

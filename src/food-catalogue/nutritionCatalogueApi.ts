@@ -6,6 +6,7 @@ import {
   type CatalogueMeal,
   type FoodCataloguePage,
   type FoodPriceOverrideInput,
+  type MealCatalogueList,
   type PriceResearchResult,
 } from './catalogueRecords';
 import { type CatalogueFoodImageMimeType } from './foodImageType';
@@ -36,7 +37,7 @@ export function createNutritionCatalogueApi(request: SessionRequest, upload?: Se
     getAdminFoodCatalogue: (options: FoodCatalogueSearch = {}) => foodPage('admin/food-catalogue', options),
     getMealCatalogue: async (category?: string) => {
       const reply = await request({ path: `${NUTRITION}/meal-catalogue${search({ category })}` });
-      const { items } = checkedReply<{ items: CatalogueMeal[] }>('meal catalogue', reply, hasItems);
+      const { items } = checkedReply<MealCatalogueList>('meal catalogue', reply, hasItems);
       return { items: recordsOf<CatalogueMeal>(items).filter(isNamed).map(wholeMeal) };
     },
     saveCatalogueFood: (body: CatalogueFoodInput) => request({ path: ADMIN_FOODS, method: 'POST', body }),

@@ -17,6 +17,7 @@ import {
   type CaptureCameraProps,
   type PhotoTaking,
 } from './CaptureCamera.types';
+import { filePathToUri } from './filePath';
 import { deleteFile } from './files';
 import { PhotoCaptureError } from './PhotoCaptureError';
 import { composeJpeg } from './pictureComposer';
@@ -87,7 +88,7 @@ function PlainCamera({ photoOutput, outputs, ...props }: PlainCameraProps) {
 async function takePhoto(output: CameraPhotoOutput): Promise<CameraPhoto> {
   try {
     const { filePath } = await output.capturePhotoToFile({ flashMode: 'off', enableShutterSound: true }, {});
-    const taken = `file://${filePath}`;
+    const taken = filePathToUri(filePath);
     try {
       return { uri: await cutToSize(taken), ...PHOTO_SIZE };
     } finally {

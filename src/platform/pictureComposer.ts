@@ -1,5 +1,6 @@
 import { type Image, Images } from 'react-native-nitro-image';
 import { exifOrientation } from './exifOrientation';
+import { filePathToUri } from './filePath';
 import { readFile } from './files';
 import { type ComposeJpeg } from './pictureComposer.types';
 
@@ -46,7 +47,7 @@ export const composeJpeg: ComposeJpeg = async (uri, draw) => {
     const top = Math.round(drawing.center.y - turned.height / 2);
     // On Android the last two arguments are the right and bottom edges, despite their names.
     const composed = keep(await canvas.renderIntoAsync(turned, left, top, left + turned.width, top + turned.height));
-    return `file://${await composed.saveToTemporaryFileAsync('jpg', Math.round(drawing.quality * 100))}`;
+    return filePathToUri(await composed.saveToTemporaryFileAsync('jpg', Math.round(drawing.quality * 100)));
   } finally {
     for (const image of images) image.dispose();
   }

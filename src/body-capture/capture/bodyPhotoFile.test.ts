@@ -12,8 +12,9 @@ test.each([
   { type: 'IMAGE/PNG', uri: 'file:///a.webp', accepted: 'image/webp' },
   { type: 'image/heic', uri: 'file:///a.heic', accepted: null },
   { type: null, uri: 'file:///photo', accepted: null },
-])('a photo of type $type at $uri counts as $accepted', ({ type, uri, accepted }) => {
-  expect(bodyPhotoMimeTypeForAsset(type, uri)).toBe(accepted);
+  { type: null, uri: 'file:///a.HEIC', options: { allowIosHeif: true }, accepted: 'image/heic' },
+])('a photo of type $type at $uri counts as $accepted', ({ type, uri, options, accepted }) => {
+  expect(bodyPhotoMimeTypeForAsset(type, uri, options)).toBe(accepted);
 });
 
 test('the timer ends after its last second', () => {

@@ -8,9 +8,18 @@ export const BODY_PHOTO_COUNTDOWN_SECONDS = 5;
 export const advanceBodyPhotoCountdown = (seconds: number | null): number | null =>
   seconds === null || seconds <= 0 ? null : seconds - 1;
 
-/** The MIME type of a picked photo; null if not every platform can decode it. */
-export const bodyPhotoMimeTypeForAsset = (mimeType: string | null | undefined, uri: string): string | null =>
-  pickedFileType(['image/jpeg', 'image/png', 'image/webp'], mimeType, uri);
+export const BODY_PHOTO_MIME_TYPES = ['image/jpeg', 'image/png', 'image/webp'] as const;
+const HEIF_MIME_TYPES = ['image/heic', 'image/heif'] as const;
+
+export const isBodyPhotoMimeType = (type: unknown): type is (typeof BODY_PHOTO_MIME_TYPES)[number] =>
+  (BODY_PHOTO_MIME_TYPES as readonly unknown[]).includes(type);
+
+/** The MIME type of a picked photo; null if it isn't accepted. Only iOS can decode HEIF. */
+export const bodyPhotoMimeTypeForAsset = (
+  mimeType: string | null | undefined,
+  uri: string,
+  { allowIosHeif = false } = {},
+): string | null => pickedFileType([...BODY_PHOTO_MIME_TYPES, ...(allowIosHeif ? HEIF_MIME_TYPES : [])], mimeType, uri);
 
 const nameOf = (error: unknown) => (error instanceof Object && 'name' in error ? String(error.name) : '');
 
@@ -33,3 +42,6 @@ export function bodyPhotoUploadErrorMessage(error: unknown): string {
     ? 'فایل عکس آماده ارسال نیست. دوباره عکس را انتخاب کن.'
     : 'ثبت این تصویر انجام نشد. عکس‌های ثبت‌شده حفظ شدند؛ دوباره تلاش کن.';
 }
+
+export const bodyPhotoPrivacyProcessingErrorMessage = (): string =>
+  'پردازش امن عکس انجام نشد. عکس دیگری انتخاب کن یا دوباره تلاش کن.';

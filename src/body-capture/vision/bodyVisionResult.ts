@@ -36,6 +36,8 @@ export function normalizeBodyVisionResult(raw: unknown): NormalizedBodyVisionRes
   };
 }
 
+export const normalizeNativeBodyVisionResult = normalizeBodyVisionResult;
+
 /** Returns a copy, since the model reuses the buffer for the next mask. */
 export function normalizeBodySegmentationMask(input: unknown): BodySegmentationMask {
   const mask = record(input, 'body segmentation mask');

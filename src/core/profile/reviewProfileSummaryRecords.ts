@@ -48,6 +48,9 @@ export type ReviewNutritionSummary = {
   structured_exercise: ReviewStructuredExercise | null;
 };
 
+export type ReviewMedicalCondition = { code: string; details: string | null };
+export type ReviewMedication = { name: string; dosage: string | null; notes: string | null };
+
 export type ReviewMedicalSummary = {
   safety_outcome: string | null;
   physician_dietary_restrictions: string | null;
@@ -58,8 +61,8 @@ export type ReviewMedicalSummary = {
   updated_at: string | null;
   /** By name; those that are true are shown as warnings. */
   flags: Record<string, boolean> | null;
-  conditions: { code: string; details: string | null }[] | null;
-  medications: { name: string; dosage: string | null; notes: string | null }[] | null;
+  conditions: ReviewMedicalCondition[] | null;
+  medications: ReviewMedication[] | null;
   safety_reason_codes: string[] | null;
 };
 

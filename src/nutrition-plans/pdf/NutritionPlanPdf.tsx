@@ -7,14 +7,14 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { NUTRITION_PLAN_PDF_DIRECTORY, PlanPdfStore, type StoredPlanPdf } from '@/session/planPdfs/PlanPdfStore';
+import { type StoredPlanPdf } from '@/session/planPdfs/PlanPdfStore';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { DeedFailure } from '@/shell/queries/DeedFailure';
 import { useWrite } from '@/shell/queries/useWrite';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 import { useNutritionPlanApi } from '../plans/planQueries';
 import { printedId } from './printedId';
-import { nutritionPlanPdfFilename } from './pdfFilename';
+import { NutritionPlanPdfStore } from './NutritionPlanPdfStore';
 
 const TITLE = 'دانلود نسخه PDF برنامه غذایی';
 
@@ -62,12 +62,10 @@ function PrintedPlan(printed: PrintedPlanProps) {
   );
 }
 
-const kind = { directory: NUTRITION_PLAN_PDF_DIRECTORY, name: 'nutrition', fileNameOf: nutritionPlanPdfFilename };
-
 function useStoredPdf({ id, planId }: PrintedPlanProps) {
   const api = useNutritionPlanApi();
   const userId = useMobileAuth().user?.id ?? '';
-  const store = useMemo(() => new PlanPdfStore(kind, userId), [userId]);
+  const store = useMemo(() => new NutritionPlanPdfStore(userId), [userId]);
   /** Undefined until the store has been read. */
   const [stored, setStored] = useState<StoredPlanPdf | null>();
 

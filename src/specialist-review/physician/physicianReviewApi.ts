@@ -1,6 +1,7 @@
 import { checkedList, checkedRecord } from '@/core/checkedReply';
 import { instantIn, recordIn, recordsIn, textIn, textsIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
+import { type ReviewMedicalCondition, type ReviewMedication } from '@/core/profile/reviewProfileSummaryRecords';
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import {
   type LabDocument,
@@ -38,8 +39,8 @@ export type NutritionReviewQueueItem = {
 export type PhysicianMedicalContext = {
   safety_outcome: string;
   flags: Record<string, boolean>;
-  conditions: { code: string; details: string | null }[];
-  medications: { name: string; dosage: string | null; notes: string | null }[];
+  conditions: ReviewMedicalCondition[];
+  medications: ReviewMedication[];
   physician_dietary_restrictions: string | null;
   other_relevant_condition: string | null;
   safety_reason_codes: string[];
