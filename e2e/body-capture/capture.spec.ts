@@ -105,16 +105,16 @@ test('a chosen photo comes into view whole and moves under the finger, and the p
   const stage = page.getByLabel('ویرایشگر کادر عکس');
   const photo = page.getByLabel('عکس در حال تنظیم برای نمای روبه‌رو');
   await expect(stage).toBeInViewport({ ratio: 1 });
-  const place = async () => [(await stage.boundingBox())!.y, (await photo.boundingBox())!.y] as const;
-  const [stageBefore, photoBefore] = await place();
+  const tops = async () => [(await stage.boundingBox())!.y, (await photo.boundingBox())!.y] as const;
+  const [stageBefore, photoBefore] = await tops();
   const phone = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove', y: number) =>
     phone.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
   await touch('touchStart', 500);
   for (let y = 490; y >= 400; y -= 10) await touch('touchMove', y);
   await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  await expect.poll(async () => Math.round((await place())[1] - photoBefore)).toBe(-100);
-  expect((await place())[0]).toBe(stageBefore);
+  await expect.poll(async () => Math.round((await tops())[1] - photoBefore)).toBe(-100);
+  expect((await tops())[0]).toBe(stageBefore);
 });
 
 /** By EXIF orientation: the rotation of the stored pixels, in degrees. */
@@ -186,9 +186,9 @@ function colours(page: Page, jpeg: Buffer) {
     context.drawImage(picture, 0, 0);
     const { data } = context.getImageData(0, 0, picture.width, picture.height);
     let [reds, greens] = [0, 0];
-    for (let place = 0; place < data.length; place += 4) {
-      if (data[place]! > 128) reds += 1;
-      if (data[place + 1]! > 200 && data[place]! < 60) greens += 1;
+    for (let pixel = 0; pixel < data.length; pixel += 4) {
+      if (data[pixel]! > 128) reds += 1;
+      if (data[pixel + 1]! > 200 && data[pixel]! < 60) greens += 1;
     }
     const pixels = data.length / 4;
     return { height: picture.height, reds: reds / pixels, greens: greens / pixels };

@@ -6,10 +6,10 @@ test('a tapped area stays under the finger while its finding appears above it', 
   await page.getByRole('button', { name: 'مشاهده نتیجه' }).click();
   await page.getByRole('tab', { name: 'آنالیز عضلات' }).click();
   const map = page.getByTestId('body-analysis-map-image');
-  const place = (await map.boundingBox())!;
-  await page.mouse.click(place.x + place.width * 0.42, place.y + place.height * 0.25);
+  const box = (await map.boundingBox())!;
+  await page.mouse.click(box.x + box.width * 0.42, box.y + box.height * 0.25);
   await expect(page.getByTestId('body-analysis-selected-detail')).toContainText('سینه');
-  expect((await map.boundingBox())!.y).toBeCloseTo(place.y, 0);
+  expect((await map.boundingBox())!.y).toBeCloseTo(box.y, 0);
 
   // With the keyboard, an area is selected through its own button.
   await page.getByRole('button', { name: /^کمر و میان‌تنه/ }).press('Enter');

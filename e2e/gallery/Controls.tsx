@@ -3,7 +3,7 @@ import {
   AppIcon,
   Button,
   Card,
-  CardFoot,
+  CardFooter,
   DisclosureCard,
   GroupedList,
   PersianDatePicker,
@@ -143,14 +143,14 @@ export function Controls() {
       <Specimen name="بازشونده درون کارت">
         <Card>
           <BodyText>برنامه امروز</BodyText>
-          <CardFoot style={{ marginTop: korvantaTokens.spacing[4] }}>
+          <CardFooter style={{ marginTop: korvantaTokens.spacing[4] }}>
             <DisclosureCard frameless title="ماست یونانی و گردو" summary="میان‌وعده، ۱۸۰ کیلوکالری" icon="nutrition">
               <BodyText>ماست ۱۵۰ گرم، گردو ۱۵ گرم.</BodyText>
             </DisclosureCard>
             <DisclosureCard frameless defaultExpanded title="جوجه‌کباب با برنج قهوه‌ای" icon="nutrition">
               <BodyText>سینه مرغ ۱۸۰ گرم، برنج ۷۰ گرم.</BodyText>
             </DisclosureCard>
-          </CardFoot>
+          </CardFooter>
         </Card>
       </Specimen>
       <Specimen name="نمادها" wide>

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, SwitchRow, TextField, TextLink } from '@/design';
-import { useShowFirstRefusal } from '@/design/components/firstRefusal';
+import { useShowFirstInvalidField } from '@/design/components/invalidFields';
 import { korvantaTokens } from '@/design/tokens';
 import { HeldValue } from './HeldValue';
 import { Specimen, Specimens } from './Specimens';
@@ -62,7 +62,7 @@ export function Forms() {
 function RefusedForm() {
   const [isRefused, setIsRefused] = useState(false);
   const form = useRef<View>(null);
-  const showFirstRefusal = useShowFirstRefusal(form);
+  const showFirstInvalidField = useShowFirstInvalidField(form);
   const error = isRefused ? 'عدد بنویس.' : null;
   return (
     <View ref={form} style={styles.form}>
@@ -73,7 +73,7 @@ function RefusedForm() {
         label="ذخیره اندازه‌ها"
         onPress={() => {
           setIsRefused(true);
-          showFirstRefusal();
+          showFirstInvalidField();
         }}
       />
     </View>

@@ -10,7 +10,7 @@ export function Outcomes() {
     <Specimens title="نتیجه یک کار">
       <Specimen name="کنار دکمه، بار دوم با همان متن">
         <Button label="ثبت وزن امروز" onPress={() => setTries(tries + 1)} />
-        <Outcome compact deed={tries} message={tries > 0 && 'وزن ثبت نشد. دوباره تلاش کن.'} variant="danger" />
+        <Outcome compact attempt={tries} message={tries > 0 && 'وزن ثبت نشد. دوباره تلاش کن.'} variant="danger" />
       </Specimen>
       <Specimen name="به‌جای دکمه">
         {!isSent && <Button label="فرستادن برای مربی" onPress={() => setIsSent(true)} />}

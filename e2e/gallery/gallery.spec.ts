@@ -45,10 +45,10 @@ test('a line of choices stays in place when a month is shorter, and follows the 
   const day = choice(page, 'visit', 'day', 15);
   await choice(page, 'visit', 'month', 6).tap();
   await day.tap();
-  const place = await day.boundingBox();
+  const box = await day.boundingBox();
   await choice(page, 'visit', 'month', 12).tap();
   await expect(choice(page, 'visit', 'month', 12)).toBeChecked();
-  expect(await day.boundingBox()).toEqual(place);
+  expect(await day.boundingBox()).toEqual(box);
 
   await choice(page, 'visit', 'year', 1405).hover();
   await page.mouse.wheel(0, 1500);
@@ -109,9 +109,9 @@ test('the space bar turns a switch on and off, Enter follows a link, and neither
   await reminder.press('Space');
   await expect(reminder).toBeChecked();
 
-  const place = await reminder.boundingBox();
+  const box = await reminder.boundingBox();
   await reminder.press('Space');
-  expect(await reminder.boundingBox()).toEqual(place);
+  expect(await reminder.boundingBox()).toEqual(box);
 
   await page.getByRole('link', { name: 'همه حرکت‌ها' }).press('Enter');
   await expect(page.getByText('همه حرکت‌ها: 1')).toBeVisible();
@@ -129,7 +129,7 @@ test('where a choice sends something, each is a button, and no arrow key presses
   await expect(reasons.getByRole('button', { name: 'وسیله ندارم', pressed: true })).toBeFocused();
 });
 
-test('what came of a deed comes into view beside its button, each time anew', async ({ page }) => {
+test('the outcome of a write comes into view beside its button, each time again', async ({ page }) => {
   const button = page.getByRole('button', { name: 'ثبت وزن امروز' });
   const outcome = page.getByRole('alert').filter({ hasText: 'وزن ثبت نشد' });
   for (let tries = 0; tries < 2; tries += 1) {
@@ -141,13 +141,15 @@ test('what came of a deed comes into view beside its button, each time anew', as
   }
   // Nothing scrolls if everything is already in view.
   await button.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  const place = await button.boundingBox();
+  const box = await button.boundingBox();
   await button.press('Enter');
   await page.waitForTimeout(500);
-  expect(await button.boundingBox()).toEqual(place);
+  expect(await button.boundingBox()).toEqual(box);
 });
 
-test('the focus goes to what came of a deed if its button is gone, and stays with who is typing', async ({ page }) => {
+test('the focus goes to the outcome of a write if its button is gone, and stays in a field that is being typed in', async ({
+  page,
+}) => {
   await page.getByRole('button', { name: 'فرستادن برای مربی' }).press('Enter');
   await expect(page.getByRole('group', { name: 'برای مربی فرستاده شد.' })).toBeFocused();
   // A screen reader reads the focused element anyway, so it isn't announced as well.

@@ -130,8 +130,8 @@ for (const [who, seen] of [
     await byPlan.click();
     const part = page.getByLabel(seen, { exact: true });
     await part.scrollIntoViewIfNeeded();
-    const place = await part.boundingBox();
+    const box = await part.boundingBox();
     await expect(byPlan).toHaveAttribute('aria-pressed', 'true');
-    expect((await part.boundingBox())!.y).toBeCloseTo(place!.y, 0);
+    expect((await part.boundingBox())!.y).toBeCloseTo(box!.y, 0);
   });
 }

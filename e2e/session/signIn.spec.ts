@@ -42,11 +42,11 @@ test('a password is sent once, says why it was refused, and signs in at last', a
 
   // The button must not move, or the second tap of a double tap would hit another control.
   const submit = page.getByRole('button', { name: 'ورود به کروانتا' });
-  const place = await submit.boundingBox();
+  const box = await submit.boundingBox();
   server.service.fail({ path: '/api/v1/auth/mobile/password', delay: 500, times: 1 });
   await page.keyboard.press('Enter');
   await expect(failure(page)).toHaveCount(0);
-  expect(await submit.boundingBox()).toEqual(place);
+  expect(await submit.boundingBox()).toEqual(box);
   await expect(page).toHaveURL(/\/member$/);
 });
 

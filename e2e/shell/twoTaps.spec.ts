@@ -5,12 +5,12 @@ import { asks, beforeAccount, press } from '../profile-onboarding/answers';
 
 const { kind, reviewId } = sampleConversations.trainingWorkout;
 
-type Deed = { address: string; button: string; sends: string; prepare?: (page: Page) => Promise<unknown> };
+type Write = { address: string; button: string; sends: string; prepare?: (page: Page) => Promise<unknown> };
 
 const write = (page: Page, field: string, text: string) =>
   page.getByRole('textbox', { name: field }).first().fill(text);
 
-const deeds: Partial<Record<SamplePersonKey, Deed[]>> = {
+const writes: Partial<Record<SamplePersonKey, Write[]>> = {
   both: [
     {
       address: '/member/nutrition-tracking',
@@ -57,12 +57,12 @@ const deeds: Partial<Record<SamplePersonKey, Deed[]>> = {
 };
 
 /** Waits until the button has stopped moving, because content that loads late above it pushes it down. */
-async function restingPlace(button: Locator) {
+async function restingBox(button: Locator) {
   for (let known = ''; ;) {
     await button.scrollIntoViewIfNeeded();
-    const place = (await button.boundingBox())!;
-    if (known === JSON.stringify(place)) return place;
-    known = JSON.stringify(place);
+    const box = (await button.boundingBox())!;
+    if (known === JSON.stringify(box)) return box;
+    known = JSON.stringify(box);
     await new Promise((resolve) => setTimeout(resolve, 500));
   }
 }
@@ -70,7 +70,7 @@ async function restingPlace(button: Locator) {
 /** Dispatches two touches 80 ms apart on a throttled CPU, which may process them late. */
 async function tapTwice(page: Page, name: string) {
   const button = page.getByRole('button', { name, exact: true }).first();
-  const { x, y, width, height } = await restingPlace(button);
+  const { x, y, width, height } = await restingBox(button);
   const phone = await page.context().newCDPSession(page);
   const tap = () =>
     Promise.all([
@@ -87,7 +87,7 @@ async function tapTwice(page: Page, name: string) {
   await phone.detach();
 }
 
-for (const [person, own] of Object.entries(deeds)) {
+for (const [person, own] of Object.entries(writes)) {
   test(`two quick taps send one request, for “${person}”`, async ({ page, server, signInAs }) => {
     await signInAs(person as SamplePersonKey);
     // Long enough for the second tap to come while the request of the first is in flight.
@@ -97,8 +97,8 @@ for (const [person, own] of Object.entries(deeds)) {
       await prepare?.(page);
       const sent: string[] = [];
       page.on('request', (request) => {
-        const isDeed = request.method() !== 'GET' && new URL(request.url()).pathname.includes(sends);
-        if (isDeed && !request.url().endsWith('/read')) sent.push(request.url());
+        const isWrite = request.method() !== 'GET' && new URL(request.url()).pathname.includes(sends);
+        if (isWrite && !request.url().endsWith('/read')) sent.push(request.url());
       });
       await tapTwice(page, button);
       await expect.poll(() => sent.length, { message: button }).toBeGreaterThan(0);
@@ -137,12 +137,12 @@ test('the second of two quick taps chooses nothing in the window that the first 
   const { x, y, width, height } = (await picker.boundingBox())!;
   // Runs in the page, so that a busy machine delays the tap and the app alike.
   const secondTap = page.evaluate(
-    (place) =>
+    (box) =>
       new Promise<void>((resolve) => {
         const opening = new MutationObserver(() => {
           if (!document.querySelector('[aria-label="بستن انتخاب حرکت"]')) return;
           opening.disconnect();
-          setTimeout(() => resolve((document.elementFromPoint(place.x, place.y) as HTMLElement).click()), 300);
+          setTimeout(() => resolve((document.elementFromPoint(box.x, box.y) as HTMLElement).click()), 300);
         });
         opening.observe(document.body, { childList: true, subtree: true });
       }),
@@ -160,7 +160,7 @@ test('the second of two touches answers no question that the first has brought',
   await beforeAccount.shared(page);
   await press(page, 'مبتدی (زیر ۶ ماه)');
   await press(page, 'ادامه');
-  const { x, y } = await restingPlace(page.getByRole('button', { name: '۳ روز در هفته' }));
+  const { x, y } = await restingBox(page.getByRole('button', { name: '۳ روز در هفته' }));
   const touch = () => page.touchscreen.tap(x + 100, y + 20);
   await touch();
   await page.waitForTimeout(250);

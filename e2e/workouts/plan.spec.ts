@@ -56,10 +56,10 @@ test('a tapped day stays under the finger when the open one above it closes', as
   await expect(page.getByRole('button', { name: /^روز /, expanded: true })).toBeVisible();
   if (await first.isVisible()) await first.click();
   await day.scrollIntoViewIfNeeded();
-  const place = await day.boundingBox();
+  const box = await day.boundingBox();
   await day.click();
   await expect(day).toHaveAttribute('aria-expanded', 'true');
-  expect((await day.boundingBox())!.y).toBeCloseTo(place!.y, 0);
+  expect((await day.boundingBox())!.y).toBeCloseTo(box!.y, 0);
 });
 
 test('what answers a skipped session stands where it was pressed', async ({ page, signInAs }) => {
@@ -69,10 +69,10 @@ test('what answers a skipped session stands where it was pressed', async ({ page
   await expect(page.getByText('چک‌این هفتگی')).toBeVisible();
   const card = page.getByTestId('workout-timeline-card');
   await card.evaluate((element) => element.scrollIntoView({ block: 'end' }));
-  const place = await card.boundingBox();
+  const box = await card.boundingBox();
   await card.getByRole('button', { name: 'رد کردن جلسه' }).click();
   await expect(card).toContainText('روز استراحت');
-  expect((await card.boundingBox())!.y).toBeCloseTo(place!.y, 0);
+  expect((await card.boundingBox())!.y).toBeCloseTo(box!.y, 0);
 });
 
 test('an exercise without its clip says so to the last word', async ({ page, signInAs }) => {

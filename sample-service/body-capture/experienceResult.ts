@@ -42,8 +42,8 @@ export function experienceResult(
   const bmi = tenth(weight_kg / (height_cm / 100) ** 2);
   // Relative fat mass, from height and waist.
   const fat = tenth((sex === 'female' ? 76 : 64) - (20 * height_cm) / waist_circumference_cm);
-  const regions = areas.map(([area, supporting_views], place): Region => {
-    const kind = kinds[(place + (sex === 'female' ? 3 : 0)) % kinds.length]!;
+  const regions = areas.map(([area, supporting_views], regionIndex): Region => {
+    const kind = kinds[(regionIndex + (sex === 'female' ? 3 : 0)) % kinds.length]!;
     const isImproved = kind === 'primary_priority' && index > 1;
     return { area, display_classification: isImproved ? 'room_to_grow' : kind, supporting_views };
   });
@@ -77,10 +77,10 @@ const findingKinds = new Map([
 /** The same findings in the older format. */
 export const normalizedResult = ({ regions }: BodyAnalysisExperienceResult): BodyAnalysisNormalizedResult => ({
   overall_confidence: 0.87,
-  findings: regions.map((region, place) => ({
+  findings: regions.map((region, regionIndex) => ({
     body_area: region.area,
     classification: findingKinds.get(region.display_classification) ?? 'balanced',
     explanation: bodyRegionInsight(region),
-    confidence: 0.9 - place * 0.02,
+    confidence: 0.9 - regionIndex * 0.02,
   })),
 });

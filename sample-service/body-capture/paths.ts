@@ -13,7 +13,7 @@ const submission = z.strictObject({
 });
 const analysisStart = z.strictObject({ confirm_measurements_current: z.boolean() });
 const photoRule = { field: 'file', maxBytes: 15 * 1024 * 1024, contentTypes: ['image/jpeg'] };
-const photoPlace = z.strictObject({ view: z.enum(bodyPhotoViews) });
+const photoParams = z.strictObject({ view: z.enum(bodyPhotoViews) });
 
 /** Body photos and their analyses, accessible only to the member they show. */
 export const bodyCapturePaths: Subject = (context) => {
@@ -39,7 +39,7 @@ export const bodyCapturePaths: Subject = (context) => {
 
   api.put(`${SESSION}/photos/:view`, signedIn, async (c) => {
     const session = bodies.require(c.var.person.id, c.req.param('id'));
-    const { view } = readValue({ view: c.req.param('view') }, photoPlace);
+    const { view } = readValue({ view: c.req.param('view') }, photoParams);
     const photo = await readUpload(c, photoRule, { size: 'BODY_PHOTO_INVALID', type: 'BODY_PHOTO_INVALID' });
     const isJpeg = photo.bytes[0] === 0xff && photo.bytes[1] === 0xd8;
     if (!isJpeg) throw new Problem(422, 'BODY_PHOTO_INVALID', 'The file is no JPEG.');
@@ -49,7 +49,7 @@ export const bodyCapturePaths: Subject = (context) => {
 
   api.get(`${SESSION}/photos/:view/content`, signedIn, (c) => {
     const { photos } = bodies.require(c.var.person.id, c.req.param('id'));
-    const photo = photos.get(readValue({ view: c.req.param('view') }, photoPlace).view);
+    const photo = photos.get(readValue({ view: c.req.param('view') }, photoParams).view);
     if (!photo) throw notFound('The photo', 'BODY_PHOTO_NOT_FOUND');
     return sendFile(c, photo.file());
   });

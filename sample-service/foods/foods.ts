@@ -1,4 +1,4 @@
-import { type CatalogueFood, type CatalogueMeal, type FoodPrice } from '@/food-catalogue/catalogueRecords';
+import { type CatalogueFood, type CatalogueMeal, type CatalogueFoodPrice } from '@/food-catalogue/catalogueRecords';
 import { DAY } from '../days';
 import { holds } from '../nameSearch';
 import { sampleId } from '../sampleId';
@@ -52,8 +52,8 @@ function readFood(row: FoodRow, pricedAt: string): Food {
     price: row.price && {
       reference_price_toman: null,
       reference_price_irr: row.price.reference_price_irr,
-      reference_unit: row.price.reference_unit as FoodPrice['reference_unit'],
-      canonical_unit: row.price.reference_unit as FoodPrice['reference_unit'],
+      reference_unit: row.price.reference_unit as CatalogueFoodPrice['reference_unit'],
+      canonical_unit: row.price.reference_unit as CatalogueFoodPrice['reference_unit'],
       source: 'market',
       status: 'accepted',
       observed_at: pricedAt,

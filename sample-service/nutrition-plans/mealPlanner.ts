@@ -98,11 +98,11 @@ export function servedMeal(
   foods: Foods,
   meal: Meal,
   energy: number,
-  place: Pick<NutritionPlanMeal, 'id' | 'slot_role' | 'slot_index'>,
+  slot: Pick<NutritionPlanMeal, 'id' | 'slot_role' | 'slot_index'>,
 ) {
   const portions = portionsOf(foods, meal, energy);
   return withTotals(foods, {
-    ...place,
+    ...slot,
     meal_code: meal.code,
     name_fa: meal.name_fa,
     name_en: meal.name_en,
@@ -146,8 +146,8 @@ export function suitableMeals(foods: Foods, { nutrition }: Profile, category: Me
 /** Lowest rank first. */
 export const sortedBy = <Item>(items: readonly Item[], rank: (item: Item) => number): Item[] =>
   items
-    .map((item) => ({ item, place: rank(item) }))
-    .sort((one, other) => one.place - other.place)
+    .map((item) => ({ item, rank: rank(item) }))
+    .sort((one, other) => one.rank - other.rank)
     .map(({ item }) => item);
 
 type Wishes = { profile: Profile; targets: NutritionEstimate['targets']; role: PlanRole; seed: string };

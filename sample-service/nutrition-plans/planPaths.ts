@@ -164,13 +164,13 @@ export const planPaths: Subject = (context) => {
     const meal = plans.requireMeal(plan, mealId);
     const own = foods.meals().find(({ code }) => code === meal.meal_code);
     const energy = meal.nutrient_totals.energy_kcal ?? 500;
-    const place = { id: meal.id, slot_role: meal.slot_role, slot_index: meal.slot_index };
+    const slot = { id: meal.id, slot_role: meal.slot_role, slot_index: meal.slot_index };
     const options = suitableMeals(foods, profiles.of(plan.member), own?.category ?? 'lunch');
     // Prefers a richer dish to a huge portion.
     return sortedBy(options, (option) => Math.max(LARGE_PORTION, portionsOf(foods, option, energy)))
       .filter((option) => option !== own)
       .slice(0, OPTIONS)
-      .map((option) => ({ option, served: servedMeal(foods, option, energy, place) }));
+      .map((option) => ({ option, served: servedMeal(foods, option, energy, slot) }));
   }
 
   api.get('/nutrition/plans/:id/meal-replacement-options', signedIn, (c) => {

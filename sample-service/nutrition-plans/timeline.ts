@@ -16,7 +16,7 @@ export function nutritionOn(context: ServiceContext, memberId: string, date: str
   if (plan.lifecycle === 'ready_to_start' || !plan.startDate) return { state: 'ready_to_start', ...first };
   if (plan.startDate > date) return { state: 'scheduled_start', ...first };
   const day = plans.dayOn(memberId, date);
-  const place = {
+  const today = {
     absolute_day_number: daysBetween(plan.startDate, date) + 1,
     pattern_day_index: korvantaWeekdayFromIsoDate(date),
     nutrient_totals: day?.nutrient_totals ?? {},
@@ -25,7 +25,7 @@ export function nutritionOn(context: ServiceContext, memberId: string, date: str
     state: 'active',
     plan_id: plan.id,
     day_id: day && `${plan.id}/${day.day_index}`,
-    ...place,
-    effective_today: place,
+    ...today,
+    effective_today: today,
   };
 }

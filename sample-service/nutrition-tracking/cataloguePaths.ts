@@ -1,7 +1,7 @@
 import { type Context } from 'hono';
 import path from 'node:path';
 import { z } from 'zod';
-import { type FoodPrice } from '@/food-catalogue/catalogueRecords';
+import { type CatalogueFoodPrice } from '@/food-catalogue/catalogueRecords';
 import { numberInQuery, text } from '../fields';
 import { conflict, forbidden, invalidFields, notFound, Problem } from '../problem';
 import { offerFiles } from '../publicFiles';
@@ -179,7 +179,7 @@ export const cataloguePaths: Subject = (context) => {
     if (!food.price) return c.json({ status: 'no_quotes', message: 'برای این ماده غذایی قیمتی پیدا نشد.', quotes: [] });
 
     const toman = Math.round(Number(food.price.reference_price_irr) / 10);
-    const basis = food.price.reference_unit.replace('IRR', 'TOMAN') as FoodPrice['canonical_unit'];
+    const basis = food.price.reference_unit.replace('IRR', 'TOMAN') as CatalogueFoodPrice['canonical_unit'];
     const shops = [
       { source_name: 'فروشگاه نمونه', source_domain: 'shop.example', share: 0.97 },
       { source_name: 'بازار نمونه', source_domain: 'market.example', share: 1.04 },
@@ -204,17 +204,17 @@ export const cataloguePaths: Subject = (context) => {
     const { canonical_unit, reference_price_toman } = await readBody(c, priceOverride, 'FOOD_PRICE_REFRESH_INVALID');
     const toman = Number(reference_price_toman);
     if (toman === 0) throw new Problem(422, 'FOOD_PRICE_REFRESH_INVALID', 'The price must be above 0.');
-    const unit = canonical_unit.replace('TOMAN', 'IRR') as FoodPrice['reference_unit'];
+    const unit = canonical_unit.replace('TOMAN', 'IRR') as CatalogueFoodPrice['reference_unit'];
     food.price = acceptedPrice(unit, toman, canonical_unit);
     food.unitGrams = unit === 'IRR_PER_UNIT' ? (food.unitGrams ?? 100) : 1000;
     return c.json({ slug: food.slug });
   });
 
   const acceptedPrice = (
-    reference_unit: FoodPrice['reference_unit'],
+    reference_unit: CatalogueFoodPrice['reference_unit'],
     toman: number,
-    canonical_unit: FoodPrice['canonical_unit'],
-  ): FoodPrice => {
+    canonical_unit: CatalogueFoodPrice['canonical_unit'],
+  ): CatalogueFoodPrice => {
     const acceptedAt = new Date(now()).toISOString();
     return {
       reference_price_toman: String(toman),

@@ -14,7 +14,7 @@ import { openAccessGrants } from './accessGrants';
 
 const LONGEST_RANGE = 366;
 
-const dayPlace = z.strictObject({ date });
+const dayParams = z.strictObject({ date });
 const rangeQuery = z.strictObject({ start: date, end: date });
 const limitQuery = z.strictObject({ limit: numberInQuery({ max: 100 }).optional() });
 const grams = z.number().min(0.1).max(10_000);
@@ -70,7 +70,7 @@ export const trackingPaths: Subject = (context) => {
   }
 
   api.get(`${TRACKING}/days/:date`, signedIn, (c) => {
-    const { date: day } = readValue({ date: c.req.param('date') }, dayPlace);
+    const { date: day } = readValue({ date: c.req.param('date') }, dayParams);
     return c.json(foodLog.record(c.var.person.id, day));
   });
 

@@ -130,8 +130,8 @@ export function planDaysOf(
   const sourceExercises = new Map(source.flatMap(({ exercises }) => exercises.map((known) => [known.id, known])));
   const used = new Set<string>();
   /** Days and exercises keep their id; if one is used twice, the second gets a new id. */
-  const idOf = (wanted: string | undefined, ...place: (string | number)[]) => {
-    const id = wanted && !used.has(wanted) ? wanted : sampleId('drafted', ...place);
+  const idOf = (wanted: string | undefined, ...name: (string | number)[]) => {
+    const id = wanted && !used.has(wanted) ? wanted : sampleId('drafted', ...name);
     used.add(id);
     return id;
   };

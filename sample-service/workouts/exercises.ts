@@ -52,12 +52,12 @@ const exercises = exerciseData.map(readExercise);
 const bySlug = new Map(exercises.map((exercise) => [exercise.slug, exercise]));
 const byId = new Map(exercises.map((exercise) => [exercise.id, exercise]));
 
-export type TrainingPlace = { training_location: string; home_training_setup: string | null };
+export type TrainingLocation = { training_location: string; home_training_setup: string | null };
 
 /** A gym is assumed to have all equipment. */
 export const hasEquipmentFor = (
   { equipment }: Exercise,
-  { training_location, home_training_setup }: TrainingPlace,
+  { training_location, home_training_setup }: TrainingLocation,
 ): boolean => {
   const atHome = equipmentForHomeTrainingSetup(home_training_setup as HomeTrainingSetup);
   return training_location === 'gym' || equipment.every((item) => atHome.includes(item));

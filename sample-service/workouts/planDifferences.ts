@@ -35,8 +35,14 @@ export function planDifferences(
   proposed: readonly WorkoutPlanDay[],
 ): WorkoutPlanDifference[] {
   const differences: WorkoutPlanDifference[] = [];
-  const add = (change_type: WorkoutPlanChangeType, place: [number, number], before: Value, after: Value) =>
-    differences.push({ change_type, day_number: place[0], order_index: place[1], generated: before, approved: after });
+  const add = (change_type: WorkoutPlanChangeType, position: [number, number], before: Value, after: Value) =>
+    differences.push({
+      change_type,
+      day_number: position[0],
+      order_index: position[1],
+      generated: before,
+      approved: after,
+    });
   const daysBefore = generated.filter(({ id }) => proposed.some((day) => day.id === id));
 
   for (const day of proposed) {
@@ -52,19 +58,19 @@ export function planDifferences(
     }
     const [orderBefore, order] = [sharedOrder(earlier, day), sharedOrder(day, earlier)];
     for (const planned of day.exercises) {
-      const place: [number, number] = [day.day_number, planned.order_index];
+      const position: [number, number] = [day.day_number, planned.order_index];
       const known = earlier.exercises.find(({ id }) => id === planned.id);
       if (!known) {
-        add('exercise_added', place, null, { exercise_id: planned.exercise.id });
+        add('exercise_added', position, null, { exercise_id: planned.exercise.id });
         continue;
       }
       if (orderBefore.indexOf(planned.id) !== order.indexOf(planned.id)) {
-        add('exercise_reordered', place, known.order_index, planned.order_index);
+        add('exercise_reordered', position, known.order_index, planned.order_index);
       }
       const keepsMode = known.prescription_mode === planned.prescription_mode;
       const modeAspects = planned.prescription_mode === 'duration' ? timeAspects : repetitionAspects;
       for (const [type, read] of [...aspects, ...(keepsMode ? modeAspects : [])]) {
-        if (!isSame(read(known), read(planned))) add(type, place, read(known), read(planned));
+        if (!isSame(read(known), read(planned))) add(type, position, read(known), read(planned));
       }
     }
     for (const { id, exercise, order_index } of earlier.exercises) {

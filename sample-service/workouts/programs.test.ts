@@ -66,7 +66,7 @@ test('every plan has the days and weeks that were asked for, and nothing that it
             alternatives.map(({ exercise }) => exercise.slug),
           );
           const impossible = [...planned, ...offered].filter(isImpossible);
-          const twice = planned.filter((slug, place) => planned.indexOf(slug) !== place || offered.includes(slug));
+          const twice = planned.filter((slug, index) => planned.indexOf(slug) !== index || offered.includes(slug));
           faults.push(...impossible.map((slug) => `${asked}: ${slug} is impossible`));
           faults.push(...twice.map((slug) => `${asked}: ${slug} twice in day ${day.day_number}`));
         }

@@ -5,7 +5,7 @@ import {
 } from '@/workouts/plans/workoutPlanRecords';
 import { sampleId } from '../sampleId';
 import programData from './data/workout-plans.json';
-import { type Exercise, hasEquipmentFor, openExercises, type TrainingPlace } from './exercises';
+import { type Exercise, hasEquipmentFor, openExercises, type TrainingLocation } from './exercises';
 
 export type Program = (typeof programData)[number];
 
@@ -45,7 +45,7 @@ export type PlanAnswers = {
   training_days_per_week: number;
   plan_duration_weeks: number;
   session_duration_minutes: number;
-} & TrainingPlace;
+} & TrainingLocation;
 
 const isWithinLevel = ({ difficulty }: Exercise, { experience_level }: PlanAnswers) =>
   difficulty === 'beginner' || difficulty === experience_level || experience_level === 'advanced';
@@ -67,12 +67,12 @@ export function daysOf({ plan }: Program, planId: string, answers: PlanAnswers):
       ...day,
       id: sampleId('workout-day', planId, day_number),
       day_number,
-      exercises: day.exercises.map((planned, place): WorkoutPlanExercise => ({
+      exercises: day.exercises.map((planned, exerciseIndex): WorkoutPlanExercise => ({
         ...planned,
         // The notes are about the programme's own exercise.
-        ...(chosen[place] !== planned.exercise && { notes_fa: null, notes_en: null }),
+        ...(chosen[exerciseIndex] !== planned.exercise && { notes_fa: null, notes_en: null }),
         id: sampleId('planned-exercise', planId, day_number, planned.order_index),
-        exercise: plannedExercise(exerciseOf(chosen[place]!)),
+        exercise: plannedExercise(exerciseOf(chosen[exerciseIndex]!)),
         alternatives: planned.alternatives
           .filter((alternative) => isPossible(alternative) && !chosen.includes(alternative.exercise))
           .map(({ exercise, ...reasons }) => ({

@@ -71,8 +71,8 @@ test.each([
   [5, 10, 35, 0],
   [40, 10, 35, 1],
   [20, 20, 20, 0],
-])('%d between %d and %d stands at %d', (value, lower, upper, place) => {
-  expect(bodyMetricProgress(value, lower, upper)).toBe(place);
+])('%d between %d and %d stands at %d', (value, lower, upper, position) => {
+  expect(bodyMetricProgress(value, lower, upper)).toBe(position);
 });
 
 test('a lost AI connection is named where it is one', () => {

@@ -1,5 +1,5 @@
 /** File extensions of all types that members can pick. */
-export const fileEndings = {
+export const fileExtensions = {
   'application/pdf': 'pdf',
   'image/gif': 'gif',
   'image/heic': 'heic',
@@ -10,11 +10,11 @@ export const fileEndings = {
 } as const;
 
 /** A picked file's MIME type, as reported by the picker or else by its extension; null if it isn't one of `types`. */
-export function pickedFileType<Type extends keyof typeof fileEndings>(
+export function pickedFileType<Type extends keyof typeof fileExtensions>(
   types: readonly Type[],
   reported: string | null | undefined,
   nameOrUri: string,
 ): Type | null {
   const ending = nameOrUri.split(/[?#]/)[0]!.split('.').at(-1)!.toLowerCase().replace('jpeg', 'jpg');
-  return types.find((type) => type === reported) ?? types.find((type) => fileEndings[type] === ending) ?? null;
+  return types.find((type) => type === reported) ?? types.find((type) => fileExtensions[type] === ending) ?? null;
 }

@@ -25,6 +25,6 @@ export function touchEnds(at: number): void {
 }
 
 /** Makes the next touch count as a press of its own: for buttons that are pressed quickly on purpose, and for drags. */
-export function countNextTouch(): void {
+export function resetDoublePress(): void {
   touchBefore = null;
 }

@@ -3,7 +3,7 @@ export { Badge } from './components/Badge';
 export { BrandMark } from './components/BrandMark';
 export { Button } from './components/Button';
 export { Card } from './components/Card';
-export { CardFoot } from './components/CardFoot';
+export { CardFooter } from './components/CardFooter';
 export { ChoiceCells } from './components/ChoiceCells';
 export { CinematicSurface } from './components/CinematicSurface';
 export { PersianDatePicker } from './components/datePicker/PersianDatePicker';

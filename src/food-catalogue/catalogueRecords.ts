@@ -3,7 +3,7 @@ export { type CatalogueTarget } from '@/core/profile/catalogueItems';
 /** The service sends some numbers as strings. */
 export type Numeric = number | string;
 
-export type FoodPrice = {
+export type CatalogueFoodPrice = {
   reference_price_toman: string | null;
   reference_price_irr: Numeric | null;
   reference_unit: 'IRR_PER_KG' | 'IRR_PER_LITER' | 'IRR_PER_UNIT';
@@ -34,7 +34,7 @@ export type CatalogueFood = {
   allergen_tags?: string[];
   source: { name: string; reference: string };
   /** Only sent to administrators. */
-  price?: FoodPrice | null;
+  price?: CatalogueFoodPrice | null;
 };
 
 export type FoodCataloguePage = {

@@ -1,4 +1,4 @@
-import { fileEndings, pickedFileType } from '@/core/fileType';
+import { fileExtensions, pickedFileType } from '@/core/fileType';
 
 export const CATALOGUE_FOOD_IMAGE_MIME_TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/gif'] as const;
 
@@ -9,7 +9,7 @@ export function isCatalogueFoodImageMimeType(mimeType: unknown): mimeType is Cat
 }
 
 export const catalogueFoodImageExtension = (mimeType: string): string | undefined =>
-  isCatalogueFoodImageMimeType(mimeType) ? fileEndings[mimeType] : undefined;
+  isCatalogueFoodImageMimeType(mimeType) ? fileExtensions[mimeType] : undefined;
 
 export const catalogueFoodImageMimeTypeForAsset = (
   mimeType: string | null | undefined,

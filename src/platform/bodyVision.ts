@@ -33,15 +33,15 @@ function readSquare(frame: Frame, { x, y, side }: Square, size: number, low: num
   const isTurned = orientation === 'down';
 
   // Maps each column or row of the square to a column or row of the frame, or to -1 outside it.
-  const placesOf = (middle: number, length: number, isBackwards: boolean) =>
+  const positionsOf = (middle: number, length: number, isBackwards: boolean) =>
     Array.from({ length: size }, (_, index) => {
-      const place = Math.floor(middle + side * ((index + 0.5) / size - 0.5));
-      if (place < 0 || place >= length) return -1;
-      return isBackwards ? length - 1 - place : place;
+      const position = Math.floor(middle + side * ((index + 0.5) / size - 0.5));
+      if (position < 0 || position >= length) return -1;
+      return isBackwards ? length - 1 - position : position;
     });
   // In the camera library, "left" means that the buffer must be rotated clockwise by 90°.
-  const across = isLying ? placesOf(x, height, orientation === 'left') : placesOf(x, width, isTurned);
-  const down = isLying ? placesOf(y, width, orientation === 'right') : placesOf(y, height, isTurned);
+  const across = isLying ? positionsOf(x, height, orientation === 'left') : positionsOf(x, width, isTurned);
+  const down = isLying ? positionsOf(y, width, orientation === 'right') : positionsOf(y, height, isTurned);
 
   const input = new Float32Array(size * size * 3).fill(low);
   const scale = (1 - low) / 255;

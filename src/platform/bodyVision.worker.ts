@@ -80,10 +80,10 @@ function squareReader(size: number, part: (value: number) => number) {
     context.fillRect(0, 0, size, size);
     context.drawImage(picture!, (side / 2 - x) * scale, (side / 2 - y) * scale, width * scale, height * scale);
     const { data } = context.getImageData(0, 0, size, size);
-    for (let pixel = 0, place = 0; pixel < data.length; pixel += 4) {
-      input[place++] = part(data[pixel]!);
-      input[place++] = part(data[pixel + 1]!);
-      input[place++] = part(data[pixel + 2]!);
+    for (let pixel = 0, index = 0; pixel < data.length; pixel += 4) {
+      input[index++] = part(data[pixel]!);
+      input[index++] = part(data[pixel + 1]!);
+      input[index++] = part(data[pixel + 2]!);
     }
     return input;
   };

@@ -13,11 +13,11 @@ function modelsSeeing(bodies: { x: number; y: number }[], height = 300) {
       looks.push('people');
       const boxes = new Float32Array(2254 * 12);
       const scores = new Float32Array(2254).fill(-1);
-      bodies.forEach(({ x, y }, place) => {
+      bodies.forEach(({ x, y }, anchor) => {
         // The first anchors lie at the centre of the first cell of the 28 × 28 grid.
         const part = (value: number, middle: number) => ((value - middle) / at.side + 0.5 - 0.5 / 28) * 224;
-        scores[place] = 1;
-        boxes.set([part(x, at.x), part(y, at.y), part(x, at.x), part(y - height / 2, at.y)], place * 12 + 4);
+        scores[anchor] = 1;
+        boxes.set([part(x, at.x), part(y, at.y), part(x, at.x), part(y - height / 2, at.y)], anchor * 12 + 4);
       });
       return { boxes, scores };
     },
@@ -25,12 +25,12 @@ function modelsSeeing(bodies: { x: number; y: number }[], height = 300) {
       looks.push('pose');
       const body = bodies.find((each) => isIn(at, each));
       const points = new Float32Array(39 * 5);
-      const place = (value: number, middle: number) => ((value - middle) / at.side + 0.5) * 256;
+      const coordinate = (value: number, middle: number) => ((value - middle) / at.side + 0.5) * 256;
       if (body) {
         for (let point = 0; point < 39; point++) {
-          points.set([place(body.x, at.x), place(body.y, at.y), 0, 5, 5], point * 5);
+          points.set([coordinate(body.x, at.x), coordinate(body.y, at.y), 0, 5, 5], point * 5);
         }
-        points[34 * 5 + 1] = place(body.y - height / 2, at.y);
+        points[34 * 5 + 1] = coordinate(body.y - height / 2, at.y);
       }
       return { points, score: body ? 0.9 : 0.1, mask: new Float32Array(256 * 256) };
     },

@@ -52,14 +52,14 @@ function findPeople(models: BodyModels, at: Square): Square[] {
   'worklet';
   const { boxes, scores } = models.people(at);
   const found: Square[] = [];
-  for (let place = 0; place < scores.length; place++) {
-    if (scores[place]! < 0) continue;
+  for (let anchor = 0; anchor < scores.length; anchor++) {
+    if (scores[anchor]! < 0) continue;
     // The anchors lie on three grids, from fine to coarse.
-    const [first, cells, perCell] = place < 1568 ? [0, 28, 2] : place < 1960 ? [1568, 14, 2] : [1960, 7, 6];
-    const cell = Math.floor((place - first!) / perCell!);
+    const [first, cells, perCell] = anchor < 1568 ? [0, 28, 2] : anchor < 1960 ? [1568, 14, 2] : [1960, 7, 6];
+    const cell = Math.floor((anchor - first!) / perCell!);
     const column = (cell % cells!) + 0.5;
     const row = Math.floor(cell / cells!) + 0.5;
-    const part = (index: number, middle: number) => boxes[place * 12 + index]! / PEOPLE_SIZE + middle / cells! - 0.5;
+    const part = (index: number, middle: number) => boxes[anchor * 12 + index]! / PEOPLE_SIZE + middle / cells! - 0.5;
     found.push(around(at, [part(4, column), part(5, row)], [part(6, column), part(7, row)]));
   }
   return found;

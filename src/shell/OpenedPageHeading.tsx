@@ -1,9 +1,9 @@
 import { type ComponentProps } from 'react';
 import { Button } from '@/design/components/Button';
-import { FirstMoment } from '@/design/components/FirstMoment';
+import { DoublePressShield } from '@/design/components/DoublePressShield';
 import { useDirection } from '@/design/text/pageDirection';
 import { PageHeading } from '@/design/components/PageHeading';
-import { useWayBack } from './routing/useWayBack';
+import { useGoBack } from './routing/useGoBack';
 
 type OpenedPageHeadingProps = Omit<ComponentProps<typeof PageHeading>, 'action' | 'style'> & {
   /** For a page with several steps. By default the button leaves the page. */
@@ -14,12 +14,12 @@ const backLabels = { rtl: 'بازگشت', ltr: 'Back' };
 
 /** The heading of a page that opens above the tabs, with a back button. */
 export function OpenedPageHeading({ onBack, ...heading }: OpenedPageHeadingProps) {
-  const leave = useWayBack();
+  const leave = useGoBack();
   const label = backLabels[useDirection(heading.direction)];
   const wayBack = (
     <>
       <Button variant="ghost" label={label} onPress={onBack ?? leave} />
-      <FirstMoment />
+      <DoublePressShield />
     </>
   );
   return <PageHeading {...heading} action={wayBack} style={heading.supportingText ? actionAtTop : undefined} />;

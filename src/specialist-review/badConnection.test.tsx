@@ -50,7 +50,7 @@ const decision = (button: string, done: string) => ({
   hasArrived: async (app: App) => (await read(app, 'physician')).physician_user_visible_notes === SENTENCE,
 });
 
-const deeds = {
+const writes = {
   'a coach’s draft': {
     open: openCoachCase,
     field: 'یادداشت مربی برای کاربر',
@@ -89,16 +89,16 @@ const ways: Record<string, Omit<Fault, 'path'>> = {
   'never answered': { replyDelay: 600_000 },
 };
 
-const table = Object.keys(deeds)
-  .flatMap((deed) => Object.keys(ways).map((way) => ({ deed, way })))
+const table = Object.keys(writes)
+  .flatMap((write) => Object.keys(ways).map((way) => ({ write, way })))
   // The response to the review of a result isn't read, so any JSON is valid.
-  .filter(({ deed, way }) => deed !== 'a reviewed result' || way !== 'another reply instead');
+  .filter(({ write, way }) => write !== 'a reviewed result' || way !== 'another reply instead');
 
-test.each(table)('$deed, $way: the sentence is with the member or still on the desk', async ({ deed, way }) => {
+test.each(table)('$write, $way: the sentence is with the member or still on the desk', async ({ write, way }) => {
   const { open, field, button, done, hasArrived, ...where } = {
     section: '',
     pressIn: '',
-    ...deeds[deed as keyof typeof deeds],
+    ...writes[write as keyof typeof writes],
   };
   const app = await open();
   if (where.section) await showSection(app, where.section);
@@ -118,7 +118,7 @@ test.each(table)('$deed, $way: the sentence is with the member or still on the d
   expect({ isCalledDone, isThere, isOnDesk }).toEqual({
     isCalledDone: isThere,
     isThere,
-    isOnDesk: !isCalledDone || deed === 'a coach’s draft',
+    isOnDesk: !isCalledDone || write === 'a coach’s draft',
   });
 });
 

@@ -14,7 +14,7 @@ import { connectivityMonitor } from '@/shell/connectivity/connectivityMonitor';
 import { FreshQueriesBootstrap } from '@/shell/queries/FreshQueriesBootstrap';
 import { LateFailures } from '@/shell/queries/LateFailures';
 import { createMobileQueryClient } from '@/shell/queries/queryClient';
-import { screenFrame } from '@/shell/routing/ScreenFailureBoundary';
+import { screenFrame } from '@/shell/routing/ScreenErrorBoundary';
 import { MobileRouteStateProviderFromAuth, useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
 import { type Fault } from '../../sample-service/faults';
 import { people } from '../../sample-service/people';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, PageHeading } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
-import { useSteadyPart } from '@/design/components/steadyPart';
+import { useScrollAnchor } from '@/design/components/scrollAnchor';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CameraPosition, useCameraPermission, useCaptureDevice, usePhotoOutput } from '@/platform/CaptureCamera';
@@ -14,7 +14,7 @@ import { bodyPhotoCopy as copy } from '../bodyPhotoCopy';
 import { type CaptureSourcePhoto, NativeGhostPhotoEditor } from '../framing/NativeGhostPhotoEditor';
 import { type GhostSideProfile } from '../ghost/ghostGeometry';
 import { stepGhostScale } from '../ghost/ghostScale';
-import { type PhotoUpload } from '../session/bodyDeeds';
+import { type PhotoUpload } from '../session/bodyWrites';
 import { type BodyPhotoSession, type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
 import { liveWarningLabel } from '../vision/liveWarnings';
 import { type BodyVisionLoader } from '../vision/useBodyVision';
@@ -74,7 +74,7 @@ export function BodyPhotoCapture({
   const [message, setMessage] = useState<string | null>(null);
   const { photo, hold: holdPhoto, drop } = useHeldPhoto<CaptureSourcePhoto>();
   const stage = useRef<View>(null);
-  const { hold } = useSteadyPart(stage);
+  const { hold } = useScrollAnchor(stage);
   const isOnScreen = useIsOnScreen();
   const permission = useCameraPermission();
   const device = useCaptureDevice(position);
@@ -116,11 +116,11 @@ export function BodyPhotoCapture({
   });
 
   /** Gets one photo at a time, and none while another one is being edited. */
-  async function take(deed: () => Promise<void>) {
+  async function take(getPhoto: () => Promise<void>) {
     if (isBusy || photo) return;
     setIsBusy(true);
     setMessage(null);
-    await deed();
+    await getPhoto();
     setIsBusy(false);
   }
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Notice } from '@/design';
-import { countNextTouch } from '@/design/doublePress';
+import { resetDoublePress } from '@/design/doublePress';
 import { RTL_CENTER_TEXT, RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -12,7 +12,7 @@ type GhostSizeControlProps = { scale: number; disabled: boolean; onChange: (scal
 
 export function GhostSizeControl({ scale, disabled, onChange }: GhostSizeControlProps) {
   function step(by: number) {
-    countNextTouch();
+    resetDoublePress();
     onChange(stepGhostScale(scale, by));
   }
   return (

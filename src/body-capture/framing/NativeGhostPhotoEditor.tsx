@@ -3,9 +3,9 @@ import { Animated, StyleSheet, Text, View } from 'react-native';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
 import { Button, Outcome, PageHeading } from '@/design';
 import { showInView } from '@/design/accessibility/showInView';
-import { HELD_TOUCH } from '@/design/components/heldTouch';
+import { DRAG_STYLE } from '@/design/components/dragResponder';
 import { PageScroller } from '@/design/components/pageScroller';
-import { countNextTouch } from '@/design/doublePress';
+import { resetDoublePress } from '@/design/doublePress';
 import { RTL_CENTER_TEXT, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -24,7 +24,7 @@ import {
   PHOTO_SCALE_STEP,
   stepGhostScale,
 } from '../ghost/ghostScale';
-import { type PhotoUpload } from '../session/bodyDeeds';
+import { type PhotoUpload } from '../session/bodyWrites';
 import { type BodyPhotoSession, type BodyPhotoView, type PreparedBodyPhoto } from '../session/bodyPhotoRecords';
 import { type GhostPhotoTransform, isGhostFramingWithinTolerance } from './photoTransform';
 import { renderNativeGhostPhoto, UncutPhotoError, UndrawnPhotoError } from './renderNativeGhostPhoto';
@@ -173,7 +173,7 @@ export function NativeGhostPhotoEditor({
         />
         <Button quiet disabled={isBusy} label={copy.reset} onPress={framing.reset} variant="ghost" />
       </View>
-      <Outcome deed={outcome?.at} message={outcome?.error ? messageOf(outcome.error) : null} variant="danger" />
+      <Outcome attempt={outcome?.at} message={outcome?.error ? messageOf(outcome.error) : null} variant="danger" />
       <View style={[RTL_ROW, styles.row]}>
         <Button label={copy.cancel} onPress={onCancel} style={styles.button} variant="secondary" />
         <Button label={copy.confirm} loading={isBusy} onPress={() => run(framing.current())} style={styles.button} />
@@ -194,7 +194,7 @@ function ControlRow({ controls }: { controls: Control[] }) {
           disabled={isDisabled}
           label={label}
           onPress={() => {
-            countNextTouch();
+            resetDoublePress();
             onPress();
           }}
           style={styles.button}
@@ -220,7 +220,7 @@ const styles = StyleSheet.create({
     width: '100%',
   },
   stage: {
-    ...HELD_TOUCH,
+    ...DRAG_STYLE,
     aspectRatio: 2 / 3,
     backgroundColor: colors.surfaceSubtle,
     cursor: 'pointer',

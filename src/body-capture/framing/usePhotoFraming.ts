@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, type LayoutChangeEvent, type ViewProps } from 'react-native';
-import { heldTouch } from '@/design/components/heldTouch';
+import { dragResponder } from '@/design/components/dragResponder';
 import { type GhostPoint } from '../ghost/ghostGeometry';
 import {
   applyGhostPhotoDrag,
@@ -69,7 +69,7 @@ export function usePhotoFraming(isHeld: boolean) {
       stage.current = { width: layout.width, height: layout.height };
       show(live.current);
     },
-    ...heldTouch,
+    ...dragResponder,
     onResponderStart: touch,
     onResponderMove: touch,
     onResponderRelease: lift,

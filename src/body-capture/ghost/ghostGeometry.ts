@@ -78,7 +78,7 @@ const facingZones: GhostZones = {
 };
 
 /** Seen from the side, left and right share one zone. */
-const sidePlaces = {
+const sideParts = {
   shoulder: zone(0.25, 0.75, 0.07, 0.35),
   hip: zone(0.28, 0.72, 0.38, 0.62),
   knee: zone(0.28, 0.72, 0.55, 0.8),
@@ -87,21 +87,21 @@ const sidePlaces = {
 };
 
 const sideZones: GhostZones = {
-  shoulders: sidePlaces.shoulder,
-  leftShoulder: sidePlaces.shoulder,
-  rightShoulder: sidePlaces.shoulder,
-  hips: sidePlaces.hip,
-  leftHip: sidePlaces.hip,
-  rightHip: sidePlaces.hip,
-  knees: sidePlaces.knee,
-  leftKnee: sidePlaces.knee,
-  rightKnee: sidePlaces.knee,
-  ankles: sidePlaces.ankle,
-  leftAnkle: sidePlaces.ankle,
-  rightAnkle: sidePlaces.ankle,
-  feet: sidePlaces.foot,
-  leftFoot: sidePlaces.foot,
-  rightFoot: sidePlaces.foot,
+  shoulders: sideParts.shoulder,
+  leftShoulder: sideParts.shoulder,
+  rightShoulder: sideParts.shoulder,
+  hips: sideParts.hip,
+  leftHip: sideParts.hip,
+  rightHip: sideParts.hip,
+  knees: sideParts.knee,
+  leftKnee: sideParts.knee,
+  rightKnee: sideParts.knee,
+  ankles: sideParts.ankle,
+  leftAnkle: sideParts.ankle,
+  rightAnkle: sideParts.ankle,
+  feet: sideParts.foot,
+  leftFoot: sideParts.foot,
+  rightFoot: sideParts.foot,
 };
 
 const facing = { bodyBounds: zone(0.15, 0.85, 0.14, 0.99), zones: facingZones };
@@ -168,10 +168,10 @@ export function ghostPrivacyLineGeometry(
   variant?: GhostVariant,
 ): GhostPrivacyLine {
   const y = ghostPrivacyCutRatioForView(view, variant);
-  const place = (x: number) => transformGhostPoint({ x, y }, ghostScale, mirrored);
+  const pointAt = (x: number) => transformGhostPoint({ x, y }, ghostScale, mirrored);
   // `start` is the left end, mirrored or not.
-  const [start, end] = mirrored ? [place(1), place(0)] : [place(0), place(1)];
-  return { anchor: place(0.5), start, end };
+  const [start, end] = mirrored ? [pointAt(1), pointAt(0)] : [pointAt(0), pointAt(1)];
+  return { anchor: pointAt(0.5), start, end };
 }
 
 type GhostGeometryRequest = {
@@ -189,9 +189,9 @@ export function getGhostGeometry(request: GhostGeometryRequest): GhostGeometry {
   const ghostScale = clampGhostScale(request.ghostScale ?? 1);
   const mirrored = view === 'side' && sideProfile === 'left';
   const moved = (zone: GhostZone) => transformGhostZone(zone, ghostScale, mirrored);
-  const places = view === 'side' ? side : facing;
+  const calibration = view === 'side' ? side : facing;
   const zones = Object.fromEntries(
-    Object.entries(places.zones).map(([name, zone]) => [name, moved(zone)]),
+    Object.entries(calibration.zones).map(([name, zone]) => [name, moved(zone)]),
   ) as GhostZones;
   const target = 0.75 * ghostScale;
   return {
@@ -201,7 +201,7 @@ export function getGhostGeometry(request: GhostGeometryRequest): GhostGeometry {
     ghostScale,
     mirrored,
     centerX: 0.5,
-    bodyBounds: moved(places.bodyBounds),
+    bodyBounds: moved(calibration.bodyBounds),
     expectedBodySpan: { min: 0.75 * target, target, max: 1.25 * target },
     zones,
     privacyLine: ghostPrivacyLineGeometry(view, ghostScale, mirrored, variant),

@@ -95,7 +95,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   const [values, setValues] = useState<MeasurementValues>(() => measurementValuesFromProfile(profile));
   const [isConfirmed, setIsConfirmed] = useState(false);
   const [unanswered, setUnanswered] = useState<TrainingProfilePatch>({});
-  const { forget, isBusy, outcome, run } = useWrite((patch: TrainingProfilePatch) => ({
+  const { reset, isBusy, outcome, run } = useWrite((patch: TrainingProfilePatch) => ({
     send: () =>
       api.updateProfile(patch).catch((error: unknown) => {
         // Nothing in the response is needed here, so an invalid one counts as success.
@@ -106,8 +106,8 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
       const now = await api.getProfile();
       return now && isPatched(now, patch) ? now : null;
     },
-    onDone: (_, place) => {
-      if (place.isHere()) onConfirmed();
+    onDone: (_, caller) => {
+      if (caller.isHere()) onConfirmed();
     },
   }));
   const errors = measurementErrors(values);
@@ -116,7 +116,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   function change(name: BodyMeasurement, text: string) {
     setValues({ ...values, [name]: normalizeOnboardingDigits(text) });
     setIsConfirmed(false);
-    forget();
+    reset();
   }
 
   function save() {
@@ -170,7 +170,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
           style={styles.action}
         />
       </View>
-      <Outcome deed={outcome?.at} message={bodyFailureMessage(outcome?.error, 'profile')} variant="danger" />
+      <Outcome attempt={outcome?.at} message={bodyFailureMessage(outcome?.error, 'profile')} variant="danger" />
     </Screen>
   );
 }

@@ -38,7 +38,7 @@ export function useBodyAnalysis(sessionId: string) {
 }
 
 /** Caches the analysis from the response to a start; if it runs, it is polled from then on. */
-export function useKeepAnalysis() {
+export function useCacheAnalysis() {
   const queryClient = useQueryClient();
   return (sessionId: string, analysis: BodyPhotoAnalysis) =>
     queryClient.setQueryData(bodyAnalysisKeys.analysis(sessionId), analysis);

@@ -4,7 +4,7 @@ import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyFailureMessage } from '../bodyFailureMessage';
 import { bodyPhotoCopy as copy } from '../bodyPhotoCopy';
-import { useAnalysisStart } from '../session/bodyDeeds';
+import { useAnalysisStart } from '../session/bodyWrites';
 import { isProcessing, useBodyAnalysis } from '../session/bodyQueries';
 import { SubmissionProgress } from './SubmissionProgress';
 
@@ -32,7 +32,7 @@ export function AnalysisSubmitted({ sessionId, onExit, onViewAnalysis }: Analysi
       {analysis?.safe_error_message && <Notice message={analysis.safe_error_message} variant="danger" />}
       {isProcessing(status) && <Skeleton accessibilityLabel="تحلیل بدن در حال انجام است" />}
       {hasFailed && <Button label={copy.results.retry} onPress={() => run()} />}
-      <Outcome deed={outcome?.at} message={bodyFailureMessage(outcome?.error, 'body_photo')} variant="danger" />
+      <Outcome attempt={outcome?.at} message={bodyFailureMessage(outcome?.error, 'body_photo')} variant="danger" />
       {!hasFailed && onViewAnalysis && (
         <Button label={copy.results.viewAnalysis} onPress={() => onViewAnalysis(sessionId)} variant="secondary" />
       )}

@@ -21,7 +21,7 @@ type Consents = { processing: boolean; training: boolean };
 type CaptureReviewProps = {
   heldPhotos: Partial<Record<BodyPhotoView, PreparedBodyPhoto>>;
   session: BodyPhotoSession | null;
-  failure: { deed: number | undefined; message: string | null };
+  failure: { attempt: number | undefined; message: string | null };
   consents: Consents;
   onConsentsChange: (consents: Consents) => void;
   onEdit: (view: BodyPhotoView) => void;

@@ -3,11 +3,11 @@ import { type PoseLandmark } from './bodyVisionResult';
 import { liveWarningsFromValidation } from './liveWarnings';
 import { validatePoseWithGhost } from './poseGrading';
 
-type Place = [x: number, y: number];
+type Point = [x: number, y: number];
 type Change = { visibility?: number; shiftX?: number; only?: Record<number, Partial<PoseLandmark>> };
 
 /** A person who faces the camera and fills the silhouette. */
-const facing: Record<number, Place> = {
+const facing: Record<number, Point> = {
   11: [0.38, 0.2],
   12: [0.62, 0.2],
   13: [0.3, 0.35],
@@ -25,13 +25,13 @@ const facing: Record<number, Place> = {
 };
 
 /** The same body from the side. */
-const sideways: Record<number, Place> = Object.fromEntries(
+const sideways: Record<number, Point> = Object.fromEntries(
   Object.entries(facing).map(([index, [x, y]]) => [index, [0.5 + (x - 0.5) * 0.1, y]]),
 );
 
-const body = (places: Record<number, Place>, { visibility = 0.9, shiftX = 0, only = {} }: Change = {}) =>
+const body = (points: Record<number, Point>, { visibility = 0.9, shiftX = 0, only = {} }: Change = {}) =>
   Array.from({ length: 33 }, (_, index): PoseLandmark => {
-    const [x, y] = places[index] ?? [0.5, 0.1];
+    const [x, y] = points[index] ?? [0.5, 0.1];
     return { x: x + shiftX, y, z: 0, visibility, ...only[index] };
   });
 
@@ -50,9 +50,9 @@ test('a body in its place passes, and one beside it is less well centred', () =>
   expect(grade('side', body(sideways))).toMatchObject({ status: 'pass', viewAssessment: 'matched' });
 });
 
-const upsideDown = Object.fromEntries(Object.entries(facing).map(([index, [x, y]]) => [index, [x, 1 - y] as Place]));
+const upsideDown = Object.fromEntries(Object.entries(facing).map(([index, [x, y]]) => [index, [x, 1 - y] as Point]));
 const far = Object.fromEntries(
-  Object.entries(facing).map(([index, [x, y]]) => [index, [x, 0.5 + (y - 0.5) * 0.48] as Place]),
+  Object.entries(facing).map(([index, [x, y]]) => [index, [x, 0.5 + (y - 0.5) * 0.48] as Point]),
 );
 const hidden = (...indexes: number[]) => ({
   only: Object.fromEntries(indexes.map((index) => [index, { visibility: 0.1 }])),

@@ -278,7 +278,7 @@ function assessView(pose: Pose, isSide: boolean, threshold: number, ghostScale: 
 }
 
 function evaluateZones(pose: Pose, { view, zones }: GhostGeometry): number {
-  const places =
+  const targets =
     view === 'side'
       ? [zones.shoulders, zones.shoulders, zones.hips, zones.hips, zones.knees, zones.knees, zones.ankles, zones.ankles]
       : [
@@ -292,9 +292,9 @@ function evaluateZones(pose: Pose, { view, zones }: GhostGeometry): number {
           zones.rightAnkle,
         ];
   const points = [...trunk, ...pairs.knees, ...pairs.ankles];
-  const scores = points.flatMap((index, place) =>
+  const scores = points.flatMap((index, position) =>
     seen(pose, [index], POSE_VISIBILITY_THRESHOLD).map((point) =>
-      Math.max(0, 1 - 4 * pointZoneDistance(point, places[place]!)),
+      Math.max(0, 1 - 4 * pointZoneDistance(point, targets[position]!)),
     ),
   );
   return scores.length === 0 ? 0.8 : mean(scores);

@@ -346,10 +346,10 @@ test('only measurements that have changed are saved, and none that cannot be rig
 });
 
 test.each([
-  { deed: 'submission', path: 'submit', reply: 'lost', tries: 2 },
-  { deed: 'start of the analysis', path: 'analysis', reply: 'lost', tries: 1 },
-  { deed: 'start of the analysis', path: 'analysis', reply: { status: 200, body: { login: 'Wi-Fi' } }, tries: 2 },
-] as const)('a $deed with the reply $reply succeeds after $tries tries', async ({ path, reply, tries }) => {
+  { write: 'submission', path: 'submit', reply: 'lost', tries: 2 },
+  { write: 'start of the analysis', path: 'analysis', reply: 'lost', tries: 1 },
+  { write: 'start of the analysis', path: 'analysis', reply: { status: 200, body: { login: 'Wi-Fi' } }, tries: 2 },
+] as const)('a $write with the reply $reply succeeds after $tries tries', async ({ path, reply, tries }) => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   for (let view = 0; view < 3; view++) await pickPhoto(app);

@@ -15,7 +15,7 @@ import { bodyFailureMessage } from '../bodyFailureMessage';
 import { BodyPhotoCapture } from '../capture/BodyPhotoCapture';
 import { BodyAnalysisRequirements } from '../measurements/BodyAnalysisRequirements';
 import { LoadingBars } from '../LoadingBars';
-import { photoUpload } from '../session/bodyDeeds';
+import { photoUpload } from '../session/bodyWrites';
 import { createBodyPhotoApi } from '../session/bodyPhotoApi';
 import { type BodyPhotoPurpose } from '../session/bodyPhotoRecords';
 import { createBodyPhotoFlowDraft } from '../session/captureDraft';
@@ -74,9 +74,9 @@ export function BodyAnalysisWizard({
   if (query.fetchStatus === 'fetching') return <Page>{state}</Page>;
   const beginAnew = () => setNewStart({ draft: createBodyPhotoFlowDraft(purpose), session: null });
   return (
-    <Standstill onExit={ways.onExit} onStartOver={query.isError ? beginAnew : undefined}>
+    <CaptureUnavailable onExit={ways.onExit} onStartOver={query.isError ? beginAnew : undefined}>
       {state}
-    </Standstill>
+    </CaptureUnavailable>
   );
 }
 
@@ -106,15 +106,15 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
     }
     const message = bodyFailureMessage(beginning.outcome?.error, 'body_analysis');
     return message ? (
-      <Standstill onExit={onExit} onStartOver={beginning.forget}>
+      <CaptureUnavailable onExit={onExit} onStartOver={beginning.reset}>
         <Outcome
           actionLabel="تلاش دوباره"
-          deed={beginning.outcome?.at}
+          attempt={beginning.outcome?.at}
           message={message}
           onAction={() => beginning.run()}
           variant="danger"
         />
-      </Standstill>
+      </CaptureUnavailable>
     ) : (
       <BodyAnalysisRequirements onCancel={onExit} onConfirmed={() => beginning.run()} />
     );
@@ -154,7 +154,7 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
     <CaptureReview
       consents={wizard.consents}
       failure={{
-        deed: submission.outcome?.at,
+        attempt: submission.outcome?.at,
         message: bodyFailureMessage(submission.outcome?.error, 'body_photo'),
       }}
       heldPhotos={heldPhotos}
@@ -167,9 +167,9 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
   );
 }
 
-type StandstillProps = { children: ReactNode; onStartOver?: () => void; onExit: () => void };
+type CaptureUnavailableProps = { children: ReactNode; onStartOver?: () => void; onExit: () => void };
 
-function Standstill({ children, onStartOver, onExit }: StandstillProps) {
+function CaptureUnavailable({ children, onStartOver, onExit }: CaptureUnavailableProps) {
   return (
     <Page>
       <PageHeading eyebrow="تحلیل بدن" title="ادامه این نشست ممکن نیست" />

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { TransportError } from '@/core/errors/apiError';
 import { useApi } from '@/session/useApi';
-import { type Place, useWrite } from '@/shell/queries/useWrite';
-import { findStartedAnalysis, photoUpload, sessionStart } from '../session/bodyDeeds';
+import { type Caller, useWrite } from '@/shell/queries/useWrite';
+import { findStartedAnalysis, photoUpload, sessionStart } from '../session/bodyWrites';
 import { createBodyPhotoApi } from '../session/bodyPhotoApi';
 import {
   type BodyPhotoAnalysis,
@@ -12,7 +12,7 @@ import {
   bodyPhotoViews,
   type PreparedBodyPhoto,
 } from '../session/bodyPhotoRecords';
-import { useKeepAnalysis } from '../session/bodyQueries';
+import { useCacheAnalysis } from '../session/bodyQueries';
 import {
   type BodyPhotoFlowDraft,
   createBodyPhotoFlowDraft,
@@ -56,7 +56,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
   });
   const [progress, setProgress] = useState<SubmissionProgressState | null>(null);
   const held = useHeldPhotos();
-  const keepAnalysis = useKeepAnalysis();
+  const cacheAnalysis = useCacheAnalysis();
 
   const heldViews = bodyPhotoViews.filter((view) => held.photos[view]);
   const coveredViews = bodyPhotoViews.filter(
@@ -68,24 +68,28 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
 
   const beginning = useWrite<void, BodyPhotoSession, string[] | null>(() => ({
     ...sessionStart(api, purpose),
-    onDone(session, place) {
+    onDone(session, caller) {
       const draft = createBodyPhotoFlowDraft(purpose, session.id, session);
       keep(draft);
       setCourse({ session, draft });
       setConsents({ processing: false, training: false });
       setStep(stepFor(draft.current_view));
-      if (place.isHere()) onSessionStarted?.();
+      if (caller.isHere()) onSessionStarted?.();
     },
   }));
 
-  async function submit(known: BodyPhotoSession, draft: BodyPhotoFlowDraft, place: Place): Promise<BodyPhotoAnalysis> {
+  async function submit(
+    known: BodyPhotoSession,
+    draft: BodyPhotoFlowDraft,
+    caller: Caller,
+  ): Promise<BodyPhotoAnalysis> {
     let session = known;
     const pending = pendingLocalBodyPhotoViews(session, heldViews);
     const total = pending.length;
 
     /** Stops the submission once the member has left. */
     async function next(request: () => Promise<BodyPhotoSession>) {
-      if (!place.isHere()) throw new TransportError('aborted');
+      if (!caller.isHere()) throw new TransportError('aborted');
       session = await request();
       setCourse({ session, draft });
     }
@@ -103,10 +107,10 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
   }
 
   const submission = useWrite<Course, BodyPhotoAnalysis>(({ session, draft }) => ({
-    send: (_, place) => submit(session, draft, place),
+    send: (_, caller) => submit(session, draft, caller),
     proof: () => findStartedAnalysis(api, session.id),
     onDone(analysis) {
-      keepAnalysis(session.id, analysis);
+      cacheAnalysis(session.id, analysis);
       held.forget();
       setStep({ name: 'submitted' });
     },

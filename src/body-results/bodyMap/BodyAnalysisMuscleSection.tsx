@@ -6,7 +6,7 @@ import { Badge, Card, SectionHeader, SegmentedControl } from '@/design';
 import { showInView } from '@/design/accessibility/showInView';
 import { PageScroller } from '@/design/components/pageScroller';
 import { RTL_ROW } from '@/design/text/direction';
-import { useSteadyPart } from '@/design/components/steadyPart';
+import { useScrollAnchor } from '@/design/components/scrollAnchor';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { bodyAreaLabel, bodyRegionClassificationLabel, bodyRegionInsight } from '../bodyResultCopy';
@@ -25,7 +25,7 @@ export function BodyAnalysisMuscleSection({ experience }: { experience: BodyAnal
   const [view, setView] = useState<BodyMapView>('front');
   const [selectedArea, setSelectedArea] = useState<string | null>(null);
   const map = useRef<View>(null);
-  const { hold } = useSteadyPart(map);
+  const { hold } = useScrollAnchor(map);
   const detail = useRef<View>(null);
   const scroller = use(PageScroller);
   const sex = bodyMapSex(experience.input_snapshot.sex);

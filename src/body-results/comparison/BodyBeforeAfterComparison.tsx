@@ -3,7 +3,7 @@ import { type GestureResponderEvent, Image, StyleSheet, Text, View } from 'react
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { type BodyPhotoItem, type BodyPhotoView, bodyPhotoViews } from '@/body-capture/session/bodyPhotoRecords';
 import { FilterPills } from '@/design';
-import { HELD_TOUCH, heldTouch } from '@/design/components/heldTouch';
+import { DRAG_STYLE, dragResponder } from '@/design/components/dragResponder';
 import { RTL_CENTER_TEXT, RTL_ROW, RTL_TEXT } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
 import { DirectionArea } from '@/design/text/pageDirection';
@@ -104,7 +104,7 @@ function Stage({ position, onMove, children }: StageProps) {
       aria-valuemax={100}
       aria-valuemin={0}
       aria-valuenow={position}
-      {...heldTouch}
+      {...dragResponder}
       {...adjustable((steps) => onMove(held(position + steps * STEP)))}
       direction="ltr"
       onLayout={({ nativeEvent }) => setWidth(Math.max(1, nativeEvent.layout.width))}
@@ -132,7 +132,7 @@ const { colors, radii, spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   comparison: { gap: spacing[3] },
   stage: {
-    ...HELD_TOUCH,
+    ...DRAG_STYLE,
     aspectRatio: 0.8,
     backgroundColor: colors.surfaceSubtle,
     borderRadius: radii.medium,

@@ -5,7 +5,7 @@ import {
   type BodyProgressComparison,
   type BodyVisualTransition,
 } from '@/body-capture/session/bodyPhotoRecords';
-import { Card, CardFoot, DisclosureCard, ProgressBar, SectionHeader } from '@/design';
+import { Card, CardFooter, DisclosureCard, ProgressBar, SectionHeader } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
@@ -46,7 +46,7 @@ function V2Comparison({ result }: { result: BodyComparisonResultV2 }) {
         )}
       </View>
       {visual_transitions.length > 0 && (
-        <CardFoot>
+        <CardFooter>
           <DisclosureCard
             frameless
             summary="مشاهده‌های تصویری استاندارد، نه اندازه‌گیری مستقیم عضله"
@@ -58,7 +58,7 @@ function V2Comparison({ result }: { result: BodyComparisonResultV2 }) {
               </Text>
             ))}
           </DisclosureCard>
-        </CardFoot>
+        </CardFooter>
       )}
     </>
   );

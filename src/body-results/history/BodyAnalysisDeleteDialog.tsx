@@ -27,7 +27,7 @@ export function BodyAnalysisDeleteDialog({ item, busy, error, onConfirm, onClose
       confirmLabel={busy ? 'در حال حذف…' : 'حذف دائمی'}
       error={error}
       eyebrow="حذف از Body Analysis"
-      groundLabel="بستن پنجره حذف"
+      backdropLabel="بستن پنجره حذف"
       icon="delete"
       message={consequence}
       onClose={onClose}

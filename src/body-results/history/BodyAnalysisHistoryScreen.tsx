@@ -52,7 +52,7 @@ export function BodyAnalysisHistoryScreen({ tabRoot = false, embedded = false }:
               <BodyProgressTimeline
                 items={items}
                 onDelete={({ session }) => {
-                  deletion.forget();
+                  deletion.reset();
                   setAskedId(session.id);
                 }}
                 onOpen={({ session }) =>

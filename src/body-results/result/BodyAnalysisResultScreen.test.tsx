@@ -79,9 +79,9 @@ test('a failed analysis says why and is tried again, not started anew', async ()
 });
 
 test.each([
-  { deed: 'retry', before: { status: 'failed' } as const },
-  { deed: 'start', before: null },
-])('an accepted $deed shows at once and is followed, though nothing can be read for a while', async ({ before }) => {
+  { write: 'retry', before: { status: 'failed' } as const },
+  { write: 'start', before: null },
+])('an accepted $write shows at once and is followed, though nothing can be read for a while', async ({ before }) => {
   const app = await open([told(before)]);
   app.service.fail(told({ status: 'queued' }, { method: 'POST' }));
   app.service.fail({ method: 'GET', answer: { status: 500 } });

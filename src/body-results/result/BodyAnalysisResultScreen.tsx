@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { bodyFailureMessage } from '@/body-capture/bodyFailureMessage';
 import { bodyPhotoCopy } from '@/body-capture/bodyPhotoCopy';
 import { LoadingBars } from '@/body-capture/LoadingBars';
-import { useAnalysisStart } from '@/body-capture/session/bodyDeeds';
+import { useAnalysisStart } from '@/body-capture/session/bodyWrites';
 import { type BodyPhotoAnalysis, type BodyPhotoSession } from '@/body-capture/session/bodyPhotoRecords';
 import { isProcessing, useBodyAnalysis, useBodySession, useBodyTimeline } from '@/body-capture/session/bodyQueries';
 import { fillPlaceholder } from '@/core/translations/fillPlaceholder';
@@ -124,7 +124,7 @@ function Result({ session, analysis }: { session: BodyPhotoSession; analysis: Bo
       {hasFailed && photo_validation && <PhotoQualityCard validation={photo_validation} />}
       {(!analysis || hasFailed) && <Button label={copy.retry} loading={start.isBusy} onPress={() => start.run()} />}
       <Outcome
-        deed={start.outcome?.at}
+        attempt={start.outcome?.at}
         message={bodyFailureMessage(start.outcome?.error, 'body_analysis')}
         variant="danger"
       />

@@ -26,9 +26,9 @@ describe('an error reply becomes an ApiError', () => {
   });
 
   test.each([
-    { place: 'under detail', status: 422, body: { detail: [problem, 'noise'] } },
-    { place: 'as the whole body', status: 400, body: [problem] },
-  ])('a list of field problems $place is a validation error', ({ status, body }) => {
+    { where: 'under detail', status: 422, body: { detail: [problem, 'noise'] } },
+    { where: 'as the whole body', status: 400, body: [problem] },
+  ])('a list of field problems $where is a validation error', ({ status, body }) => {
     const error = parseApiErrorPayload(status, body);
     expect(error).toMatchObject({ code: 'VALIDATION_ERROR', message: 'The request contains invalid fields.' });
     expect(error.validationDetails).toEqual([problem]);

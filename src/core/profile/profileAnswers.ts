@@ -125,7 +125,7 @@ const days = {
   } as Answer<number[], number[] | null>,
 };
 
-const place = {
+const location = {
   training_location: choice('محل تمرین', locationOptions),
   home_training_setup: {
     label: 'امکانات اصلی خانه',
@@ -206,7 +206,7 @@ export const answerGroups = {
   experience,
   trainingAge,
   days,
-  place,
+  location,
   session,
   cautions,
   duration,
@@ -220,7 +220,7 @@ export const trainingAnswers = {
   ...experience,
   ...trainingAge,
   ...days,
-  ...place,
+  ...location,
   ...session,
   ...cautions,
   ...duration,

@@ -5,7 +5,7 @@ import { isFocusFree } from './freeFocus';
 /** React Native Web's `Modal` restores the focus itself, unless a field inside it took the focus on mount. */
 export const useFocusReturn = (opener: RefObject<HostInstance | null> | undefined) => ({
   onDismiss() {
-    const place = opener?.current ?? null;
-    if (isFocusFree(place)) (place as unknown as HTMLElement).focus({ preventScroll: true });
+    const element = opener?.current ?? null;
+    if (isFocusFree(element)) (element as unknown as HTMLElement).focus({ preventScroll: true });
   },
 });

@@ -1,16 +1,16 @@
 import { type RefObject } from 'react';
 import { AccessibilityInfo, type HostInstance, TextInput } from 'react-native';
 
-/** Whether the focus may move to `place`: on native always, except while the user is typing in a field. */
-export function isFocusFree(_place: HostInstance | null): boolean {
+/** Whether the focus may move to `target`: on native always, except while the user is typing in a field. */
+export function isFocusFree(_target: HostInstance | null): boolean {
   return !TextInput.State.currentlyFocusedInput();
 }
 
-/** Moves the screen reader's focus to `place`. */
-export function moveFocus(place: RefObject<HostInstance | null>): void {
+/** Moves the screen reader's focus to `target`. */
+export function moveFocus(target: RefObject<HostInstance | null>): void {
   // A view that was just added is only on screen in the next frame.
   requestAnimationFrame(() => {
-    if (place.current) AccessibilityInfo.sendAccessibilityEvent(place.current, 'focus');
+    if (target.current) AccessibilityInfo.sendAccessibilityEvent(target.current, 'focus');
   });
 }
 

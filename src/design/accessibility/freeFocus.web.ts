@@ -1,18 +1,18 @@
 import { type RefObject } from 'react';
 
 /**
- * Whether the focus may move to `place`: only if that is visible, and the focus is on a disabled control or was lost
+ * Whether the focus may move to `target`: only if that is visible, and the focus is on a disabled control or was lost
  * when its element was removed.
  */
-export function isFocusFree(place: unknown): boolean {
+export function isFocusFree(target: unknown): boolean {
   const holder = document.activeElement;
-  if (!(place as HTMLElement | null)?.checkVisibility()) return false;
+  if (!(target as HTMLElement | null)?.checkVisibility()) return false;
   return !holder || holder === document.body || holder.matches(':disabled, [aria-disabled=true]:not([aria-busy=true])');
 }
 
-/** Moves the focus to `place`, from where screen readers and the Tab key continue. */
-export function moveFocus(place: RefObject<unknown>): void {
-  const element = place.current as HTMLElement | null;
+/** Moves the focus to `target`, from where screen readers and the Tab key continue. */
+export function moveFocus(target: RefObject<unknown>): void {
+  const element = target.current as HTMLElement | null;
   if (!element) return;
   // With `tabIndex = -1` a non-interactive element can be focused, but isn't a tab stop.
   if (element.tabIndex < 0) element.tabIndex = -1;

@@ -19,16 +19,16 @@ export function CellRows({ cells, columns: mostColumns, gap, direction, ...words
   const isNarrow = useWindowDimensions().width < 360;
   const columns = isNarrow && mostColumns === 4 ? 2 : mostColumns;
   const wordRoom = useWordRoom(words);
-  const place = [styles.place, wordRoom];
+  const cellStyle = [styles.cell, wordRoom];
   const row = [getRowDirectionStyle(useDirection(direction)), { gap }];
-  const places = cells.map((cell) => (
-    <View key={cell.key} style={place}>
+  const renderedCells = cells.map((cell) => (
+    <View key={cell.key} style={cellStyle}>
       {cell}
     </View>
   ));
   return (
     <View style={{ gap }}>
-      {inGroups(places, columns).map((line) => (
+      {inGroups(renderedCells, columns).map((line) => (
         <View key={line[0]?.key} style={[row, styles.line]}>
           {line.length === 4
             ? inGroups(line, 2).map((pair) => (
@@ -38,7 +38,7 @@ export function CellRows({ cells, columns: mostColumns, gap, direction, ...words
               ))
             : line}
           {cells.length > columns &&
-            Array.from({ length: columns - line.length }, (_, empty) => <View key={empty} style={place} />)}
+            Array.from({ length: columns - line.length }, (_, empty) => <View key={empty} style={cellStyle} />)}
         </View>
       ))}
     </View>
@@ -54,5 +54,5 @@ function inGroups<Item>(items: readonly Item[], size: number): Item[][] {
 const styles = StyleSheet.create({
   line: { flexWrap: 'wrap' },
   pair: { flexGrow: 1, flexShrink: 1 },
-  place: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
+  cell: { flexBasis: 0, flexGrow: 1, flexShrink: 1 },
 });

@@ -11,7 +11,7 @@ import { Button } from './Button';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 import { Outcome } from './Outcome';
 import { PageScroller } from './pageScroller';
-import { PageWindow } from './PageWindow';
+import { PageModal } from './PageModal';
 import { Tile } from './Tile';
 
 type DialogProps = {
@@ -35,7 +35,7 @@ type DialogProps = {
   onClose: () => void;
   closeLabel?: string;
   /** Makes the backdrop a button with this label, which closes the dialog. */
-  groundLabel?: string;
+  backdropLabel?: string;
   /** The confirmed action is pending: the confirm button shows a spinner, and the dialog can't be closed. */
   busy?: boolean;
   /** Why the last attempt failed. The dialog stays open, and the confirm button retries. */
@@ -56,7 +56,7 @@ export function Dialog({
   onCancel,
   onClose,
   closeLabel = 'بستن',
-  groundLabel,
+  backdropLabel,
   busy = false,
   error,
 }: DialogProps) {
@@ -65,7 +65,7 @@ export function Dialog({
   const textDirection = useTextDirection();
   const scroller = useRef<ScrollView>(null);
   return (
-    <PageWindow accessibilityLabel={title ?? closeLabel} onRequestClose={() => busy || onClose()} visible={visible}>
+    <PageModal accessibilityLabel={title ?? closeLabel} onRequestClose={() => busy || onClose()} visible={visible}>
       <View style={[styles.overlay, { direction, paddingBottom: insets?.bottom, paddingTop: insets?.top }]}>
         <KeyboardAvoidingFrame style={styles.frame}>
           <View style={styles.box}>
@@ -109,10 +109,10 @@ export function Dialog({
               )}
             </View>
           </View>
-          {groundLabel ? (
+          {backdropLabel ? (
             // Last in the tree but at the back (`zIndex`), so that focus and screen readers start in the dialog.
             <Pressable
-              accessibilityLabel={groundLabel}
+              accessibilityLabel={backdropLabel}
               accessibilityRole="button"
               onPress={() => busy || onClose()}
               style={[StyleSheet.absoluteFill, styles.ground]}
@@ -121,7 +121,7 @@ export function Dialog({
           ) : null}
         </KeyboardAvoidingFrame>
       </View>
-    </PageWindow>
+    </PageModal>
   );
 }
 

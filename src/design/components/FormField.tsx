@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { type Direction, getRowDirectionStyle } from '../text/direction';
 import { useDirection, useTextDirection } from '../text/pageDirection';
 import { korvantaTokens } from '../tokens';
-import { useRefusal } from './firstRefusal';
+import { useInvalidField } from './invalidFields';
 
 type FormFieldProps = {
   label?: string;
@@ -40,7 +40,7 @@ export function FormField({
   const textDirection = useTextDirection(ownDirection);
   const hasError = error != null;
   const field = useRef<View>(null);
-  useRefusal(field, hasError);
+  useInvalidField(field, hasError);
   const status = hasError ? error : description;
   const writtenLabel = label ? (
     <Text

@@ -24,7 +24,7 @@ test('an administrator reads the technical details, line by line', () => {
   ]);
 });
 
-test('nobody else sees them, and an action needs both its label and its deed', () => {
+test('nobody else sees them, and an action needs both its label and its handler', () => {
   render(<Notice actionLabel="دوباره" message="نشد" technicalDetails={{ ...error, showTechnicalDetails: false }} />);
   expect(screen.queryByTestId('mobile-error-technical-details')).toBeNull();
   expect(screen.queryByRole('button')).toBeNull();

@@ -13,12 +13,12 @@ function Weight() {
   return (
     <>
       <Button label="ثبت" onPress={() => setTries(tries + 1)} />
-      <Outcome deed={tries} message={tries > 0 && 'ثبت نشد.'} variant="danger" />
+      <Outcome attempt={tries} message={tries > 0 && 'ثبت نشد.'} variant="danger" />
     </>
   );
 }
 
-test("a phone's reader goes to what came of each deed, unless somebody is typing", () => {
+test("a phone's screen reader goes to the outcome of each write, unless the user is typing", () => {
   const sendEvent = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockReturnValue();
   const focusedInput = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(null as never);
   const isAnnounced = () => screen.getByText('ثبت نشد.').parent?.parent?.props.accessibilityLiveRegion !== undefined;

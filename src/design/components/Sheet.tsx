@@ -19,7 +19,7 @@ import { shadowStyle } from '../shadow';
 import { textStyles } from '../text/textStyles';
 import { korvantaTokens } from '../tokens';
 import { SlidingUp } from './SlidingUp';
-import { PageWindow } from './PageWindow';
+import { PageModal } from './PageModal';
 import { PageScroller } from './pageScroller';
 import { KeyboardAvoidingFrame } from './KeyboardAvoidingFrame';
 
@@ -67,7 +67,7 @@ export function Sheet<Item>({
     style: styles.scroll,
   };
   return (
-    <PageWindow {...focusReturn} accessibilityLabel={title ?? 'پنجره'} onRequestClose={onClose} visible={visible}>
+    <PageModal {...focusReturn} accessibilityLabel={title ?? 'پنجره'} onRequestClose={onClose} visible={visible}>
       <View style={[styles.overlay, { direction }]}>
         <KeyboardAvoidingFrame style={styles.frame}>
           <SlidingUp isShown={visible} style={[styles.sheet, { direction, paddingBottom: bottomInset }, style]}>
@@ -128,7 +128,7 @@ export function Sheet<Item>({
           />
         </KeyboardAvoidingFrame>
       </View>
-    </PageWindow>
+    </PageModal>
   );
 }
 

@@ -1,10 +1,10 @@
 import { withDirectionMark } from './direction';
 import { formatPersianNumber } from './persianNumber';
 
-const HARD_SPACE = '\u00a0';
+const NO_BREAK_SPACE = '\u00a0';
 const LEFT_TO_RIGHT_ISOLATE = '\u2066';
-const END_OF_ISOLATE = '\u2069';
-const LINE_MAY_END = '\u200b';
+const POP_DIRECTIONAL_ISOLATE = '\u2069';
+const ZERO_WIDTH_SPACE = '\u200b';
 
 export type FigureOptions = Pick<Intl.NumberFormatOptions, 'maximumFractionDigits' | 'minimumFractionDigits'> & {
   /** "kg", "٪", "گرم" … */
@@ -29,23 +29,23 @@ export function figureText(
   // A Persian unit is read from right to left like the sentence, a Latin one from left to right like the digits.
   const isPersianUnit = /[ء-ی]/.test(unit);
   return isPersianUnit
-    ? isolated(figure) + HARD_SPACE + unbroken(unit)
-    : isolated(figure + HARD_SPACE + unbroken(unit));
+    ? isolated(figure) + NO_BREAK_SPACE + unbroken(unit)
+    : isolated(figure + NO_BREAK_SPACE + unbroken(unit));
 }
 
 /** Keeps a text on one line, such as a date or a name with its number. */
 export function unbroken(text: string): string {
-  return text.replaceAll(' ', HARD_SPACE);
+  return text.replaceAll(' ', NO_BREAK_SPACE);
 }
 
 /** Joins facts with dots and skips empty ones. Where the text wraps, no line begins with a dot. */
 export function dottedFacts(facts: readonly (string | null | undefined | false)[]): string {
-  return withDirectionMark(facts.filter(Boolean).join(`${HARD_SPACE}· `));
+  return withDirectionMark(facts.filter(Boolean).join(`${NO_BREAK_SPACE}· `));
 }
 
 /** Lets an e-mail address wrap at "@" and ".", but not within a word. */
 export function wrappingAddress(address: string): string {
-  return address.replaceAll('@', `@${LINE_MAY_END}`).replaceAll('.', `${LINE_MAY_END}.`);
+  return address.replaceAll('@', `@${ZERO_WIDTH_SPACE}`).replaceAll('.', `${ZERO_WIDTH_SPACE}.`);
 }
 
 function signedNumber(value: number, signed: boolean, format: Intl.NumberFormatOptions) {
@@ -58,5 +58,5 @@ function signedNumber(value: number, signed: boolean, format: Intl.NumberFormatO
 
 /** Keeps left-to-right text, such as digits with a Latin unit, from being reordered within a Persian one. */
 export function isolated(text: string): string {
-  return LEFT_TO_RIGHT_ISOLATE + text + END_OF_ISOLATE;
+  return LEFT_TO_RIGHT_ISOLATE + text + POP_DIRECTIONAL_ISOLATE;
 }

@@ -8,7 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { type AuthUser } from '@/session/MobileAuthClient';
 import { PersonCircle } from '@/profile-onboarding/profilePage/PersonCircle';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { AsideState } from '@/shell/queries/QueryState';
 import { useWrite } from '@/shell/queries/useWrite';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
@@ -44,7 +44,7 @@ export function MoreScreen() {
       <GroupedList sections={moreMenu(snapshot, open)} />
       <AsideState context="profile" offlineMessage="اتصال اینترنت برقرار نیست." query={profile} />
       <Button label="خروج از حساب" loading={signOut.isBusy} onPress={() => signOut.run()} variant="danger" />
-      <DeedFailure context="auth" fallback="خروج از حساب انجام نشد. دوباره تلاش کن." outcome={signOut.outcome} />
+      <WriteFailure context="auth" fallback="خروج از حساب انجام نشد. دوباره تلاش کن." outcome={signOut.outcome} />
     </MemberTabPage>
   );
 }

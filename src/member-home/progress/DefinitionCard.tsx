@@ -1,4 +1,4 @@
-import { CardFoot, DisclosureCard } from '@/design';
+import { CardFooter, DisclosureCard } from '@/design';
 import { PageText } from '../PageText';
 import { progressCopy } from './progressCopy';
 import { type FeatureLanguage } from './progressTexts';
@@ -6,7 +6,7 @@ import { type FeatureLanguage } from './progressTexts';
 /** A card's footer that explains how its figures are calculated. */
 export function DefinitionCard({ language, texts }: { language: FeatureLanguage; texts: readonly string[] }) {
   return (
-    <CardFoot>
+    <CardFooter>
       <DisclosureCard frameless title={progressCopy[language].details}>
         {texts.map((text) => (
           <PageText key={text} as="mutedText">
@@ -14,6 +14,6 @@ export function DefinitionCard({ language, texts }: { language: FeatureLanguage;
           </PageText>
         ))}
       </DisclosureCard>
-    </CardFoot>
+    </CardFooter>
   );
 }

@@ -4,7 +4,7 @@ import { numericValue } from '@/core/numericValue';
 import { Button, Outcome, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { createMessageRequestId } from '@/session/communicationApi';
-import { deedFailureMessage } from '@/shell/queries/deedFailureMessage';
+import { writeFailureMessage } from '@/shell/queries/writeFailureMessage';
 import { useIdempotencyKey } from '@/shell/queries/useIdempotencyKey';
 import { useWrite } from '@/shell/queries/useWrite';
 import { PageText } from '../PageText';
@@ -65,11 +65,11 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
       />
       {!isBusy && (
         <Outcome
-          deed={outcome?.at}
+          attempt={outcome?.at}
           message={
             isUnreadable
               ? copy.recordError
-              : outcome?.error !== undefined && deedFailureMessage(outcome.error, language, copy.recordError)
+              : outcome?.error !== undefined && writeFailureMessage(outcome.error, language, copy.recordError)
           }
           variant="danger"
         />

@@ -40,7 +40,7 @@ export function TrendChart(props: TrendChartProps) {
   const row = getRowDirectionStyle(useDirection());
   const chart = chartGeometry(series, width, HEIGHT, valueLabels && [1, 3]);
   const entries = series[0] ?? [];
-  const places = entries.map(({ date }) => xOf(chart, date));
+  const dateXs = entries.map(({ date }) => xOf(chart, date));
 
   const textOf = (value: number) => valueLabels?.[Math.round(value)] ?? progressNumber(value, language);
   const dateOf = (date: string) => progressChartDate(date, language, timeZone);
@@ -52,7 +52,7 @@ export function TrendChart(props: TrendChartProps) {
 
   function selectNearest({ nativeEvent: { locationX } }: GestureResponderEvent) {
     if (entries.length === 0 || !Number.isFinite(locationX)) return;
-    const distances = places.map((x) => Math.abs(x - locationX));
+    const distances = dateXs.map((x) => Math.abs(x - locationX));
     select(distances.indexOf(Math.min(...distances)));
   }
 
@@ -87,13 +87,13 @@ export function TrendChart(props: TrendChartProps) {
                 y2={y}
               />
             ))}
-            {selected !== null && places[selected] !== undefined && (
+            {selected !== null && dateXs[selected] !== undefined && (
               <Line
                 opacity={0.5}
                 stroke={colors.muted}
                 strokeDasharray={[3, 4]}
-                x1={places[selected]}
-                x2={places[selected]}
+                x1={dateXs[selected]}
+                x2={dateXs[selected]}
                 y1={BAND.top}
                 y2={BAND.top + BAND.height}
               />
@@ -122,7 +122,7 @@ export function TrendChart(props: TrendChartProps) {
               style={[
                 styles.button,
                 {
-                  left: Math.min(Math.max(0, places[index]! - TOUCH / 2), width - TOUCH),
+                  left: Math.min(Math.max(0, dateXs[index]! - TOUCH / 2), width - TOUCH),
                   top: BAND.top + (index % BUTTON_ROWS) * BUTTON_HEIGHT,
                 },
               ]}

@@ -30,7 +30,7 @@ export function chartGeometry(
   const space = Math.max(0.15 * (highest - lowest), 0.02 * highest, 1);
   const [minY, maxY] = range ?? [Math.max(0, lowest - space), highest + space];
 
-  const place = ({ date, value }: ProgressSeriesPoint, index: number): ProgressChartPoint | null => {
+  const pointOf = ({ date, value }: ProgressSeriesPoint, index: number): ProgressChartPoint | null => {
     const time = Date.parse(date);
     if (!isValue(value) || Number.isNaN(time)) return null;
     const share = minX === maxX ? 0.5 : (time - minX) / (maxX - minX);
@@ -45,7 +45,7 @@ export function chartGeometry(
 
   const lines = series.map((line) => {
     const segments: ProgressChartPoint[][] = [[]];
-    for (const point of line.map(place)) {
+    for (const point of line.map(pointOf)) {
       if (point) segments.at(-1)!.push(point);
       else segments.push([]);
     }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { supportCopy } from '@/core/support/supportCopy';
 import { Button, Outcome, TextField } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
-import { deedFailureMessage } from '@/shell/queries/deedFailureMessage';
+import { writeFailureMessage } from '@/shell/queries/writeFailureMessage';
 import { type FeatureLanguage } from '../progress/progressTexts';
 
 type MessageFieldsProps = {
@@ -37,9 +37,9 @@ export function MessageFields(props: MessageFieldsProps) {
       <Button disabled={incomplete || text.trim() === ''} label={sendLabel} loading={sending} onPress={onSend} />
       {!sending && (
         <Outcome
-          deed={outcome?.at}
+          attempt={outcome?.at}
           message={
-            outcome?.error !== undefined && deedFailureMessage(outcome.error, language, supportCopy[language].error)
+            outcome?.error !== undefined && writeFailureMessage(outcome.error, language, supportCopy[language].error)
           }
           variant="danger"
         />

@@ -32,14 +32,14 @@ export function SupportPage({ language, title, children }: SupportPageProps) {
       </View>
       <View style={styles.top}>
         <OpenedPageHeading title={title} />
-        <Ways language={language} />
+        <SupportLinks language={language} />
       </View>
       {children}
     </Screen>
   );
 }
 
-function Ways({ language }: { language: FeatureLanguage }) {
+function SupportLinks({ language }: { language: FeatureLanguage }) {
   const router = useRouter();
   const copy = supportCopy[language];
   return (

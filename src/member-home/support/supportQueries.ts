@@ -103,7 +103,7 @@ export function useCreateTicket(language: FeatureLanguage, onCreated: (ticket: S
     return {
       send: async () => checkedReply<SupportTicket>('ticket', await api.create({ ...ticket, ...origin }), isTicket),
       isRepeatable: true,
-      onDone: (created, place) => place.isHere() && onCreated(created),
+      onDone: (created, caller) => caller.isHere() && onCreated(created),
     };
   });
 }

@@ -105,7 +105,7 @@ export function MealActions({ plan, meal, feedbackType, obstacle, ...listeners }
         inset={spacing[3]}
         texts={['پیشنهاد']}
       />
-      {!isQuiet && <PlanFailure isOvertaken={edit.isOvertaken} of={[outcome, ...edit.outcomes]} />}
+      {!isQuiet && <PlanFailure isOutdated={edit.isOutdated} of={[outcome, ...edit.outcomes]} />}
       <ReplacementSheet edit={edit} meal={meal} planId={plan.id} />
       <MealEditDialog edit={edit} />
     </>

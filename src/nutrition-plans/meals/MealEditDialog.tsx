@@ -1,7 +1,7 @@
 import { Dialog, Notice } from '@/design';
 import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { planFailure } from '../plans/PlanFailure';
-import { type MealEditing, type PlannedMealEdit } from './useMealEdit';
+import { type MealEditing, type PendingMealEdit } from './useMealEdit';
 
 /** Asks the member to confirm an edit, and says what it changes in the cost. */
 export function MealEditDialog({ edit }: { edit: MealEditing }) {
@@ -14,7 +14,7 @@ export function MealEditDialog({ edit }: { edit: MealEditing }) {
       destructive={planned.edit.kind === 'remove'}
       error={planFailure(outcomes)?.message}
       message={questionOf(planned)}
-      onClose={edit.giveUp}
+      onClose={edit.cancel}
       onConfirm={edit.confirm}
       title="تأیید تغییر برنامه"
       visible
@@ -26,7 +26,7 @@ export function MealEditDialog({ edit }: { edit: MealEditing }) {
   );
 }
 
-function questionOf({ edit: { kind }, preview }: PlannedMealEdit): string {
+function questionOf({ edit: { kind }, preview }: PendingMealEdit): string {
   const delta = kind === 'food' ? preview.cost_delta_irr : preview.weekly_cost_delta_irr;
   const amount = formatNutritionPlanMoney(Math.abs(delta ?? 0));
   return kind === 'remove'

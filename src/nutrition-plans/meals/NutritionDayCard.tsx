@@ -37,13 +37,13 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
   const canRegenerate = obstacle === null && meals.some(({ is_locked }) => !is_locked);
   // The outcome may belong to a day that was selected before.
   const isOfThisDay = outcome?.input.edit.kind === 'day' && outcome.input.edit.dayIndex === dayIndex;
-  const [removal, setRemoval] = useState<{ revisionId: string; dayIndex: number; place: number } | null>(null);
-  const gap = removal?.revisionId === plan.id && removal.dayIndex === dayIndex ? removal.place : null;
+  const [removal, setRemoval] = useState<{ revisionId: string; dayIndex: number; index: number } | null>(null);
+  const gap = removal?.revisionId === plan.id && removal.dayIndex === dayIndex ? removal.index : null;
   // An `Outcome`, since it takes over the focus of the removed meal.
   const removed = <Outcome key="removed" compact message={removalText(plan)} variant="success" />;
   const scroller = use(PageScroller);
   const replaced = useRef<View>(null);
-  const [replacement, setReplacement] = useState<{ place: number } | null>(null);
+  const [replacement, setReplacement] = useState<{ index: number } | null>(null);
   // Scrolls to the top of the meal's card, which names the new meal: the button was further down.
   useEffect(() => {
     if (replacement) showInView(replaced, scroller);
@@ -69,19 +69,19 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
           variant="secondary"
         />
       )}
-      <PlanFailure isOvertaken={isEditedMealGone} of={isOfThisDay && !isEditedMealGone ? [outcome] : []} />
+      <PlanFailure isOutdated={isEditedMealGone} of={isOfThisDay && !isEditedMealGone ? [outcome] : []} />
       <View style={styles.meals}>
-        {meals.map((meal, place) => (
-          <Fragment key={meal.id || place}>
-            {place === gap && removed}
-            <View ref={place === replacement?.place ? replaced : undefined}>
+        {meals.map((meal, index) => (
+          <Fragment key={meal.id || index}>
+            {index === gap && removed}
+            <View ref={index === replacement?.index ? replaced : undefined}>
               <NutritionMealCard
                 feedbackType={feedback[meal.id]}
                 meal={meal}
                 obstacle={obstacle}
                 onEditing={(isEditing) => setEdited(isEditing ? { dayIndex, mealId: meal.id } : null)}
-                onRemoved={({ id: revisionId }) => setRemoval({ revisionId, dayIndex, place })}
-                onReplaced={() => setReplacement({ place })}
+                onRemoved={({ id: revisionId }) => setRemoval({ revisionId, dayIndex, index })}
+                onReplaced={() => setReplacement({ index })}
                 plan={plan}
               />
             </View>

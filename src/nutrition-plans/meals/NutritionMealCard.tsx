@@ -81,7 +81,7 @@ function MealFood({ food }: { food: NutritionPlanFood }) {
   );
 }
 
-const chipCodes = [
+const MEAL_NUTRIENT_CHIP_CODES = [
   'energy_kcal',
   'protein_g',
   'carbohydrate_g',
@@ -99,7 +99,7 @@ function unitOf(code: string): string {
 }
 
 function NutrientChips({ totals }: { totals: NutritionPlanMeal['nutrient_totals'] }) {
-  const codes = chipCodes.filter((code) => typeof totals[code] === 'number');
+  const codes = MEAL_NUTRIENT_CHIP_CODES.filter((code) => typeof totals[code] === 'number');
   if (codes.length === 0) return null;
   return (
     <View style={styles.nutrients}>

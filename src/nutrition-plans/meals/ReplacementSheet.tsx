@@ -48,7 +48,7 @@ export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) 
           <Button disabled={!selected} label="بررسی تغییر" loading={edit.isPreviewing} onPress={preview} />
         )
       }
-      onClose={edit.giveUp}
+      onClose={edit.cancel}
       title={replaced?.kind === 'food' ? 'تعویض ماده غذایی' : 'تعویض وعده'}
       visible={replaced !== null}
     >

@@ -31,15 +31,15 @@ export const mealName = ({ name_fa, name_en }: { name_fa: string | null; name_en
   name_fa || name_en;
 
 function mealChanges(before: NutritionPlan, after: NutritionPlan): MealChange[] {
-  const [was, is] = [mealsByPlace(before), mealsByPlace(after)];
-  return [...new Set([...was.keys(), ...is.keys()])].flatMap((place) => {
-    const [one, other] = [was.get(place), is.get(place)];
+  const [was, is] = [mealsBySlot(before), mealsBySlot(after)];
+  return [...new Set([...was.keys(), ...is.keys()])].flatMap((slot) => {
+    const [one, other] = [was.get(slot), is.get(slot)];
     if (one && other && plateOf(one.meal) === plateOf(other.meal)) return [];
     return { dayIndex: (one ?? other)!.dayIndex, was: one?.meal, is: other?.meal };
   });
 }
 
-const mealsByPlace = ({ days }: NutritionPlan) =>
+const mealsBySlot = ({ days }: NutritionPlan) =>
   new Map(
     days.flatMap(({ day_index: dayIndex, meals }) =>
       meals.map((meal) => [`${dayIndex} ${meal.slot_role} ${meal.slot_index}`, { dayIndex, meal }] as const),

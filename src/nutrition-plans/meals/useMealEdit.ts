@@ -13,10 +13,10 @@ export type Replaced = { kind: 'meal' } | { kind: 'food'; foodId: string | null 
 type MealEdit = Exclude<PlanEdit, { kind: 'day' }>;
 
 /** An edit with the service's preview for one revision, which the member has yet to confirm. */
-export type PlannedMealEdit = { edit: MealEdit; plan: NutritionPlan; preview: MealEditPreview };
+export type PendingMealEdit = { edit: MealEdit; plan: NutritionPlan; preview: MealEditPreview };
 
 /** The step of the edit: none, choosing in the sheet, or confirming in the dialog. */
-type Step = { replaced: Replaced | null; planned: PlannedMealEdit | null };
+type Step = { replaced: Replaced | null; planned: PendingMealEdit | null };
 
 export type MealEditListeners = {
   /** Called with true when the member starts to edit this meal, and with false when that is done or cancelled. */
@@ -48,23 +48,23 @@ export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved, onRepla
     else onReplaced();
   });
   // A preview for another revision can't be confirmed any more.
-  const isOvertaken = planned !== null && planned.plan.id !== plan.id;
+  const isOutdated = planned !== null && planned.plan.id !== plan.id;
   const outcomes = [preview.outcome, confirmation.outcome];
 
-  function forget() {
-    preview.forget();
-    confirmation.forget();
+  function reset() {
+    preview.reset();
+    confirmation.reset();
   }
 
   return {
     replaced,
-    planned: isOvertaken ? null : planned,
-    isOvertaken,
+    planned: isOutdated ? null : planned,
+    isOutdated,
     outcomes,
     isPreviewing: preview.running !== undefined,
     isConfirming: confirmation.running !== undefined,
     replace(what: Replaced) {
-      forget();
+      reset();
       setStep({ replaced: what, planned: null });
       onEditing(true);
     },
@@ -75,9 +75,9 @@ export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved, onRepla
     },
     confirm: () => planned && confirmation.run({ ...planned, send: () => confirmed(api, planned) }),
     /** Closes the sheet or dialog, and aborts a pending preview. */
-    giveUp() {
+    cancel() {
       preview.running?.cancellation.abort();
-      forget();
+      reset();
       setStep(NOWHERE);
       onEditing(false);
     },
@@ -96,7 +96,7 @@ function previewOf(api: NutritionPlanActionsApi, planId: string, edit: MealEdit,
 }
 
 /** Sends the ids that the preview has returned. */
-function confirmed(api: NutritionPlanActionsApi, { edit, plan, preview }: PlannedMealEdit): Promise<NutritionPlan> {
+function confirmed(api: NutritionPlanActionsApi, { edit, plan, preview }: PendingMealEdit): Promise<NutritionPlan> {
   const { expected_plan_revision_id, meal_id, food_id } = preview;
   const revision = { expected_plan_revision_id, meal_id };
   if (edit.kind === 'remove') return api.confirmRemoveMeal(plan.id, revision);

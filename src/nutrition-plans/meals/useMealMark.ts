@@ -20,8 +20,8 @@ export function useMealMark(planId: string, mealId: string) {
   const queryClient = useQueryClient();
 
   function showLock(lock: MealLockState) {
-    for (const place of ['latest', 'active', planId]) {
-      queryClient.setQueryData<NutritionPlan | null>(nutritionKeys.plan(place), (plan) =>
+    for (const key of ['latest', 'active', planId]) {
+      queryClient.setQueryData<NutritionPlan | null>(nutritionKeys.plan(key), (plan) =>
         plan?.id === planId ? withLock(plan, lock) : undefined,
       );
     }

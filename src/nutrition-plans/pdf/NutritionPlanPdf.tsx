@@ -9,7 +9,7 @@ import { openUrl } from '@/platform/urlOpener';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { type StoredPlanPdf } from '@/session/planPdfs/PlanPdfStore';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { useWrite } from '@/shell/queries/useWrite';
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 import { useNutritionPlanApi } from '../plans/planQueries';
@@ -52,7 +52,7 @@ function PrintedPlan(printed: PrintedPlanProps) {
       </Card>
       {isChecking && <Skeleton height={4} />}
       {isUnreachable && <Text style={[textStyles.label, styles.offline]}>برای دریافت PDF به اینترنت وصل شو.</Text>}
-      <DeedFailure
+      <WriteFailure
         compact
         context="nutrition"
         fallback="دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن."

@@ -11,7 +11,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
-import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
+import { useCurrentOutcome } from '@/shell/queries/useCurrentOutcome';
 import { type ProgramTimelineNutrition } from '@/workouts/timeline/programTimelineRecords';
 import { useProgramTimeline } from '@/workouts/timeline/useProgramTimeline';
 import { canGenerateNutritionEstimate } from '../targets/nutritionSafety';
@@ -35,19 +35,19 @@ export function NutritionPlanSection() {
   const today = timeline?.local_date ?? localIsoDate();
   const start = usePlanStart(today);
   const generation = useGeneratePlan(() => shown.pick(null));
-  const made = useTimelyOutcome(generation.outcome, `${today} ${shown.activeId} ${shown.departures}`);
-  const place = useRef<View>(null);
+  const made = useCurrentOutcome(generation.outcome, `${today} ${shown.activeId} ${shown.departures}`);
+  const section = useRef<View>(null);
   const scroller = use(PageScroller);
 
   /** The pressed control unmounts with its version, so the section takes over the focus. */
   function open(versionId: string | null) {
-    handOverFocus(place);
+    handOverFocus(section);
     shown.pick(versionId);
-    showInView(place, scroller);
+    showInView(section, scroller);
   }
 
   function showChosen() {
-    generation.forget();
+    generation.reset();
     shown.leaveFollowed();
   }
 
@@ -55,7 +55,7 @@ export function NutritionPlanSection() {
   const isGenerating = generation.running !== undefined;
   const generate = () => generation.run(null);
   return (
-    <View ref={place} style={styles.section}>
+    <View ref={section} style={styles.section}>
       {shown.pickedId !== null && (
         <Button
           label={shown.hasNewer ? 'بازگشت به نسخه جدید' : 'بازگشت به برنامه فعلی'}
@@ -136,7 +136,7 @@ function GenerationOutcome({ at, reply }: GenerationOutcomeProps) {
     actionLabel: 'اطلاعات پروفایل',
     onAction: () => router.push('/member/profile'),
   };
-  return <Outcome deed={at} {...generationMessage(reply)} {...toProfile} />;
+  return <Outcome attempt={at} {...generationMessage(reply)} {...toProfile} />;
 }
 
 const NO_SAFETY = 'ابتدا ارزیابی ایمنی تغذیه را کامل کن.';

@@ -1,20 +1,20 @@
 import { Outcome } from '@/design';
 import { ApiError } from '@/core/errors/apiError';
-import { type Outcome as DeedOutcome } from '@/shell/queries/useWrite';
+import { type WriteOutcome } from '@/shell/queries/useWrite';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
-type Ended = Pick<DeedOutcome<unknown, unknown>, 'at' | 'isDone' | 'error'> | null;
+type Ended = Pick<WriteOutcome<unknown, unknown>, 'at' | 'isDone' | 'error'> | null;
 
 /** By the time the user reads this, the newest revision has been fetched. */
 const PLAN_HAS_CHANGED = 'برنامه در این میان تغییر کرده است. آن را دوباره ببین و اگر هنوز می‌خواهی، دوباره بزن.';
 
 /** The error of the latest of these writes; null unless it failed. */
-export function planFailure(outcomes: readonly Ended[]): { deed: number; message: string } | null {
+export function planFailure(outcomes: readonly Ended[]): { attempt: number; message: string } | null {
   const last = outcomes.reduce((one, other) => ((other?.at ?? 0) > (one?.at ?? 0) ? other : one), null);
   if (!last || last.isDone) return null;
-  const { at: deed, error } = last;
-  const isOvertaken = error instanceof ApiError && error.code === 'STALE_PLAN_REVISION';
-  return { deed, message: isOvertaken ? PLAN_HAS_CHANGED : nutritionPlanErrorMessage(error) };
+  const { at: attempt, error } = last;
+  const isOutdated = error instanceof ApiError && error.code === 'STALE_PLAN_REVISION';
+  return { attempt, message: isOutdated ? PLAN_HAS_CHANGED : nutritionPlanErrorMessage(error) };
 }
 
 const nutritionPlanErrorMessage = (error: unknown): string =>
@@ -23,12 +23,12 @@ const nutritionPlanErrorMessage = (error: unknown): string =>
 type PlanFailureProps = {
   of: readonly Ended[];
   /** What the member was editing has been changed or removed meanwhile. */
-  isOvertaken?: boolean;
+  isOutdated?: boolean;
 };
 
-/** Shows that error, for the place beside the button. */
-export function PlanFailure({ of, isOvertaken }: PlanFailureProps) {
+/** Shows that error beside the button. */
+export function PlanFailure({ of, isOutdated }: PlanFailureProps) {
   const failure = planFailure(of);
-  const message = failure?.message ?? (isOvertaken && PLAN_HAS_CHANGED);
-  return <Outcome compact deed={failure?.deed} message={message} variant="danger" />;
+  const message = failure?.message ?? (isOutdated && PLAN_HAS_CHANGED);
+  return <Outcome compact attempt={failure?.attempt} message={message} variant="danger" />;
 }

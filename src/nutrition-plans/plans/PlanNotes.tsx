@@ -44,7 +44,7 @@ export function PlanChangeSummary({ changes }: { changes: PlanChanges }) {
   );
 }
 
-const warnings = new Map([
+const PLAN_WARNING_MESSAGES = new Map([
   ['INSUFFICIENT_PRICE_COVERAGE', 'پوشش قیمت مرجع برای همه مواد غذایی کافی نیست.'],
   ['PHYSICIAN_REVIEW_REQUIRED', 'این نسخه تا بررسی پزشک برای تصمیم نهایی آماده نیست.'],
   ['PRICE_SNAPSHOT_STALE', 'قیمت‌های مرجع این نسخه ممکن است تازه نباشند.'],
@@ -52,7 +52,7 @@ const warnings = new Map([
 ]);
 
 export function PlanWarnings({ codes }: { codes: readonly string[] }) {
-  const message = knownSentences(codes, warnings);
+  const message = knownSentences(codes, PLAN_WARNING_MESSAGES);
   return message ? <Notice compact message={message} title="هشدارهای برنامه" variant="warning" /> : null;
 }
 

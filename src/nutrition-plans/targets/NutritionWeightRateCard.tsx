@@ -4,11 +4,11 @@ import { Card, LabelValueRow, StateLabel } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
 import { getRowDirectionStyle, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { figureText } from '@/design/text/figureText';
-import { presentOne } from '@/design/accessibility/presentOne';
+import { announcedCurrent } from '@/design/accessibility/announcedCurrent';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { type NutritionEstimate } from './nutritionTargetRecords';
 import { useNutritionProfile, useSwitchWeightRate, type WeightRateMode } from './targetQueries';
 import { type WeightRateRule, type WeightRates, weightRates } from './weightRate';
@@ -91,7 +91,7 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
       </View>
       {running && <Text style={textStyles.mutedText}>در حال ثبت…</Text>}
       {note && <Text style={textStyles.label}>{note}</Text>}
-      <DeedFailure
+      <WriteFailure
         compact
         context="nutrition"
         fallback="تغییر حالت نرخ وزن انجام نشد؛ دوباره تلاش کن."
@@ -117,7 +117,7 @@ function RateModeButton({ label, icon, color, isSelected, isDisabled, onPress }:
       accessibilityLabel={label}
       accessibilityRole="button"
       {...announcedState({ disabled: isDisabled })}
-      {...presentOne(isSelected)}
+      {...announcedCurrent(isSelected)}
       disabled={isDisabled}
       onPress={onPress}
       style={({ pressed }) => [

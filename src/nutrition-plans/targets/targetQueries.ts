@@ -49,10 +49,10 @@ export function useSwitchWeightRate() {
 
   /** Fetches again if another write has started meanwhile: the response may lack what that one saved. */
   async function storedProfile(): Promise<NutritionProfile | null> {
-    const lastDeed = () => queryClient.getMutationCache().getAll().at(-1);
-    const askedAfter = lastDeed();
+    const lastWrite = () => queryClient.getMutationCache().getAll().at(-1);
+    const writeBefore = lastWrite();
     const profile = await api.getNutritionProfile();
-    return lastDeed() === askedAfter ? profile : storedProfile();
+    return lastWrite() === writeBefore ? profile : storedProfile();
   }
 
   // Not `isRepeatable`: a retry would send the whole profile, which may have changed since it was fetched.

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { WindowFirst } from '@/design/components/WindowFirst';
+import { ProgressiveList } from '@/design/components/ProgressiveList';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { TitledPage } from '@/shell/TitledPage';
@@ -39,12 +39,12 @@ export function NutritionFoundationScreen() {
         {(record) =>
           record ? (
             <View style={styles.parts}>
-              <WindowFirst headHeight={240} partHeight={320}>
+              <ProgressiveList headHeight={240} partHeight={320}>
                 <NutritionSummaryCard estimate={record} timeline={timeline} />
                 <NutritionWeightRateCard estimate={record} />
                 <PlanOfToday estimate={record} timeline={timeline} />
                 <NutritionPlanSection />
-              </WindowFirst>
+              </ProgressiveList>
             </View>
           ) : (
             <FirstEstimate />

@@ -62,9 +62,9 @@ const mainMeals = ['صبحانه', 'ناهار', 'شام'];
 function mealSlotName({ slot_role, slot_index }: Pick<NutritionPlanMeal, 'slot_role' | 'slot_index'>): string {
   if (slot_role === 'free_meal') return 'وعده آزاد';
   if (slot_role === 'post_workout') return 'پس از تمرین';
-  const place = formatPersianNumber(slot_index + 1);
-  if (slot_role === 'snack') return `میان‌وعده ${place}`;
-  return mainMeals[slot_index] ?? `وعده ${place}`;
+  const number = formatPersianNumber(slot_index + 1);
+  if (slot_role === 'snack') return `میان‌وعده ${number}`;
+  return mainMeals[slot_index] ?? `وعده ${number}`;
 }
 
 const { spacing } = korvantaTokens;

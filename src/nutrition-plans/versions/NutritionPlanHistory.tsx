@@ -3,7 +3,7 @@ import { Card } from '@/design';
 import { inWords } from '@/core/calendar/inWords';
 import { formatTehranDateTime } from '@/core/calendar/tehranTime';
 import { getRowDirectionStyle } from '@/design/text/direction';
-import { presentOne } from '@/design/accessibility/presentOne';
+import { announcedCurrent } from '@/design/accessibility/announcedCurrent';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
@@ -51,7 +51,7 @@ function Versions({ versions, markedPlanIds, onSelect }: VersionsProps) {
         return (
           <Card
             key={id}
-            {...presentOne(isMarked)}
+            {...announcedCurrent(isMarked)}
             onPress={() => onSelect(id)}
             style={[styles.item, getRowDirectionStyle()]}
             variant={isMarked ? 'raised' : 'interactive'}

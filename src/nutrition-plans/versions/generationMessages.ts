@@ -14,7 +14,7 @@ const outcomes = new Map<string, NutritionGenerationOutcome>([
 export const classifyNutritionGenerationOutcome = (outcome: string): NutritionGenerationOutcome =>
   outcomes.get(outcome) ?? 'failed';
 
-const outcomeMessages: Record<NutritionGenerationOutcome, string> = {
+const GENERATION_OUTCOME_MESSAGES: Record<NutritionGenerationOutcome, string> = {
   success: 'برنامه غذایی با اطلاعات فعلی ساخته شد.',
   safety_blocked: 'به دلیل وضعیت ایمنی، ساخت برنامه غذایی فعلاً مسدود است.',
   infeasible: 'با تنظیمات فعلی، برنامه‌ای که همه محدودیت‌ها را رعایت کند پیدا نشد.',
@@ -22,7 +22,7 @@ const outcomeMessages: Record<NutritionGenerationOutcome, string> = {
   failed: 'ساخت برنامه غذایی انجام نشد؛ وضعیت پروفایل و اتصال را بررسی کن.',
 };
 
-const reasonMessages = new Map([
+const GENERATION_REASON_MESSAGES = new Map([
   ['CARBOHYDRATE_MINIMUM_EXCEEDS_CALORIE_BUDGET', 'حداقل کربوهیدرات موردنیاز با کالری هدف فعلی قابل جمع نیست.'],
   ['FLEXIBLE_BUDGET_CAP_EXCEEDED', 'حتی محدوده انعطاف‌پذیر بودجه برای برنامه فعلی کافی نیست.'],
   ['GOAL_RESELECTION_REQUIRED', 'هدف فعلی با شرایط ثبت‌شده قابل برنامه‌ریزی نیست.'],
@@ -39,9 +39,9 @@ const reasonMessages = new Map([
 /** The result of a generation, with the reasons if no plan was made. */
 export function generationMessage({ outcome, reason_codes }: NutritionPlanGenerationResult) {
   const kind = classifyNutritionGenerationOutcome(outcome);
-  const reasons = kind === 'success' ? '' : knownSentences(reason_codes, reasonMessages);
+  const reasons = kind === 'success' ? '' : knownSentences(reason_codes, GENERATION_REASON_MESSAGES);
   return {
-    message: [outcomeMessages[kind], reasons].filter(Boolean).join(' '),
+    message: [GENERATION_OUTCOME_MESSAGES[kind], reasons].filter(Boolean).join(' '),
     variant: kind === 'success' ? ('success' as const) : ('warning' as const),
   };
 }

@@ -5,7 +5,7 @@ import { Keyboard, type ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Button, EmptyState, PageHeading, TextField } from '@/design';
 import { RTL_MARK, RTL_ROW } from '@/design/text/direction';
 import { Screen } from '@/design/components/Screen';
-import { WindowFirst } from '@/design/components/WindowFirst';
+import { ProgressiveList } from '@/design/components/ProgressiveList';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFood, type FoodCataloguePage } from '@/food-catalogue/catalogueRecords';
@@ -85,7 +85,7 @@ function FoodPages({ search, onLeaf }: FoodPagesProps) {
             {found.items.length === 0 && (
               <EmptyState title="ماده غذایی پیدا نشد">عبارت جستجو یا دسته‌بندی را تغییر بده.</EmptyState>
             )}
-            <WindowFirst key={page} headHeight={HEAD_HEIGHT} partHeight={CARD_HEIGHT}>
+            <ProgressiveList key={page} headHeight={HEAD_HEIGHT} partHeight={CARD_HEIGHT}>
               {found.items.map((food) =>
                 isAdmin ? (
                   <AdministeredFoodCard
@@ -98,7 +98,7 @@ function FoodPages({ search, onLeaf }: FoodPagesProps) {
                   <FoodCatalogueCard key={food.id} food={food} onDetails={setShownFood} />
                 ),
               )}
-            </WindowFirst>
+            </ProgressiveList>
             <FoodPagination
               onPage={(wanted) => {
                 setPage(wanted);

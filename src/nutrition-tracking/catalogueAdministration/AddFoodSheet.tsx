@@ -7,7 +7,7 @@ import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogue
 import { useApi } from '@/session/useApi';
 import { ifSoon } from '@/shell/queries/ifSoon';
 import { foodCatalogueBasisLabel } from '../catalogue/foodValues';
-import { type Word } from '../useCheckedWrite';
+import { type OutcomeMessage } from '../useCheckedWrite';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { type FoodForm, foodTexts, primaryNutrients, publishedFood } from './publishedFood';
 import { useCatalogueWrite } from './useCatalogueWrite';
@@ -28,7 +28,7 @@ export const emptyForm = Object.fromEntries(
 const TAKEN = 'این شناسه انگلیسی قبلاً به کار رفته است. اگر همین ماده در کاتالوگ نیست، شناسه دیگری وارد کن.';
 
 /** Names what the service has rejected; the error catalogue has only one text for all of it. */
-function refusalOf(failure: Word): Word {
+function refusalOf(failure: OutcomeMessage): OutcomeMessage {
   const { status, fieldErrors = [] } = failure.technicalDetails ?? {};
   if (status === 409) return { ...failure, message: TAKEN };
   const refused = foodTexts.filter((name) => fieldErrors.some(({ field }) => field === name));
@@ -67,11 +67,11 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
           ({ id, slug, name_fa }) =>
             known.every((old) => old.id !== id) && slug === food.slug && name_fa === food.name_fa,
         ),
-      onDone(_, place) {
+      onDone(_, caller) {
         onAdded(food.name_fa);
         // Keeps what has been typed since the press.
         onChange((typed) => (typed === form ? emptyForm : typed));
-        if (place.isHere()) onClose();
+        if (caller.isHere()) onClose();
       },
     };
   });

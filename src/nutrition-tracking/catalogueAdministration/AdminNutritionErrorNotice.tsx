@@ -1,12 +1,12 @@
 import { type ResolvedAppError } from '@/core/errors/resolveAppError';
 import { Outcome } from '@/design';
 import { classifyMobileStateError } from '@/shell/connectivity/viewState';
-import { type Word } from '../useCheckedWrite';
+import { type OutcomeMessage } from '../useCheckedWrite';
 
 export const resolveAdminNutritionError = (error: unknown): ResolvedAppError =>
   classifyMobileStateError(error, { audience: 'admin', context: 'nutrition' }).presentation;
 
 /** The error message beside the pressed button, with its technical details. */
-export function AdminNutritionErrorNotice({ failure }: { failure: Word }) {
+export function AdminNutritionErrorNotice({ failure }: { failure: OutcomeMessage }) {
   return <Outcome compact {...failure} variant="danger" />;
 }

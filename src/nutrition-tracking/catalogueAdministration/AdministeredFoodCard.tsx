@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Button } from '@/design';
-import { type CatalogueFood, type FoodPrice } from '@/food-catalogue/catalogueRecords';
+import { type CatalogueFood, type CatalogueFoodPrice } from '@/food-catalogue/catalogueRecords';
 import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { useApi } from '@/session/useApi';
 import { FoodCatalogueCard } from '../catalogue/FoodCatalogueCard';
@@ -50,7 +50,7 @@ export const AdministeredFoodCard = memo(function AdministeredFoodCard({
   );
 });
 
-type Research = { found: FoodPrice | string; insteadOf: FoodPrice | null | undefined };
+type Research = { found: CatalogueFoodPrice | string; insteadOf: CatalogueFoodPrice | null | undefined };
 
 /** Has the service look up a price and apply it. The response shows until the list brings another price. */
 function usePriceResearch({ slug, price: listedPrice }: CatalogueFood) {

@@ -18,10 +18,10 @@ export function DeleteFoodSheet({ food, onClose, onDeleted }: DeleteFoodSheetPro
   const { failure, isBusy, run } = useCatalogueWrite(() => ({
     send: () => api.deleteCatalogueFood(food.slug),
     removes: true,
-    onDone(_, place) {
+    onDone(_, caller) {
       announce('ماده غذایی حذف شد.');
       onDeleted();
-      if (place.isHere()) onClose();
+      if (caller.isHere()) onClose();
     },
   }));
   return (

@@ -23,17 +23,17 @@ export function FoodImageSheet({ food, onClose }: { food: CatalogueFood; onClose
   const api = useApi(createNutritionCatalogueApi);
   const [image, setImage] = useState<CatalogueFoodImageFile | null>(null);
   const [choiceError, setChoiceError] = useState<string | null>(null);
-  const { failure, forget, isBusy, run } = useCatalogueWrite((file: CatalogueFoodImageFile) => ({
+  const { failure, reset, isBusy, run } = useCatalogueWrite((file: CatalogueFoodImageFile) => ({
     send: () => api.uploadCatalogueFoodImage(food.slug, file),
     isRepeatable: true,
-    onDone(_, place) {
+    onDone(_, caller) {
       announce('تصویر ذخیره شد.');
-      if (place.isHere()) onClose();
+      if (caller.isHere()) onClose();
     },
   }));
 
   async function chooseImage() {
-    forget();
+    reset();
     setChoiceError(null);
     try {
       const picked = await picturePicker.pick();

@@ -2,17 +2,17 @@ import { StyleSheet, Text, View } from 'react-native';
 import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { type FoodPrice } from '@/food-catalogue/catalogueRecords';
+import { type CatalogueFoodPrice } from '@/food-catalogue/catalogueRecords';
 import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';
-import { type Word } from '../useCheckedWrite';
+import { type OutcomeMessage } from '../useCheckedWrite';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { foodPriceDate, priceUnitCaption, tomanAmount } from './foodPrice';
 
 type FoodPriceTicketProps = {
-  price: FoodPrice | null | undefined;
+  price: CatalogueFoodPrice | null | undefined;
   isResearching: boolean;
   /** Why the last price research has found none. */
-  failure: Word;
+  failure: OutcomeMessage;
 };
 
 export function FoodPriceTicket({ price, isResearching, failure }: FoodPriceTicketProps) {

@@ -59,9 +59,9 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
     return {
       send: () => api.saveFoodPriceOverride(food.slug, override),
       isRepeatable: true,
-      onDone(_, place) {
+      onDone(_, caller) {
         announce('قیمت ذخیره شد.');
-        if (place.isHere()) onClose();
+        if (caller.isHere()) onClose();
       },
     };
   }, subject);

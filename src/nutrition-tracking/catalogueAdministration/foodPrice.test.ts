@@ -1,7 +1,7 @@
-import { type FoodPrice, type PriceResearchResult } from '@/food-catalogue/catalogueRecords';
+import { type CatalogueFoodPrice, type PriceResearchResult } from '@/food-catalogue/catalogueRecords';
 import { appliedPrice, canonicalUnitForOverride, tomanAmount } from './foodPrice';
 
-const price = (amounts: Partial<FoodPrice>) => amounts as FoodPrice;
+const price = (amounts: Partial<CatalogueFoodPrice>) => amounts as CatalogueFoodPrice;
 
 test.each([
   [null, null],

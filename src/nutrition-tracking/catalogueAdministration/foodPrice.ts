@@ -1,7 +1,7 @@
 import { inWords } from '@/core/calendar/inWords';
 import { formatTehranDate } from '@/core/calendar/tehranTime';
 import {
-  type FoodPrice,
+  type CatalogueFoodPrice,
   type FoodPriceOverrideInput,
   type PriceResearchResult,
 } from '@/food-catalogue/catalogueRecords';
@@ -11,7 +11,9 @@ function measureOf(unit: string | null | undefined): 'KG' | 'LITER' | 'UNIT' | u
 }
 
 /** Undefined for an unknown unit. */
-export function researchReferenceUnit(unit: string | null | undefined): FoodPrice['reference_unit'] | undefined {
+export function researchReferenceUnit(
+  unit: string | null | undefined,
+): CatalogueFoodPrice['reference_unit'] | undefined {
   const measure = measureOf(unit);
   return measure && `IRR_PER_${measure}`;
 }
@@ -26,7 +28,7 @@ const captions = { KG: 'تومان برای هر کیلوگرم', LITER: 'توم
 export const priceUnitCaption = (unit: string): string => captions[measureOf(unit) ?? 'KG'];
 
 /** In toman; null without a price. */
-export function tomanAmount(price: FoodPrice | null | undefined): number | null {
+export function tomanAmount(price: CatalogueFoodPrice | null | undefined): number | null {
   const toman = price?.reference_price_toman ?? null;
   const irr = price?.reference_price_irr ?? null;
   const amount = toman !== null ? Number(toman) : irr !== null ? Number(irr) / 10 : NaN;
@@ -37,14 +39,14 @@ export function tomanAmount(price: FoodPrice | null | undefined): number | null 
 export const foodPriceDate = (instant: string | null | undefined): string => inWords(instant, formatTehranDate) ?? '';
 
 /** The price that the service has found and applied, or a message that says why there is none. */
-export function appliedPrice(result: PriceResearchResult, now: Date): FoodPrice | string {
+export function appliedPrice(result: PriceResearchResult, now: Date): CatalogueFoodPrice | string {
   const price = result.candidate_reference_price_toman?.trim();
   const unit = result.canonical_unit?.trim();
   const referenceUnit = researchReferenceUnit(unit);
   if (result.status === 'success' && price && referenceUnit) {
     return {
       accepted_at: now.toISOString(),
-      canonical_unit: unit as FoodPrice['canonical_unit'],
+      canonical_unit: unit as CatalogueFoodPrice['canonical_unit'],
       observed_at: now.toISOString(),
       reference_price_irr: null,
       reference_price_toman: price,

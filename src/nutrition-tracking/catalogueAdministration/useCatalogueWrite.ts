@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { type Deed } from '@/shell/queries/useWrite';
+import { type Write } from '@/shell/queries/useWrite';
 import { useCheckedWrite } from '../useCheckedWrite';
 import { resolveAdminNutritionError } from './AdminNutritionErrorNotice';
 
@@ -11,19 +11,19 @@ function tell(error: unknown) {
 
 /** Writes to the food catalogue, and removes its inactive lists from the cache: other screens never refetch them. */
 export function useCatalogueWrite<Input = void, Reply = unknown, Before = unknown>(
-  deedFor: (input: Input) => Deed<Reply, Before> | string,
+  writeFor: (input: Input) => Write<Reply, Before> | string,
   subject?: string,
 ) {
   const queryClient = useQueryClient();
   return useCheckedWrite<Input, Reply, Before>(
     (input) => {
-      const deed = deedFor(input);
-      if (typeof deed === 'string') return deed;
+      const write = writeFor(input);
+      if (typeof write === 'string') return write;
       return {
-        ...deed,
-        onDone(reply, place) {
+        ...write,
+        onDone(reply, caller) {
           queryClient.removeQueries({ queryKey: nutritionKeys.everyFoodCatalogue(), type: 'inactive' });
-          deed.onDone?.(reply, place);
+          write.onDone?.(reply, caller);
         },
       };
     },

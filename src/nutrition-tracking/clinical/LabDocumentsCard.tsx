@@ -10,7 +10,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { openUrl } from '@/platform/urlOpener';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { QueryState } from '@/shell/queries/QueryState';
-import { type Deed } from '@/shell/queries/useWrite';
+import { type Write } from '@/shell/queries/useWrite';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { useCheckedWrite } from '../useCheckedWrite';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
@@ -104,9 +104,9 @@ function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: bo
 }
 
 /** A mutex for all documents: one at a time is opened or deleted. */
-function useDocumentWrite<Before>(fallback: string, deedFor: (userId: string) => Deed<unknown, Before>) {
+function useDocumentWrite<Before>(fallback: string, writeFor: (userId: string) => Write<unknown, Before>) {
   const { user } = useMobileAuth();
-  return useCheckedWrite(() => (user ? deedFor(user.id) : 'برای مشاهده پرونده، ابتدا وارد حساب کاربری شو.'), {
+  return useCheckedWrite(() => (user ? writeFor(user.id) : 'برای مشاهده پرونده، ابتدا وارد حساب کاربری شو.'), {
     subject: 'laboratory documents',
     tell: (error) => ({ message: clinicalErrorMessage(error, fallback) }),
   });
@@ -146,7 +146,7 @@ function DocumentControls({ document }: { document: LabDocument }) {
           disabled={deletion.isBusy}
           label="حذف"
           onPress={() => {
-            deletion.forget();
+            deletion.reset();
             setIsAsking(true);
           }}
           quiet

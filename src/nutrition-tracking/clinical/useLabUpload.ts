@@ -112,7 +112,7 @@ export function useLabUpload() {
               const answer = job && (await upload(job));
               return answer && checkedLabUpload(answer.body);
             },
-            outlastsPlace: true,
+            outlastsCaller: true,
             isRepeatable: true,
             onDone(answer: { duplicate: boolean } | null) {
               if (!answer) return;

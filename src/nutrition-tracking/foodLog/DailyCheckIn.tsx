@@ -4,7 +4,7 @@ import { Badge, Card, Outcome, SectionHeader } from '@/design';
 import { CellRows } from '@/design/components/CellRows';
 import { choice } from '@/design/components/choice';
 import { ChoiceCell } from '@/design/components/ChoiceCells';
-import { useSteadyPart } from '@/design/components/steadyPart';
+import { useScrollAnchor } from '@/design/components/scrollAnchor';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type DailyCheckInStatus } from '@/food-log/dailyTrackingRecords';
@@ -24,7 +24,7 @@ type DailyCheckInProps = { date: string; status: DailyCheckInStatus };
 export function DailyCheckIn({ date, status }: DailyCheckInProps) {
   const api = useNutritionTrackingApi();
   const card = useRef<View>(null);
-  const { hold } = useSteadyPart(card);
+  const { hold } = useScrollAnchor(card);
   const { failure, isBusy, isRunning, run } = useDayWrite(date, async (chosen: DailyCheckInStatus) => {
     const day = await api.saveDailyCheckIn({ entry_date: date, status: chosen });
     // "On plan" adds the planned meals to the list above, which would move this card.

@@ -194,7 +194,7 @@ test('after midnight the page shows the new day, without the check-in of the old
   expect(energy(app)).toBe(newDay + 250);
 });
 
-test('a weight for food that was deleted on another phone tells why it was not saved, until the next deed', async () => {
+test('a weight for food that was deleted on another phone tells why it was not saved, until the next write', async () => {
   const app = await open();
   const NOT_FOUND = /در گزارش روز پیدا نشد/;
   for (const { id } of dayOf(app).at(-1)![1]!.entries)

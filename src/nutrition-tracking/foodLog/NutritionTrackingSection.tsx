@@ -4,7 +4,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { useDailyTracking } from '@/food-log/useDailyTracking';
 import { useNutritionEstimate } from '@/nutrition-plans/targets/targetQueries';
 import { type PickedPicture } from '@/platform/picturePicker';
-import { FoldedPart } from '@/shell/queries/FoldedPart';
+import { Collapsible } from '@/shell/queries/Collapsible';
 import { AsideState, QueryState } from '@/shell/queries/QueryState';
 import { useLocalDate } from '@/shell/useLocalDate';
 import { NutritionAdherenceSection } from '../adherence/NutritionAdherenceSection';
@@ -69,13 +69,13 @@ function Entry({ date }: { date: string }) {
     <>
       <EntryMethods onChange={setMethod} selected={method} />
       {opened.map((each) => (
-        <FoldedPart key={each} isOpen={method === each}>
+        <Collapsible key={each} isOpen={method === each}>
           {each === 'manual' ? (
             <ManualEntryPanel date={date} />
           ) : (
             <FoodPhotoCard date={date} returnedPhoto={returnedPhoto} />
           )}
-        </FoldedPart>
+        </Collapsible>
       ))}
     </>
   );

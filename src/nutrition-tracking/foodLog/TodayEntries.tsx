@@ -5,7 +5,7 @@ import { figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type TrackingEntry } from '@/food-log/dailyTrackingRecords';
-import { FoldedPart } from '@/shell/queries/FoldedPart';
+import { Collapsible } from '@/shell/queries/Collapsible';
 import { TrackingEntryCard, useWeighing } from './TrackingEntryCard';
 import { trackingSourceLabel } from './trackingLabels';
 
@@ -58,9 +58,9 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
       </View>
       {entries.map((entry) => (
         // The filter hides entries without unmounting them, so that a typed weight is kept.
-        <FoldedPart key={entry.id} isOpen={passes(entry, filter)}>
+        <Collapsible key={entry.id} isOpen={passes(entry, filter)}>
           <TrackingEntryCard date={date} entry={entry} weighing={weighing} />
-        </FoldedPart>
+        </Collapsible>
       ))}
     </Card>
   );

@@ -149,7 +149,7 @@ function PlannedMeal({ date, entry, mealId }: { date: string; entry: TrackingEnt
 function EntryDeletion({ entry: { id, display_name } }: { entry: TrackingEntry }) {
   const api = useNutritionTrackingApi();
   const [isAsking, setIsAsking] = useState(false);
-  const { failure, forget, isBusy, run } = useLogWrite(() => ({
+  const { failure, reset, isBusy, run } = useLogWrite(() => ({
     send: () => api.removeEntry(id),
     removes: true,
     onDone() {
@@ -163,7 +163,7 @@ function EntryDeletion({ entry: { id, display_name } }: { entry: TrackingEntry }
         disabled={isBusy}
         label="حذف ثبت"
         onPress={() => {
-          forget();
+          reset();
           setIsAsking(true);
         }}
         quiet

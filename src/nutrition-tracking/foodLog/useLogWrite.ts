@@ -4,7 +4,7 @@ import { type DailyTrackingRecord, type TrackingEntry } from '@/food-log/dailyTr
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { ifSoon } from '@/shell/queries/ifSoon';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
-import { type Deed } from '@/shell/queries/useWrite';
+import { type Write } from '@/shell/queries/useWrite';
 import { type NutritionTrackingApi } from '../nutritionTrackingApi';
 import { useCheckedWrite } from '../useCheckedWrite';
 
@@ -18,8 +18,8 @@ const options = { subject: 'food log', tell: (error: unknown) => ({ message: nut
 
 /** A write to the food log. On its page, only one runs at a time. */
 export const useLogWrite = <Input = void, Reply = unknown, Before = unknown>(
-  deedFor: (input: Input) => Deed<Reply, Before> | string,
-) => useCheckedWrite(deedFor, options);
+  writeFor: (input: Input) => Write<Reply, Before> | string,
+) => useCheckedWrite(writeFor, options);
 
 /** For writes whose response is the whole day, which replaces the cached one. */
 export function useDayWrite<Input>(date: string, send: (input: Input) => Promise<DailyTrackingRecord>) {
@@ -50,12 +50,12 @@ export function newEntry(
   api: Pick<NutritionTrackingApi, 'getDailyTracking'>,
   date: string,
   { name, send, isSame, onLogged }: NewEntry,
-): Deed<string, TrackingEntry[] | null> {
+): Write<string, TrackingEntry[] | null> {
   const sameEntries = async () => (await api.getDailyTracking(date)).entries.filter(isSame);
   return {
     before: () => ifSoon(sameEntries()),
     send: () => send().then(() => name),
-    outlastsPlace: true,
+    outlastsCaller: true,
     proof: async (known) =>
       known && (await sameEntries()).some(({ id }) => known.every((old) => old.id !== id)) ? name : null,
     onDone: onLogged,
@@ -63,5 +63,5 @@ export function newEntry(
 }
 
 /** Logs a new entry. A message confirms it here, because the entry itself shows further down the page. */
-export const useEntryWrite = <Input = void>(deedFor: (input: Input) => ReturnType<typeof newEntry> | string) =>
-  useCheckedWrite(deedFor, { ...options, tellDone: (name) => `«${name}» ثبت شد.` });
+export const useEntryWrite = <Input = void>(writeFor: (input: Input) => ReturnType<typeof newEntry> | string) =>
+  useCheckedWrite(writeFor, { ...options, tellDone: (name) => `«${name}» ثبت شد.` });

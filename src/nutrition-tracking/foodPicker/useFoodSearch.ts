@@ -3,7 +3,7 @@ import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogue
 import { useApi } from '@/session/useApi';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useInfiniteQuery } from '@/shell/queries/useQuery';
-import { useSettledText } from '@/shell/useSettledText';
+import { useDebouncedText } from '@/shell/useDebouncedText';
 
 const PAGE_SIZE = 40;
 const TYPING_PAUSE = 300;
@@ -11,7 +11,7 @@ const TYPING_PAUSE = 300;
 /** A debounced search for foods, page by page; fetches nothing while the list is closed. */
 export function useFoodSearch(text: string, isOpen: boolean) {
   const api = useApi(createNutritionCatalogueApi);
-  const query = useSettledText(text, TYPING_PAUSE).trim();
+  const query = useDebouncedText(text, TYPING_PAUSE).trim();
   const search = useInfiniteQuery({
     queryKey: [...nutritionKeys.foodCatalogue({ query, pageSize: PAGE_SIZE }), 'pages'],
     queryFn: ({ pageParam }) => api.getFoodCatalogue({ query, page: pageParam, pageSize: PAGE_SIZE }),

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Badge, Button, CardFoot, DisclosureCard, Facts, Figure, Notice, Outcome } from '@/design';
+import { Badge, Button, CardFooter, DisclosureCard, Facts, Figure, Notice, Outcome } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -8,7 +8,7 @@ import { wholeFigure } from '../foodLog/trackingLabels';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { type FoodPhotoEstimate } from './foodPhotoRecords';
 import { photoEstimatePresentation } from './photoEstimatePresentation';
-import { useDropEstimate, useKeepEstimate } from './photoEstimateQueries';
+import { useUncacheEstimate, useCacheEstimate } from './photoEstimateQueries';
 import { PhotoItemCard } from './PhotoItemCard';
 import { usePhotoWrite } from './usePhotoWrite';
 
@@ -23,8 +23,8 @@ type EstimateResultProps = {
 /** The foods recognized in a photo, which the member corrects and then logs. */
 export function EstimateResult({ estimate, date, onConfirmed, onCleared }: EstimateResultProps) {
   const api = useNutritionTrackingApi();
-  const keep = useKeepEstimate();
-  const drop = useDropEstimate();
+  const keep = useCacheEstimate();
+  const drop = useUncacheEstimate();
   const { id, items, macro_totals: totals, macro_totals_complete: isComplete } = estimate;
   /** The ids of items with a typed amount that hasn't been applied. */
   const unapplied = useRef(new Set<string>());
@@ -81,11 +81,11 @@ export function EstimateResult({ estimate, date, onConfirmed, onCleared }: Estim
           summary="موارد شناسایی‌شده را بررسی کن"
           title={`جزئیات تشخیص · ${items.length} مورد`}
         >
-          <CardFoot style={styles.items}>
+          <CardFooter style={styles.items}>
             {items.map((item) => (
               <PhotoItemCard key={item.item_id} estimateId={id} item={item} unapplied={unapplied} />
             ))}
-          </CardFoot>
+          </CardFooter>
         </DisclosureCard>
       )}
       <Button

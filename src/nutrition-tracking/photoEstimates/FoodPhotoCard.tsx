@@ -7,7 +7,7 @@ import { type PickedPicture } from '@/platform/picturePicker';
 import { QueryState } from '@/shell/queries/QueryState';
 import { EstimateResult } from './EstimateResult';
 import { EstimateState } from './EstimateState';
-import { useKeepEstimate, usePhotoEstimates } from './photoEstimateQueries';
+import { useCacheEstimate, usePhotoEstimates } from './photoEstimateQueries';
 import { isPhotoEstimateResult } from './photoEstimatePresentation';
 import { PhotoHistory } from './PhotoHistory';
 import { PhotoSource } from './PhotoSource';
@@ -24,12 +24,12 @@ type FoodPhotoCardProps = {
 /** Sends a meal photo, shows the foods recognized in it, and logs them for today. */
 export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
   const estimates = usePhotoEstimates();
-  const keep = useKeepEstimate();
+  const keep = useCacheEstimate();
   const [previewUri, setPreviewUri] = useState<string | null>(null);
   /** Undefined until there is an estimate to show, which is then the newest; null shows none. */
   const [shownId, setShownId] = useState<string | null>();
   /** How the estimate shown last has ended. */
-  const [ending, setEnding] = useState<{ deed: number; message: string } | null>(null);
+  const [ending, setEnding] = useState<{ attempt: number; message: string } | null>(null);
   const current = estimates.data?.find(({ id }) => id === shownId);
   const hasGoneElsewhere = Boolean(shownId && estimates.data && !current);
 
@@ -49,11 +49,11 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
 
   // While a photo is being sent, the newest estimate belongs to another meal.
   const newest = estimates.data?.[0];
-  if (shownId === undefined && newest && !upload.isAnyUnderway) setShownId(newest.id);
+  if (shownId === undefined && newest && !upload.isAnyPending) setShownId(newest.id);
 
   function end(message: string) {
     setShownId(null);
-    setEnding({ deed: Date.now(), message });
+    setEnding({ attempt: Date.now(), message });
   }
 
   return (

@@ -1,7 +1,7 @@
 import { type RefObject, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button, Outcome, StateLabel, TextField } from '@/design';
-import { useSteadyPart } from '@/design/components/steadyPart';
+import { useScrollAnchor } from '@/design/components/scrollAnchor';
 import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
@@ -11,7 +11,7 @@ import { adherencePercentLabel } from '../foodLog/trackingLabels';
 import { RemoteFoodSelector } from '../foodPicker/RemoteFoodSelector';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import { type FoodPhotoEstimate, type FoodPhotoEstimateItem } from './foodPhotoRecords';
-import { useKeepEstimate } from './photoEstimateQueries';
+import { useCacheEstimate } from './photoEstimateQueries';
 import { usePhotoWrite } from './usePhotoWrite';
 
 type PhotoItemCardProps = {
@@ -25,14 +25,14 @@ type PhotoItemCardProps = {
 export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProps) {
   const { item_id, name_guess, mapping_status, confidence, estimated_amount, unit } = item;
   const api = useNutritionTrackingApi();
-  const keep = useKeepEstimate();
+  const keep = useCacheEstimate();
   const foods = useKnownFoods().data?.items ?? [];
   const [typed, setTyped] = useState<string | null>(null);
   const [foodId, setFoodId] = useState<string | null>(null);
   const amount = typed ?? String(estimated_amount);
   const isResolved = mapping_status === 'resolved';
   const controls = useRef<View>(null);
-  const { hold } = useSteadyPart(controls);
+  const { hold } = useScrollAnchor(controls);
 
   const correction = usePhotoWrite(() => {
     const grams = numericValue(amount);

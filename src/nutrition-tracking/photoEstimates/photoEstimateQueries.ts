@@ -17,7 +17,7 @@ export function usePhotoEstimates() {
 }
 
 /** Updates an estimate in the cached list, or adds a new one at its top. */
-export function useKeepEstimate() {
+export function useCacheEstimate() {
   const queryClient = useQueryClient();
   return (estimate: FoodPhotoEstimate) =>
     queryClient.setQueryData<FoodPhotoEstimate[]>(listKey, (shown = []) =>
@@ -28,7 +28,7 @@ export function useKeepEstimate() {
 }
 
 /** Removes a deleted estimate from the cached list. */
-export function useDropEstimate() {
+export function useUncacheEstimate() {
   const queryClient = useQueryClient();
   return (estimateId: string) =>
     queryClient.setQueryData<FoodPhotoEstimate[]>(listKey, (shown) => shown?.filter(({ id }) => id !== estimateId));
@@ -39,7 +39,7 @@ const isRefusal = (error: unknown) => error instanceof ApiError && !isRetryableS
 /** Polls an estimate until the service has finished it. */
 export function useEstimateProgress(estimate: FoodPhotoEstimate) {
   const api = useNutritionTrackingApi();
-  const keep = useKeepEstimate();
+  const keep = useCacheEstimate();
   return useQuery({
     queryKey: nutritionKeys.photoEstimate(estimate.id),
     async queryFn() {

@@ -4,7 +4,7 @@ import { type PickedPicture, picturePicker } from '@/platform/picturePicker';
 import { randomUuid } from '@/platform/random';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { type UploadJob } from '@/session/uploads/uploadJob';
-import { useIsUnderway } from '@/shell/queries/useWrite';
+import { useIsWritePending } from '@/shell/queries/useWrite';
 import { createFoodPhotoUploadJob, nutritionMimeTypeForAsset } from '../uploads/nutritionUploads';
 import { useCancellableUpload } from '../uploads/useCancellableUpload';
 import { useCheckedWrite } from '../useCheckedWrite';
@@ -36,7 +36,7 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
         const reply = job && (await upload(job));
         return reply && checkedPhotoEstimate(reply.body);
       },
-      outlastsPlace: true,
+      outlastsCaller: true,
       // The idempotency key prevents a second estimate.
       isRepeatable: true,
       onDone(estimate: FoodPhotoEstimate | null) {
@@ -47,7 +47,7 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
     }),
     { subject: SUBJECT, tell: (error) => ({ message: photoErrorMessage(error) }) },
   );
-  const isAnyUnderway = useIsUnderway(SUBJECT);
+  const isAnyPending = useIsWritePending(SUBJECT);
 
   const send = (pick: () => Promise<PickedPicture | null>) =>
     run(async () => {
@@ -67,7 +67,7 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
     isUploading,
     isBusy,
     /** A photo is being sent, also if an earlier opening of the page has started it. */
-    isAnyUnderway,
+    isAnyPending,
     failure,
     photograph: () => send(() => picturePicker.photograph(purpose)),
     pickFromGallery: () => send(() => picturePicker.pick()),

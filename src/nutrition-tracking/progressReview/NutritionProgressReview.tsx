@@ -76,7 +76,7 @@ function ReviewCard() {
   const isBusy = review.isFetching || confirmation.isBusy;
 
   function ask() {
-    confirmation.forget();
+    confirmation.reset();
     setHasAgreed(false);
     setIsConfirmed(false);
     setAskedAt(Date.now());
@@ -113,7 +113,7 @@ function ReviewCard() {
                 />
               )}
               <Outcome compact {...confirmation.failure} variant="danger" />
-              <WayOn isConfirmed={isConfirmed} status={reply.status} />
+              <NextSteps isConfirmed={isConfirmed} status={reply.status} />
             </>
           )}
         </QueryState>
@@ -202,10 +202,10 @@ function Proposal({ review, hasAgreed, isBusy, onAgree, onConfirm }: ProposalPro
   );
 }
 
-type WayOnProps = { isConfirmed: boolean; status: NutritionProgressReviewReply['status'] };
+type NextStepsProps = { isConfirmed: boolean; status: NutritionProgressReviewReply['status'] };
 
 /** Links to the member's plan and its physician. */
-function WayOn({ isConfirmed, status }: WayOnProps) {
+function NextSteps({ isConfirmed, status }: NextStepsProps) {
   const router = useRouter();
   const texts = progressReviewTexts[languageForDirection()];
   const openPlan = () => router.push('/member/nutrition');

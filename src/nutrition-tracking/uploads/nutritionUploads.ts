@@ -1,4 +1,4 @@
-import { fileEndings, pickedFileType } from '@/core/fileType';
+import { fileExtensions, pickedFileType } from '@/core/fileType';
 import { type MultipartPart } from '@/session/transport/multipart';
 import { type UploadJob } from '@/session/uploads/uploadJob';
 
@@ -120,7 +120,7 @@ const filePart = (
   name: string,
   { bytes }: NutritionUploadAsset,
   contentType: FoodPhotoMimeType | LabDocumentMimeType,
-): MultipartPart => ({ name: 'file', bytes, filename: `${name}.${fileEndings[contentType]}`, contentType });
+): MultipartPart => ({ name: 'file', bytes, filename: `${name}.${fileExtensions[contentType]}`, contentType });
 
 export function validateBytes(bytes: Uint8Array, maxBytes: number) {
   check(bytes.length > 0, 'Nutrition upload is empty');

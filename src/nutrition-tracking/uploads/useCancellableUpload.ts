@@ -5,7 +5,7 @@ import { UploadCancellationError } from '@/session/uploads/uploadFailure';
 import { type UploadJob } from '@/session/uploads/uploadJob';
 import { type UploadHandle, UploadManager } from '@/session/uploads/UploadManager';
 import { useAndroidBackHandler } from '@/shell/androidBack';
-import { usePartIsOpen } from '@/shell/queries/FoldedPart';
+import { useExpandedRef } from '@/shell/queries/Collapsible';
 
 /** Uploads files in the user's session. Android's back button cancels the upload. */
 export function useCancellableUpload() {
@@ -15,12 +15,12 @@ export function useCancellableUpload() {
   );
   const [handle, setHandle] = useState<UploadHandle | null>(null);
 
-  const partIsOpen = usePartIsOpen();
+  const isExpanded = useExpandedRef();
   // The service may still process what was already sent; only its response is dropped.
   useAndroidBackHandler(
     'upload',
     () => {
-      if (!partIsOpen.current) return false;
+      if (!isExpanded.current) return false;
       handle?.cancel();
       return true;
     },

@@ -14,7 +14,7 @@ import { useAndroidBackHandler } from '@/shell/androidBack';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useWrite } from '@/shell/queries/useWrite';
-import { useWayBack } from '@/shell/routing/useWayBack';
+import { useGoBack } from '@/shell/routing/useGoBack';
 import {
   accountDeletionError,
   type AccountDeletionStatus,
@@ -27,7 +27,7 @@ const queryKey = ['account-deletion'];
 
 /** Schedules the deletion of the account, or cancels it during the grace period. */
 export function AccountDeletionScreen() {
-  const leave = useWayBack();
+  const leave = useGoBack();
   const api = useApi(createAccountDeletionApi);
   const status = useQuery({ queryKey, queryFn: api.getStatus, gcTime: 0 });
   const [webFailure, setWebFailure] = useState<string | null>(null);
@@ -43,7 +43,7 @@ export function AccountDeletionScreen() {
 
   const result = outcome && (
     <Outcome
-      deed={outcome.at}
+      attempt={outcome.at}
       message={outcome.error ? accountDeletionError(outcome.error).message : doneMessages[outcome.input.kind]}
       variant={outcome.error ? 'danger' : 'success'}
     />
@@ -102,7 +102,7 @@ function useDeletionChange() {
   const api = useApi(createAccountDeletionApi);
   const queryClient = useQueryClient();
   return useWrite<DeletionChange, AccountDeletionStatus>((change) => ({
-    async send(_, place) {
+    async send(_, caller) {
       try {
         return await (change.kind === 'cancel' ? api.cancelDeletion() : api.requestDeletion('DELETE', change.password));
       } catch (failure) {
@@ -110,7 +110,7 @@ function useDeletionChange() {
           // The phone is signed out even if this request fails.
           await logout().catch(() => undefined);
           // If the response was slow, the route guard has already opened the sign-in page, which may be in use.
-          if (place.isHere()) router.replace('/auth/sign-in');
+          if (caller.isHere()) router.replace('/auth/sign-in');
         }
         throw failure;
       }

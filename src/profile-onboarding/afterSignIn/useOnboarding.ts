@@ -4,7 +4,7 @@ import { type ProductMode } from '@/core/profile/profileRecords';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { useQuery } from '@/shell/queries/useQuery';
-import { type Deed, useWrite } from '@/shell/queries/useWrite';
+import { type Write, useWrite } from '@/shell/queries/useWrite';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
 import { refusalsByField, refusedAnswers } from '../answers/refusedAnswers';
 import { forgetPublicAnswers } from '../course/forgetPublicAnswers';
@@ -17,7 +17,7 @@ import { type Onboarding, onboardingNow, openOnboarding } from './openOnboarding
 /** What is left of the public questionnaire's answers after sending them, and why. */
 type Rest = { unsent: OnboardingState | null; failure?: unknown };
 
-type Step = Deed<Rest | void, unknown>;
+type Step = Write<Rest | void, unknown>;
 
 type OnboardingRun = { userId: string; cameFromQuestionnaire: boolean };
 
@@ -72,15 +72,15 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
   /** Runs a write on the onboarding and shows the step that it leads to. */
   function take(step: (onboarding: Onboarding) => Step) {
     if (!onboarding) return;
-    const { send, ...deed } = step(onboarding);
+    const { send, ...write } = step(onboarding);
     const { controller, unsent } = onboarding;
     run({
-      ...deed,
-      async send(before, place) {
+      ...write,
+      async send(before, caller) {
         const from = controller.getState().step;
         let rest: Rest | void;
         try {
-          return (rest = await send(before, place));
+          return (rest = await send(before, caller));
         } catch (error) {
           await leadToRefusal(controller, error);
           throw error;

@@ -38,7 +38,7 @@ export function validateStep(values: ProfileFormValues, step: number, now: Date)
   const { identity, body, measures, goal } = answerGroups;
   if (step === 1) return check(identity, values, now);
   if (step === 2) return check({ ...body, ...measures, ...goal }, values);
-  return { ...check(withoutMeasures, values), ...placeProblem(values), ...weekdayProblem(values) };
+  return { ...check(withoutMeasures, values), ...locationProblem(values), ...weekdayProblem(values) };
 }
 
 const withoutMeasures = Object.fromEntries(
@@ -46,7 +46,7 @@ const withoutMeasures = Object.fromEntries(
 );
 
 /** The error shows at the choice of the home setup, from which the equipment follows. */
-function placeProblem({ training_location, home_training_setup }: ProfileFormValues): ProfileErrors {
+function locationProblem({ training_location, home_training_setup }: ProfileFormValues): ProfileErrors {
   const hasSetup = (homeTrainingSetups as readonly string[]).includes(home_training_setup);
   return training_location === 'home' && !hasSetup ? { available_equipment: REQUIRED } : {};
 }

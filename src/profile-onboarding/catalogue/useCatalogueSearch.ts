@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
-import { useSettledText } from '@/shell/useSettledText';
+import { useDebouncedText } from '@/shell/useDebouncedText';
 import { type CatalogueTarget } from '@/food-catalogue/catalogueRecords';
 
 export type SearchCatalogueOptions = (search: {
@@ -15,7 +15,7 @@ const LIMIT = 20;
 /** A debounced search of the catalogue, which only runs while `isWanted`. */
 export function useCatalogueSearch(searchOptions: SearchCatalogueOptions, isWanted: boolean) {
   const [query, setQuery] = useState('');
-  const search = { limit: LIMIT, query: useSettledText(query, TYPING_PAUSE).trim() };
+  const search = { limit: LIMIT, query: useDebouncedText(query, TYPING_PAUSE).trim() };
   const { data, isError, isFetching, refetch } = useQuery({
     queryKey: nutritionKeys.catalogueOptions(search),
     queryFn: () => searchOptions(search),

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Outcome } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
-import { useShowFirstRefusal } from '@/design/components/firstRefusal';
+import { useShowFirstInvalidField } from '@/design/components/invalidFields';
 import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
@@ -10,7 +10,7 @@ import { useApi } from '@/session/useApi';
 import { useAndroidBackHandler } from '@/shell/androidBack';
 import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
 import { OpenedPageHeading } from '@/shell/OpenedPageHeading';
-import { useWayBack } from '@/shell/routing/useWayBack';
+import { useGoBack } from '@/shell/routing/useGoBack';
 import { createNutritionCatalogueApi } from '@/food-catalogue/nutritionCatalogueApi';
 import { NutritionSection } from './NutritionSection';
 import { PersonalSection } from './PersonalSection';
@@ -25,16 +25,16 @@ import { TrainingSection } from './TrainingSection';
 import { useProfileEdit } from './useProfileEdit';
 
 export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
-  const leave = useWayBack();
+  const leave = useGoBack();
   const { user } = useMobileAuth();
   const catalogue = useApi(createNutritionCatalogueApi);
   const { data, forms, save, isSaving, isSaved, outcome, setPhoto, clearMessages } = useProfileEdit(loaded);
   const [section, setSection] = useState<ProfileSection>('personal');
   const scroll = useRef<ScrollView>(null);
   const form = useRef<View>(null);
-  const showFirstRefusal = useShowFirstRefusal(form);
+  const showFirstInvalidField = useShowFirstInvalidField(form);
   /** The vertical offset of the open section, and whether to scroll there after the next layout. */
-  const place = useRef({ y: 0, isWanted: false });
+  const sectionScroll = useRef({ y: 0, isWanted: false });
 
   const sections: ProfileSection[] = [
     'personal',
@@ -57,12 +57,12 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
   useAndroidBackHandler('wizard', stepBack);
 
   function showSection() {
-    scroll.current?.scrollTo({ y: place.current.y, animated: true });
-    place.current.isWanted = false;
+    scroll.current?.scrollTo({ y: sectionScroll.current.y, animated: true });
+    sectionScroll.current.isWanted = false;
   }
 
   function edit() {
-    place.current.isWanted = true;
+    sectionScroll.current.isWanted = true;
     // If neither the section changes nor a message disappears, `onLayout` isn't called.
     if (section === 'personal' && !isSaved) requestAnimationFrame(showSection);
     open('personal');
@@ -86,8 +86,8 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
       {section === 'personal' && <ProfileMeasurements shared={data.shared} />}
       <View
         onLayout={({ nativeEvent }) => {
-          place.current.y = nativeEvent.layout.y;
-          if (place.current.isWanted) showSection();
+          sectionScroll.current.y = nativeEvent.layout.y;
+          if (sectionScroll.current.isWanted) showSection();
         }}
         ref={form}
         style={styles.section}
@@ -101,7 +101,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
           <NutritionSection control={forms.nutrition.control} searchOptions={catalogue.getOptions} />
         )}
         <Outcome
-          deed={outcome?.at}
+          attempt={outcome?.at}
           message={outcome?.error ? profileErrorMessage(outcome.error) : isSaved && 'تغییرات ذخیره شد.'}
           variant={outcome?.error ? 'danger' : 'success'}
         />
@@ -109,7 +109,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
           <Button
             label="ذخیره تغییرات"
             loading={isSaving}
-            onPress={() => save(section) || showFirstRefusal()}
+            onPress={() => save(section) || showFirstInvalidField()}
             style={styles.button}
           />
           <Button

@@ -102,7 +102,7 @@ export function ProfilePhotoControl({ photoUrl, label, onChanged }: ProfilePhoto
       </View>
       <Outcome
         compact
-        deed={outcome?.at}
+        attempt={outcome?.at}
         message={outcome?.error ? profilePhotoErrorMessage(outcome.error) : null}
         variant="danger"
       />

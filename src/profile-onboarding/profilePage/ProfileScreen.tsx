@@ -7,20 +7,20 @@ import { useApi } from '@/session/useApi';
 import { createProfileApi } from '@/shell/profile/profileApi';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
-import { useIsUnderway } from '@/shell/queries/useWrite';
+import { useIsWritePending } from '@/shell/queries/useWrite';
 import { useMobileRouteSnapshot } from '@/shell/routing/RouteStateProvider';
-import { useWayBack } from '@/shell/routing/useWayBack';
+import { useGoBack } from '@/shell/routing/useGoBack';
 import { loadProfile } from './profileData';
 import { ProfileEditor } from './ProfileEditor';
 import { profileErrorMessage } from './profileErrorMessage';
 
 /** The page where members see and correct their answers. */
 export function ProfileScreen() {
-  const leave = useWayBack();
+  const leave = useGoBack();
   const { user } = useMobileAuth();
   const mode = useMobileRouteSnapshot().profile.productMode;
   const api = useApi(createProfileApi);
-  const isSaving = useIsUnderway('profile');
+  const isSaving = useIsWritePending('profile');
   const query = useQuery({
     queryKey: ['profile', 'editor', user?.id, mode],
     queryFn: () => loadProfile(api, mode!),

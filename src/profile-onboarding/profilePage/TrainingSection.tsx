@@ -3,7 +3,7 @@ import { answerGroups } from '@/core/profile/profileAnswers';
 import { type ProfileFormValues } from '../answers/profileForm';
 import { AnswerFields } from '../questions/AnswerFields';
 import { TrainingDays } from '../questions/TrainingDays';
-import { TrainingPlace } from '../questions/TrainingPlace';
+import { TrainingLocation } from '../questions/TrainingLocation';
 import { ProfileFormGroup } from './ProfileFormGroup';
 
 const { experience, trainingAge, session, duration, cautions, focus } = answerGroups;
@@ -16,7 +16,7 @@ export function TrainingSection({ control, setValue }: Pick<UseFormReturn<Profil
       <AnswerFields {...page} answers={experience} />
       <TrainingDays {...page} setValue={setValue} />
       <AnswerFields {...page} answers={trainingAge} />
-      <TrainingPlace {...page} setValue={setValue} />
+      <TrainingLocation {...page} setValue={setValue} />
       <AnswerFields {...page} answers={practice} />
     </ProfileFormGroup>
   );

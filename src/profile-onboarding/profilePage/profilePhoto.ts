@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/errors/apiError';
 import { resolveAppError } from '@/core/errors/resolveAppError';
-import { fileEndings, pickedFileType } from '@/core/fileType';
+import { fileExtensions, pickedFileType } from '@/core/fileType';
 import { isRecord } from '@/core/isRecord';
 import { type PickedPicture } from '@/platform/picturePicker';
 import { resolveBackendResourceUrl } from '@/session/backendUrl';
@@ -28,7 +28,7 @@ export function createProfilePhotoUploadJob({ bytes, width, height, mimeType }: 
     path: '/api/v1/profile/photo',
     method: 'PUT',
     operation: 'photo',
-    parts: [{ name: 'file', filename: `profile-photo.${fileEndings[mimeType]}`, contentType: mimeType, bytes }],
+    parts: [{ name: 'file', filename: `profile-photo.${fileExtensions[mimeType]}`, contentType: mimeType, bytes }],
     maxBytes: PROFILE_PHOTO_MAX_BYTES,
     allowedContentTypes: PROFILE_PHOTO_MIME_TYPES,
   };

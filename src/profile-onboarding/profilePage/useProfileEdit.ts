@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { type FieldValues, type Path, type UseFormReturn } from 'react-hook-form';
 import { useApi } from '@/session/useApi';
 import { createProfileApi } from '@/shell/profile/profileApi';
-import { type Deed, useWrite } from '@/shell/queries/useWrite';
+import { type Write, useWrite } from '@/shell/queries/useWrite';
 import { useRefreshMobileProfileStatus } from '@/shell/routing/RouteStateProvider';
 import { emptyNutritionBasicsFormValues, emptyNutritionPreferencesFormValues } from '../answers/nutritionForms';
 import {
@@ -49,7 +49,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
   const training = useQuestionForm(personalValues(loaded));
   const nutrition = useQuestionForm(nutritionValues(loaded));
   const [isAllSaved, setIsAllSaved] = useState(true);
-  const saving = useWrite((deed: Deed<unknown>) => deed, { subject: 'profile' });
+  const saving = useWrite((write: Write<unknown>) => write, { subject: 'profile' });
 
   /** Saves the current values of a form. Input during the request stays in the form and counts as unsaved. */
   function send<Values extends FieldValues, Reply extends object>(
@@ -116,7 +116,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
 
   // Hides the success message as soon as a field changes.
   const forgetSaved = useEffectEvent(({ name }: { name?: string }) => {
-    if (name && saving.outcome?.isDone) saving.forget();
+    if (name && saving.outcome?.isDone) saving.reset();
   });
   useEffect(() => {
     const subscription = { formState: { values: true }, callback: forgetSaved } as const;
@@ -134,7 +134,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
     /** False if a field is invalid, which then shows its error. */
     save(section: ProfileSection): boolean {
       const isSent = section === 'nutrition' ? saveNutrition() : saveProfile(section);
-      if (!isSent) saving.forget();
+      if (!isSent) saving.reset();
       return isSent;
     },
     isSaving: saving.isBusy,
@@ -144,7 +144,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
       setData((current) => ({ ...current, shared: { ...current.shared, profile_photo_url: photoUrl } }));
     },
     clearMessages() {
-      if (saving.outcome?.isDone) saving.forget();
+      if (saving.outcome?.isDone) saving.reset();
       for (const { clearErrors } of [personal, training]) clearErrors();
       nutrition.clearErrors();
     },

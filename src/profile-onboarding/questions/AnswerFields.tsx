@@ -12,24 +12,24 @@ import {
 import { ControlledTargetPicker } from './ControlledTargetPicker';
 import { FieldPair } from './FieldPair';
 
-type Place = {
+type FieldContext = {
   /** For the profile page, which words some questions differently and asks some more. */
   isOnPage?: boolean;
   /** Required if the answers include a choice of foods. */
   searchOptions?: SearchCatalogueOptions;
 };
 
-type AnswerFieldsProps<Values extends FieldValues> = Place & { answers: Answers; control: Control<Values> };
+type AnswerFieldsProps<Values extends FieldValues> = FieldContext & { answers: Answers; control: Control<Values> };
 
 /** The fields for a group of answers. Two number fields in succession share a row. */
-export function AnswerFields<Values extends FieldValues>({ answers, control, ...place }: AnswerFieldsProps<Values>) {
+export function AnswerFields<Values extends FieldValues>({ answers, control, ...context }: AnswerFieldsProps<Values>) {
   const asked = Object.entries(answers)
-    .map(([name, answer]) => [name, place.isOnPage ? { ...answer, ...answer.onPage } : answer] as const)
-    .filter(([, { control, isAskedLater }]) => control !== 'own' && (place.isOnPage || !isAskedLater));
+    .map(([name, answer]) => [name, context.isOnPage ? { ...answer, ...answer.onPage } : answer] as const)
+    .filter(([, { control, isAskedLater }]) => control !== 'own' && (context.isOnPage || !isAskedLater));
   const isNumber = (index: number) => ['whole', 'decimal'].includes(asked[index]?.[1].control ?? '');
   const fieldAt = (index: number) => {
     const [name, answer] = asked[index]!;
-    return <AnswerField {...place} answer={answer} control={control} key={name} name={name as FieldPath<Values>} />;
+    return <AnswerField {...context} answer={answer} control={control} key={name} name={name as FieldPath<Values>} />;
   };
 
   const rows: ReactElement[] = [];
@@ -42,7 +42,7 @@ export function AnswerFields<Values extends FieldValues>({ answers, control, ...
   return rows;
 }
 
-type AnswerFieldProps<Values extends FieldValues> = Place & {
+type AnswerFieldProps<Values extends FieldValues> = FieldContext & {
   answer: Answer<unknown, unknown>;
   control: Control<Values>;
   name: FieldPath<Values>;

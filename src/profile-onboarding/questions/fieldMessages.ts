@@ -16,8 +16,8 @@ export function setProfileErrors<Values extends FieldValues>(
   const messages = Object.entries(errors).map(([field, reason = '']) => {
     const message = /^\w*$/.test(reason) ? profileValidationMessage(reason) : reason;
     // The equipment at home has no field of its own; it follows from the home setup.
-    const place = field === 'available_equipment' ? 'home_training_setup' : field;
-    return [place, names[field] ? `${names[field]}: ${message}` : message] as const;
+    const fieldWithError = field === 'available_equipment' ? 'home_training_setup' : field;
+    return [fieldWithError, names[field] ? `${names[field]}: ${message}` : message] as const;
   });
   for (const [name, message] of messages) setError(name as Path<Values>, { type: 'manual', message });
   return Object.fromEntries(messages);

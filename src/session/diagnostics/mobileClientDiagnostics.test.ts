@@ -72,7 +72,7 @@ test.each([
   ['a text', 'سارا احمدی 09123456789'],
   ['a record', { message: 'diabetes', name: 'Sara', stack: 'x\n at SaraAhmadi-diabetes.js:1:1' }],
   ['an error named after her', Object.assign(new Error('diabetes'), { name: 'SaraAhmadi' })],
-  ['an error with her words in the shape of a place', new Error('note:\n    at SaraAhmadi-diabetes.js:1:1\nend')],
+  ['an error with her words in the shape of a location', new Error('note:\n    at SaraAhmadi-diabetes.js:1:1\nend')],
   ['an error with a cause and more', Object.assign(new Error('x', { cause: 'diabetes' }), { user: 'sara' })],
   [
     'an error that fails when it is read',
@@ -100,14 +100,14 @@ test.each([
   ['on the phone', '    at save (address at index.android.bundle:1:2345)', 'index.android.bundle:1:2345'],
   ['in a browser', '    at https://example.com/js/entry-0a1b2c3d.js:7:15', 'entry-0a1b2c3d.js:7:15'],
   ['in nobody’s bundle', '    at /home/sara/notes.js:7:15', undefined],
-])('the place of an error is found %s', (_, frame, location) => {
+])('the location of an error is found %s', (_, frame, location) => {
   expect(safeClientException(errorWith(`Error: failed\n    at native\n${frame}\n`)).source_location).toBe(location);
 });
 
-test('a place on the first line or far down the stack is not taken', () => {
-  const place = 'index.android.bundle:1:1';
-  expect(safeClientException(errorWith(`Error: ${place}`, '')).source_location).toBeUndefined();
-  const deep = `Error: failed${'\n    at native'.repeat(20)}\n    at ${place}`;
+test('a location on the first line or far down the stack is not taken', () => {
+  const frame = 'index.android.bundle:1:1';
+  expect(safeClientException(errorWith(`Error: ${frame}`, '')).source_location).toBeUndefined();
+  const deep = `Error: failed${'\n    at native'.repeat(20)}\n    at ${frame}`;
   expect(safeClientException(errorWith(deep)).source_location).toBeUndefined();
 });
 

@@ -1,4 +1,4 @@
-import { clearPlanPdfsExceptOf, PlanPdfStore, WORKOUT_PLAN_PDF_DIRECTORY } from './PlanPdfStore';
+import { clearOtherUsersPlanPdfs, PlanPdfStore, WORKOUT_PLAN_PDF_DIRECTORY } from './PlanPdfStore';
 
 const kind = { directory: WORKOUT_PLAN_PDF_DIRECTORY, name: 'workout', fileNameOf: (id: string) => `${id}.pdf` };
 const storeOf = (userId: string) => new PlanPdfStore(kind, userId);
@@ -34,7 +34,7 @@ test('nobody sees the PDFs of another user, and they leave with theirs, also one
   expect(await storeOf('c').get('plan')).toBeNull();
 
   const arriving = storeOf('a').save('late', file('%PDF-late'));
-  await clearPlanPdfsExceptOf('b');
+  await clearOtherUsersPlanPdfs('b');
   await expect(arriving).rejects.toThrow('signed out');
   expect([await storeOf('a').get('plan'), await storeOf('a').get('late')]).toEqual([null, null]);
   expect(await storeOf('b').get('plan')).not.toBeNull();

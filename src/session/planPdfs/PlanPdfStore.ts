@@ -85,7 +85,7 @@ export class PlanPdfStore {
 }
 
 /** Removes the PDFs of all other users, or of all users if null; their downloads in flight then fail to save. */
-export async function clearPlanPdfsExceptOf(userId: string | null): Promise<void> {
+export async function clearOtherUsersPlanPdfs(userId: string | null): Promise<void> {
   keptUserId = userId;
   const kept = userId === null ? null : encodeURIComponent(userId);
   for (const directory of planPdfDirectories) {

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { EXPECTED_PHOTO } from '@/platform/expectedPhoto';
 import { cacheFiles, deleteLeftFiles } from '@/platform/files';
 import { useMobileAuth } from '../MobileAuthProvider';
-import { clearPlanPdfsExceptOf } from '../planPdfs/PlanPdfStore';
+import { clearOtherUsersPlanPdfs } from '../planPdfs/PlanPdfStore';
 import { PrivateMediaFileStore } from './PrivateMediaFileStore';
 
 /** Android's disk cache of all images loaded from the network, the profile photo included. */
@@ -22,8 +22,8 @@ export function PrivateMediaCleanUp() {
   useEffect(() => {
     if (!isSettled) return;
     // What can't be removed now is removed at the next start.
-    new PrivateMediaFileStore().clearFilesExceptOf(userId).catch(() => undefined);
-    clearPlanPdfsExceptOf(userId).catch(() => undefined);
+    new PrivateMediaFileStore().clearOtherUsersFiles(userId).catch(() => undefined);
+    clearOtherUsersPlanPdfs(userId).catch(() => undefined);
     if (userId === null) cacheFiles.remove(PICTURE_CACHE).catch(() => undefined);
     // Copies of files that were picked, photographed or cropped for an upload, which a signed-in user may still need.
     if (userId === null) deleteLeftFiles().catch(() => undefined);

@@ -66,7 +66,7 @@ export class PrivateMediaFileStore {
   }
 
   /** Removes the files of all other users, or of all users if null. */
-  async clearFilesExceptOf(userId: string | null): Promise<void> {
+  async clearOtherUsersFiles(userId: string | null): Promise<void> {
     const kept = userId === null ? null : directoryNameOf(userId);
     refuseArrivals((arriving) => kept === null || !arriving.startsWith(`${PRIVATE_MEDIA_DIRECTORY}/${kept}/`));
     const directories = await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY);

@@ -18,7 +18,7 @@ function createClient(userId = 'user/1', file = photo) {
   return { download, client: new PrivateMediaClient({ authClient: { download }, storage, userId }) };
 }
 
-beforeEach(() => storage.clearFilesExceptOf(null));
+beforeEach(() => storage.clearOtherUsersFiles(null));
 
 test('a file is fetched past every cache and kept in the folder of its user', async () => {
   const { client, download } = createClient();
@@ -66,7 +66,7 @@ test('an empty reply leaves the earlier file as it was', async () => {
 test.each([
   { what: 'the file', remove: () => storage.removeFile('user/1', 'a.jpg'), stays: ['b.jpg'] },
   { what: 'the user’s folder', remove: () => storage.clearUserFiles('user/1'), stays: [] },
-  { what: 'everything, at sign-out,', remove: () => storage.clearFilesExceptOf(null), stays: [] },
+  { what: 'everything, at sign-out,', remove: () => storage.clearOtherUsersFiles(null), stays: [] },
 ])('once $what is removed, a download still under way brings nothing back', async ({ remove, stays }) => {
   const { client, download } = createClient();
   await client.download({ fileName: 'a.jpg', path: '/a' });

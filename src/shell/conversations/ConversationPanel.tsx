@@ -79,7 +79,7 @@ function Conversation({ queryKey, kind, address, isExpanded, onToggle, outboxes,
                 <Outcome
                   compact
                   actionLabel={copy.retry}
-                  deed={older.submittedAt}
+                  attempt={older.submittedAt}
                   message={older.isError && copy.olderFailed}
                   onAction={() => older.mutate(conversation)}
                   variant="danger"

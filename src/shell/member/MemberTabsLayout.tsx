@@ -5,7 +5,7 @@ import { ScreenEdges } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { decideMobileRoute } from '../routing/routeDecision';
 import { useMobileRouteSnapshot } from '../routing/RouteStateProvider';
-import { screenFrame } from '../routing/ScreenFailureBoundary';
+import { screenFrame } from '../routing/ScreenErrorBoundary';
 import { MemberBottomTabBar } from './MemberBottomTabBar';
 import { MemberNavigationIcon, type MemberNavigationIconName } from './MemberNavigationIcon';
 

@@ -43,7 +43,7 @@ export const InboxItem = memo(function InboxItem({ item }: { item: NotificationI
       </View>
       <Outcome
         compact
-        deed={read.outcome?.at}
+        attempt={read.outcome?.at}
         message={read.outcome?.error !== undefined && 'ثبت خواندن اعلان ناموفق بود.'}
         variant="danger"
       />

@@ -74,7 +74,7 @@ export function NotificationsScreen() {
                 )}
                 <Outcome
                   compact
-                  deed={older.submittedAt}
+                  attempt={older.submittedAt}
                   message={older.isError && 'دریافت اعلان‌های قبلی ناموفق بود.'}
                   variant="danger"
                 />
@@ -117,14 +117,14 @@ function PhoneNotifications() {
       )}
       <Outcome
         compact
-        deed={outcome?.at}
+        attempt={outcome?.at}
         message={outcome && (outcome.isDone ? registrationMessages[outcome.reply] : 'فعال‌سازی اعلان گوشی ناموفق بود.')}
         variant={outcome?.reply === 'registered' ? 'success' : 'danger'}
       />
       <Button variant="ghost" label="تنظیمات اعلان گوشی" onPress={() => settings.run()} />
       <Outcome
         compact
-        deed={settings.outcome?.at}
+        attempt={settings.outcome?.at}
         message={settings.outcome?.error !== undefined && 'باز کردن تنظیمات گوشی ناموفق بود.'}
         variant="danger"
       />

@@ -5,7 +5,7 @@ import { Button, Card, Outcome, SectionHeader, SwitchRow, TextField } from '@/de
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type NotificationPreferences } from '@/session/communicationApi';
-import { deedFailureMessage } from '../queries/deedFailureMessage';
+import { writeFailureMessage } from '../queries/writeFailureMessage';
 import { useSaveNotificationPreferences } from './notificationQueries';
 import { editsAfterSave, type PreferenceEdits, preferencesToSave } from './preferenceEdits';
 
@@ -68,9 +68,11 @@ export function ReminderPreferences({ saved }: { saved: NotificationPreferences 
       <Button label="ذخیره تنظیمات" loading={save.isBusy} onPress={submit} />
       <Outcome
         compact
-        deed={save.outcome?.at}
+        attempt={save.outcome?.at}
         message={
-          save.outcome?.error ? deedFailureMessage(save.outcome.error, 'fa', NOT_SAVED) : isSaved && 'تنظیمات ذخیره شد.'
+          save.outcome?.error
+            ? writeFailureMessage(save.outcome.error, 'fa', NOT_SAVED)
+            : isSaved && 'تنظیمات ذخیره شد.'
         }
         variant={save.outcome?.error ? 'danger' : 'success'}
       />

@@ -2,7 +2,7 @@ import { focusManager, useQueryClient } from '@tanstack/react-query';
 import { useDeferredValue, useEffect, useRef } from 'react';
 import { AppState } from 'react-native';
 import { useLocalDate } from '../useLocalDate';
-import { bringUpToDate } from './upToDate';
+import { refetchActiveQueries } from './refetching';
 
 /** Refetches the active queries when the app returns to the foreground, and when a new day begins. */
 export function FreshQueriesBootstrap() {
@@ -25,7 +25,7 @@ function NewDay() {
   useEffect(() => {
     if (shownDay.current === today) return;
     shownDay.current = today;
-    void bringUpToDate(queryClient);
+    void refetchActiveQueries(queryClient);
   }, [queryClient, today]);
 
   return null;

@@ -1,16 +1,16 @@
 import { createContext, type ReactNode, use, useState } from 'react';
 import { Dialog } from '@/design/components/Dialog';
 
-const TellLateFailure = createContext<(message: string) => void>(() => {});
+const ReportLateFailure = createContext<(message: string) => void>(() => {});
 
 /** Returns a function that shows a write's error in a dialog, for when its component is unmounted or out of sight. */
-export const useTellLateFailure = () => use(TellLateFailure);
+export const useReportLateFailure = () => use(ReportLateFailure);
 
 /** Wraps all routes, so that its dialog shows over any of them. */
 export function LateFailures({ children }: { children: ReactNode }) {
   const [message, setMessage] = useState<string | null>(null);
   return (
-    <TellLateFailure value={setMessage}>
+    <ReportLateFailure value={setMessage}>
       {children}
       {message !== null && (
         <Dialog
@@ -21,6 +21,6 @@ export function LateFailures({ children }: { children: ReactNode }) {
           visible
         />
       )}
-    </TellLateFailure>
+    </ReportLateFailure>
   );
 }

@@ -9,7 +9,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '../connectivity/connectivityMonitor';
 import { getMobileViewState, type MobileQueryResult, type MobileViewStateOptions } from '../connectivity/viewState';
 import { LongWaitNotice } from './LongWaitNotice';
-import { askAnew } from './upToDate';
+import { restartPendingQueries } from './refetching';
 
 type AskedQuery<T> = MobileQueryResult<T> & {
   errorUpdateCount?: number;
@@ -125,7 +125,7 @@ export function FirstAnswer({ placeholder, onRetry }: FirstAnswerProps) {
   const queryClient = useQueryClient();
   function tryAnew() {
     onRetry?.();
-    void askAnew(queryClient);
+    void restartPendingQueries(queryClient);
   }
   return (
     <>

@@ -12,7 +12,7 @@ import {
   useState,
 } from 'react';
 import { afterPaint } from '@/design/afterPaint';
-import { PageIsInFront } from '@/design/components/PageWindow';
+import { PageIsInFront } from '@/design/components/PageModal';
 
 const ScreenShows = createContext(true);
 const ScreenIsHere = createContext<RefObject<boolean>>({ current: true });
@@ -24,7 +24,7 @@ export const useScreenShows = () => use(ScreenShows);
 export const useScreenIsHere = () => use(ScreenIsHere);
 
 /** In milliseconds. Unsubscribing re-renders the covered screen, so it waits until the next one has been painted. */
-const FAREWELL = 500;
+const UNSUBSCRIBE_DELAY = 500;
 
 /** Tells a screen's components whether it is visible. When it shows again, its queries resubscribe after the paint. */
 export function ShownScreen({ children }: { children: ReactNode }) {
@@ -36,7 +36,7 @@ export function ShownScreen({ children }: { children: ReactNode }) {
     isHere.current = isFocused;
     const follow = () => startTransition(() => setShows(isFocused));
     if (isFocused) return afterPaint(follow);
-    const timer = setTimeout(follow, FAREWELL);
+    const timer = setTimeout(follow, UNSUBSCRIBE_DELAY);
     return () => clearTimeout(timer);
   }, [isFocused]);
   const hasShown = useRef(false);

@@ -2,7 +2,7 @@ import { MutationCache, onlineManager, QueryClient, type QueryClientConfig } fro
 import { ApiError } from '@/core/errors/apiError';
 import { isRetryableStatus } from '@/core/errors/retryableStatus';
 import { ReadingQueryCache } from './ReadingQueryCache';
-import { bringUpToDate } from './upToDate';
+import { refetchActiveQueries } from './refetching';
 
 const MAXIMUM_RETRIES = 2;
 const FIRST_DELAY = 1000;
@@ -40,7 +40,7 @@ export function createMobileQueryClient() {
     // A write may have changed anything, even if it failed. Other mutations refetch only after a 404 or 409.
     mutationCache: new MutationCache({
       onSettled: (_reply, error, _variables, _result, { meta }) =>
-        meta?.isWrite || hasMovedOn(error) ? bringUpToDate(queryClient) : undefined,
+        meta?.isWrite || hasMovedOn(error) ? refetchActiveQueries(queryClient) : undefined,
     }),
     defaultOptions: mobileQueryDefaults,
   });

@@ -8,23 +8,23 @@ import { Button } from '@/design/components/Button';
 import { LateFailures } from './LateFailures';
 import { createMobileQueryClient } from './queryClient';
 import { useQuery } from './useQuery';
-import { type Deed, useWrite } from './useWrite';
+import { type Write, useWrite } from './useWrite';
 
 type Note = { id: string; text: string };
 
 const read = jest.fn<Promise<Note[]>, []>();
 let client = createMobileQueryClient();
 
-type NotesProps = { deeds: Record<string, Deed<unknown>>; subject?: string; changesNothing?: boolean };
+type NotesProps = { writes: Record<string, Write<unknown>>; subject?: string; changesNothing?: boolean };
 
-function Notes({ deeds, ...options }: NotesProps) {
+function Notes({ writes, ...options }: NotesProps) {
   const { data = [] } = useQuery({ queryKey: ['notes'], queryFn: read });
-  const { isBusy, outcome, run, running } = useWrite((name: string) => deeds[name]!, options);
+  const { isBusy, outcome, run, running } = useWrite((name: string) => writes[name]!, options);
   const error =
     outcome?.error && resolveAppError(outcome.error, { audience: 'member', context: 'generic', locale: 'en' }).code;
   return (
     <>
-      {Object.keys(deeds).map((name) => (
+      {Object.keys(writes).map((name) => (
         <Button key={name} label={name} loading={running === name} onPress={() => run(name)} />
       ))}
       <Text>{`notes: ${data.map(({ text }) => text).join(', ')}`}</Text>
@@ -71,7 +71,7 @@ afterEach(() => onlineManager.setOnline(true));
 
 test('of two presses between which nothing is drawn only the first counts, over all parts of one subject', async () => {
   const send = jest.fn(() => new Promise((resolve) => setTimeout(resolve, 1000)));
-  await open({ deeds: { add: { send } }, subject: 'notes' }, { deeds: { remove: { send } }, subject: 'notes' });
+  await open({ writes: { add: { send } }, subject: 'notes' }, { writes: { remove: { send } }, subject: 'notes' });
   act(() => {
     fireEvent.press(screen.getByRole('button', { name: 'add' }));
     fireEvent.press(screen.getByRole('button', { name: 'add' }));
@@ -93,7 +93,7 @@ test('afterwards the screen shows what the service has, whichever way it went', 
     notes.push({ id: '2', text: 'from another phone' });
     throw new ApiError(422, 'No');
   };
-  await open({ deeds: { add: { send }, refuse: { send: refused } } });
+  await open({ writes: { add: { send }, refuse: { send: refused } } });
   await press('add');
   screen.getByText('notes: bread');
   screen.getByText('outcome: done');
@@ -105,7 +105,7 @@ test('afterwards the screen shows what the service has, whichever way it went', 
 test('a first answer that was under way before the write does not show the state before it', async () => {
   read.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 500, [{ id: '0', text: 'old' }])));
   read.mockResolvedValue([{ id: '1', text: 'new' }]);
-  await open({ deeds: { add: { send: async () => null } } });
+  await open({ writes: { add: { send: async () => null } } });
   await press('add');
   screen.getByText('notes: new');
   await settle(500);
@@ -113,7 +113,7 @@ test('a first answer that was under way before the write does not show the state
 });
 
 test('a slow refresh holds nobody up for long', async () => {
-  await open({ deeds: { add: { send: async () => null } } });
+  await open({ writes: { add: { send: async () => null } } });
   read.mockImplementation(() => new Promise(() => {}));
   await press('add');
   screen.getByText('outcome: busy');
@@ -145,14 +145,14 @@ test.each([
     if (found instanceof Error) throw found;
     return found;
   };
-  await open({ deeds: { add: { send: () => Promise.reject(failure), proof } } });
+  await open({ writes: { add: { send: () => Promise.reject(failure), proof } } });
   await press('add');
   screen.getByText(`outcome: ${outcome}`);
 });
 
 test('offline a press says so at once, and is known not to have arrived', async () => {
   const proof = jest.fn(() => new Promise<null>(() => {}));
-  await open({ deeds: { add: { send: () => Promise.reject(lost), proof } } });
+  await open({ writes: { add: { send: () => Promise.reject(lost), proof } } });
   onlineManager.setOnline(false);
   await press('add');
   screen.getByText('outcome: OFFLINE');
@@ -170,7 +170,7 @@ test.each([
     const answer = answers[send.mock.calls.length - 1];
     if (answer) throw answer;
   });
-  await open({ deeds: { remove: { send, removes: true } } });
+  await open({ writes: { remove: { send, removes: true } } });
   await press('remove');
   screen.getByText(`outcome: ${outcome}`);
   expect(send).toHaveBeenCalledTimes(answers.length);
@@ -186,7 +186,7 @@ test.each([
     const answer = answers[send.mock.calls.length - 1];
     if (answer) throw answer;
   });
-  await open({ deeds: { weigh: { send, isRepeatable: true } } });
+  await open({ writes: { weigh: { send, isRepeatable: true } } });
   await press('weigh');
   screen.getByText(`outcome: ${outcome}`);
   expect(send).toHaveBeenCalledTimes(answers.length);
@@ -194,12 +194,12 @@ test.each([
 
 test.each([
   { when: 'after its deadline', kind: { isRepeatable: true }, failure: new TransportError('timeout'), leaves: false },
-  { when: 'after its place was left', kind: { isRepeatable: true }, failure: lost, leaves: true },
+  { when: 'after its caller had gone', kind: { isRepeatable: true }, failure: lost, leaves: true },
   { when: 'after its deadline', kind: { removes: true }, failure: new TransportError('timeout'), leaves: false },
-  { when: 'after its place was left', kind: { removes: true }, failure: lost, leaves: true },
+  { when: 'after its caller had gone', kind: { removes: true }, failure: lost, leaves: true },
 ])('a write with $kind is not sent again $when', async ({ kind, failure, leaves }) => {
   const send = jest.fn(() => new Promise((_, reject) => setTimeout(reject, 1000, failure)));
-  const view = await open({ deeds: { save: { send, ...kind } } });
+  const view = await open({ writes: { save: { send, ...kind } } });
   await press('save');
   if (leaves) view.unmount();
   await settle(3000);
@@ -208,17 +208,17 @@ test.each([
 });
 
 test.each([
-  { outlastsPlace: false, times: 0 },
-  { outlastsPlace: true, times: 1 },
+  { outlastsCaller: false, times: 0 },
+  { outlastsCaller: true, times: 1 },
   // Another user may be signed in by then.
-  { outlastsPlace: true, signsOut: true, times: 0 },
+  { outlastsCaller: true, signsOut: true, times: 0 },
 ])(
-  'a deed that still has to ask something when its place is left is sent $times times',
-  async ({ outlastsPlace, signsOut = false, times }) => {
+  'a write that still has to request something first when its caller goes is sent $times times',
+  async ({ outlastsCaller, signsOut = false, times }) => {
     const send = jest.fn();
     // Longer than the mutation cache keeps a settled mutation.
     const before = () => new Promise((resolve) => setTimeout(resolve, 600_000));
-    const view = await open({ deeds: { add: { before, send, outlastsPlace } } });
+    const view = await open({ writes: { add: { before, send, outlastsCaller } } });
     await press('add');
     view.unmount();
     if (signsOut) client.clear();
@@ -230,14 +230,14 @@ test.each([
 const late = { send: () => new Promise((_, reject) => setTimeout(reject, 1000, lost)) };
 
 test.each([
-  { what: 'a write', part: { deeds: { add: late } }, isTold: true },
-  { what: 'a write that still asks something first', part: { deeds: { add: { ...late, before: late.send } } } },
+  { what: 'a write', part: { writes: { add: late } }, isTold: true },
+  { what: 'a write that still requests something first', part: { writes: { add: { ...late, before: late.send } } } },
   {
     what: 'a write that was given up',
-    part: { deeds: { add: { send: () => late.send().catch(() => Promise.reject(new TransportError('aborted'))) } } },
+    part: { writes: { add: { send: () => late.send().catch(() => Promise.reject(new TransportError('aborted'))) } } },
   },
-  { what: 'a press that changes nothing', part: { deeds: { add: late }, changesNothing: true } },
-])('the failure of $what is told once its place has gone: $isTold', async ({ part, isTold = false }) => {
+  { what: 'a press that changes nothing', part: { writes: { add: late }, changesNothing: true } },
+])('the failure of $what is told once its caller has gone: $isTold', async ({ part, isTold = false }) => {
   const title = 'آخرین تغییرت را بررسی کن';
   const view = await open(part);
   await press('add');

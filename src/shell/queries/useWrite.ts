@@ -3,23 +3,23 @@ import { useEffect, useId, useMemo, useRef } from 'react';
 import { InvalidReplyError } from '@/core/checkedReply';
 import { ApiError, TransportError, UnknownOutcomeError } from '@/core/errors/apiError';
 import { mobileRequestErrorMessage } from '../connectivity/viewState';
-import { usePartIsOpen } from './FoldedPart';
-import { useTellLateFailure } from './LateFailures';
+import { useExpandedRef } from './Collapsible';
+import { useReportLateFailure } from './LateFailures';
 import { useScreenIsHere } from './ShownScreen';
 
 /** The component that called `useWrite`: the caller. */
-export type Place = {
+export type Caller = {
   /** False once the caller has unmounted, or another page or tab covers its screen: don't open anything then. */
   isHere: () => boolean;
 };
 
 /** One write: the request, with all that comes before and after it. */
-export type Deed<Reply, Before = unknown> = {
+export type Write<Reply, Before = unknown> = {
   /** Runs before the request. If it fails, or the caller is no longer there afterwards, nothing is sent. */
   before?: () => Promise<Before>;
-  send: (before: Before, place: Place) => Promise<Reply>;
+  send: (before: Before, caller: Caller) => Promise<Reply>;
   /** Sends the request even if the caller has gone during `before`, but never after a sign-out. */
-  outlastsPlace?: boolean;
+  outlastsCaller?: boolean;
   /**
    * Looks for the reply after an error that may hide a success. Proof is only what no other write can have caused: a
    * new id with the same content, a revision that holds the change or the reply to the same request id, but not an
@@ -34,11 +34,11 @@ export type Deed<Reply, Before = unknown> = {
    */
   isRepeatable?: boolean;
   /** Called right after the response, before the refetch: the moment to clear the typed text. */
-  onDone?: (reply: Reply, place: Place) => void;
+  onDone?: (reply: Reply, caller: Caller) => void;
 };
 
 /** The result of the last write. `at` is the time when it started, and identifies it. */
-export type Outcome<Input, Reply> = { at: number; input: Input } & (
+export type WriteOutcome<Input, Reply> = { at: number; input: Input } & (
   { isDone: true; reply: Reply; error?: undefined } | { isDone: false; reply?: undefined; error: unknown }
 );
 
@@ -58,7 +58,7 @@ type WriteOptions = {
  * has settled, all active queries are refetched.
  */
 export function useWrite<Input = void, Reply = unknown, Before = unknown>(
-  deedFor: (input: Input) => Deed<Reply, Before>,
+  writeFor: (input: Input) => Write<Reply, Before>,
   { subject, opening, changesNothing = false, failsQuietly = changesNothing }: WriteOptions = {},
 ) {
   const queryClient = useQueryClient();
@@ -67,26 +67,26 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
     () => [subject ?? ownSubject, ...(opening === undefined ? [] : [opening])],
     [subject, ownSubject, opening],
   );
-  const place = usePlace();
-  const partIsOpen = usePartIsOpen();
-  const tellLateFailure = useTellLateFailure();
+  const caller = useCaller();
+  const isExpanded = useExpandedRef();
+  const reportLateFailure = useReportLateFailure();
   const mutation = useMutation({
     mutationKey,
     meta: { isWrite: !changesNothing },
-    mutationFn(started: { input: Input; deed: Deed<Reply, Before> }) {
+    mutationFn(started: { input: Input; write: Write<Reply, Before> }) {
       // A pending mutation leaves the cache only when the user changes, which clears it.
       const isKnown = () => queryClient.isMutating({ predicate: ({ state }) => state.variables === started }) > 0;
-      return perform(started.deed, place, isKnown);
+      return perform(started.write, caller, isKnown);
     },
   });
-  const deeds = useMutationState({
+  const writes = useMutationState({
     filters: { mutationKey },
     select: ({ state }) => ({ isPending: state.status === 'pending', at: state.submittedAt }),
   });
-  const { data: reply, error, reset: forget, status, submittedAt: at, variables } = mutation;
+  const { data: reply, error, reset, status, submittedAt: at, variables } = mutation;
 
-  function outcome(): Outcome<Input, Reply> | null {
-    if (!variables || error instanceof NobodyHereError) return null;
+  function outcome(): WriteOutcome<Input, Reply> | null {
+    if (!variables || error instanceof CallerGoneError) return null;
     if (status === 'success') return { at, input: variables.input, isDone: true, reply: reply as Reply };
     return status === 'error' ? { at, input: variables.input, isDone: false, error } : null;
   }
@@ -96,32 +96,32 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
     run(input: Input, { quietly = failsQuietly } = {}): void {
       // React may not re-render between two quick taps, but the mutation cache already knows of the first.
       if (queryClient.isMutating({ mutationKey }) > 0) return;
-      mutation.mutateAsync({ input, deed: deedFor(input) }).catch((failure: unknown) => {
-        const isSeen = place.isHere() && partIsOpen.current;
-        if (quietly || isSeen || isGivenUp(failure)) return;
-        tellLateFailure(mobileRequestErrorMessage(failure, ''));
+      mutation.mutateAsync({ input, write: writeFor(input) }).catch((failure: unknown) => {
+        const isSeen = caller.isHere() && isExpanded.current;
+        if (quietly || isSeen || isCancelled(failure)) return;
+        reportLateFailure(mobileRequestErrorMessage(failure, ''));
       });
     },
     /** Whether a write of this subject is pending, in this component or another. */
-    isBusy: deeds.some(({ isPending }) => isPending),
+    isBusy: writes.some(({ isPending }) => isPending),
     /** When the last write of this subject started, in this component or another. */
-    lastDeedAt: Math.max(0, ...deeds.map((deed) => deed.at)),
+    lastWriteAt: Math.max(0, ...writes.map((write) => write.at)),
     /** The input of this hook's own pending write, for the button that shows a spinner. */
     running: status === 'pending' ? variables.input : undefined,
     outcome: outcome(),
-    forget,
+    reset,
   };
 }
 
 /** Whether a write of this subject is pending, on any opening of its screen. */
-export const useIsUnderway = (subject: string): boolean => useIsMutating({ mutationKey: [subject] }) > 0;
+export const useIsWritePending = (subject: string): boolean => useIsMutating({ mutationKey: [subject] }) > 0;
 
 /** The caller had gone before the request was sent. */
-class NobodyHereError extends Error {
-  override readonly name = 'NobodyHereError';
+class CallerGoneError extends Error {
+  override readonly name = 'CallerGoneError';
 }
 
-export function usePlace(): Place {
+export function useCaller(): Caller {
   const screenIsHere = useScreenIsHere();
   const isThere = useRef(true);
   useEffect(() => {
@@ -133,24 +133,28 @@ export function usePlace(): Place {
   return useMemo(() => ({ isHere: () => isThere.current && screenIsHere.current }), [screenIsHere]);
 }
 
-async function perform<Reply, Before>(deed: Deed<Reply, Before>, place: Place, isKnown: () => boolean): Promise<Reply> {
-  const before = (await knowingOffline(async () => deed.before?.()).finally(() => {
-    if (deed.before && !deed.outlastsPlace && !place.isHere()) throw new NobodyHereError();
+async function perform<Reply, Before>(
+  write: Write<Reply, Before>,
+  caller: Caller,
+  isKnown: () => boolean,
+): Promise<Reply> {
+  const before = (await knowingOffline(async () => write.before?.()).finally(() => {
+    if (write.before && !write.outlastsCaller && !caller.isHere()) throw new CallerGoneError();
     // Another user may be signed in by now.
-    if (deed.before && !isKnown()) throw new ApiError(401, 'Authentication required');
+    if (write.before && !isKnown()) throw new ApiError(401, 'Authentication required');
   })) as Before;
-  const reply = await sendOnce(deed, before, place);
-  deed.onDone?.(reply, place);
+  const reply = await sendOnce(write, before, caller);
+  write.onDone?.(reply, caller);
   return reply;
 }
 
-async function sendOnce<Reply, Before>(deed: Deed<Reply, Before>, before: Before, place: Place): Promise<Reply> {
+async function sendOnce<Reply, Before>(write: Write<Reply, Before>, before: Before, caller: Caller): Promise<Reply> {
   try {
-    return await knowingOffline(() => deed.send(before, place));
+    return await knowingOffline(() => write.send(before, caller));
   } catch (error) {
-    if (deed.removes && isGone(error)) return undefined as Reply;
+    if (write.removes && isGone(error)) return undefined as Reply;
     if (isRefusal(error) || error instanceof NeverSentError) throw error;
-    const arrived = await findProof(deed, before, place, error);
+    const arrived = await findProof(write, before, caller, error);
     if (arrived) return arrived.reply;
     throw leavesOpen(error) ? new UnknownOutcomeError(error) : error;
   }
@@ -168,15 +172,15 @@ async function knowingOffline<Answer>(ask: () => Promise<Answer>): Promise<Answe
 }
 
 async function findProof<Reply, Before>(
-  { isRepeatable, proof, removes, send }: Deed<Reply, Before>,
+  { isRepeatable, proof, removes, send }: Write<Reply, Before>,
   before: Before,
-  place: Place,
+  caller: Caller,
   failure: unknown,
 ): Promise<{ reply: Reply } | null> {
   // A retry could overwrite what has been saved since.
-  const isTooLate = !place.isHere() || (failure instanceof TransportError && failure.kind === 'timeout');
+  const isTooLate = !caller.isHere() || (failure instanceof TransportError && failure.kind === 'timeout');
   try {
-    if ((removes || isRepeatable) && !isTooLate) return { reply: await send(before, place) };
+    if ((removes || isRepeatable) && !isTooLate) return { reply: await send(before, caller) };
     const reply = await proof?.(before);
     return reply === null || reply === undefined ? null : { reply };
   } catch (error) {
@@ -186,8 +190,8 @@ async function findProof<Reply, Before>(
 
 const isGone = (error: unknown) => error instanceof ApiError && error.status === 404;
 
-const isGivenUp = (error: unknown) =>
-  error instanceof NobodyHereError || (error instanceof TransportError && error.kind === 'aborted');
+const isCancelled = (error: unknown) =>
+  error instanceof CallerGoneError || (error instanceof TransportError && error.kind === 'aborted');
 
 /** A 409 may have been caused by an earlier attempt of the same write. */
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 409;

@@ -2,7 +2,7 @@ import { Stack } from 'expo-router';
 import { korvantaTokens } from '@/design/tokens';
 import { type MobileRouteKind } from './routeDecision';
 import { RouteGuard } from './RouteGuard';
-import { screenFrame } from './ScreenFailureBoundary';
+import { screenFrame } from './ScreenErrorBoundary';
 
 const screenOptions = {
   headerShown: false,

@@ -1,10 +1,10 @@
 import { useNavigationContainerRef } from 'expo-router';
 import { useEffect } from 'react';
 
-type Place = { stale?: boolean; index?: number; routes: { name: string; state?: Place }[] };
+type NavigationState = { stale?: boolean; index?: number; routes: { name: string; state?: NavigationState }[] };
 
 /** A guarded page mounts late. Until then the state ends at its route group, such as "(member)". */
-function isAtPage({ stale, index = 0, routes }: Place): boolean {
+function isAtPage({ stale, index = 0, routes }: NavigationState): boolean {
   const route = routes[index];
   if (stale !== false || !route) return false;
   return route.state ? isAtPage(route.state) : !route.name.startsWith('(');

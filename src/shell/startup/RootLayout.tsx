@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { SingleTouches } from '@/design/components/SingleTouches';
+import { DoublePressFilter } from '@/design/components/DoublePressFilter';
 import { BROWSER_RTL, configureKorvantaRtl, RTL_LAYOUT } from '@/design/text/direction';
 import { startDesign } from '@/design/startDesign';
 import { korvantaTokens } from '@/design/tokens';
@@ -67,11 +67,11 @@ export function RootLayout() {
                 <QueryClientProvider client={queryClient}>
                   <MobileQueryCacheBoundary>
                     <FreshQueriesBootstrap />
-                    <SingleTouches>
+                    <DoublePressFilter>
                       <LateFailures>
                         <HeaderlessStack />
                       </LateFailures>
-                    </SingleTouches>
+                    </DoublePressFilter>
                     <FirstPageHistory />
                   </MobileQueryCacheBoundary>
                 </QueryClientProvider>

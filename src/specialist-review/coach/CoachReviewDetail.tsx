@@ -16,7 +16,7 @@ import { useTyped } from '../desk/typedWork';
 import { UnsentWords } from '../desk/UnsentWords';
 import { ReviewProfileSummaryCard } from '../profileSummary/ReviewProfileSummaryCard';
 import { humanize, NOT_RECORDED } from '../profileSummary/summaryFacts';
-import { addDay, MOST_DAYS, selectExercise } from './coachDraft';
+import { addDay, MOST_DAYS, updateExerciseSelection } from './coachDraft';
 import { type CoachWorkoutReview, type ReviewExerciseOption } from './coachReviewRecords';
 import { closedCaseVersion } from './coachReviewRules';
 import { CoachStatusLabel } from './CoachStatusLabel';
@@ -43,22 +43,27 @@ export const CoachReviewDetail = ({ desk, review }: CoachReviewDetailProps) => (
     <DraftDays desk={desk} review={review} />
     <NoteField {...desk} />
     {desk.isReadOnly ? <Unsent {...desk} /> : <Decision {...desk} />}
-    <DeskOutcome notice={desk.notice} place={DECISION} />
+    <DeskOutcome notice={desk.notice} noticeId={DECISION} />
   </View>
 );
 
 const Unsent = (desk: CoachDesk) => <UnsentWords words={useTyped(desk, desk.unsentIn)} />;
 
 function DraftDays({ desk, review }: CoachReviewDetailProps) {
-  const [place, setPlace] = useState<{ day: number; index: number } | null>(null);
-  const choose = useCallback((day: number, index: number) => setPlace({ day, index }), []);
+  const [edited, setEdited] = useState<{ day: number; index: number } | null>(null);
+  const choose = useCallback((day: number, index: number) => setEdited({ day, index }), []);
   const lastDay = useRef<View>(null);
   return (
     <>
       <DraftHead desk={desk} lastDay={lastDay} review={review} />
       <DayCards choose={choose} desk={desk} lastDay={lastDay} options={review.exercise_options} />
       {/* One picker for all exercises, because it has hundreds of options. */}
-      <DraftExercisePicker desk={desk} onClose={() => setPlace(null)} options={review.exercise_options} place={place} />
+      <DraftExercisePicker
+        desk={desk}
+        onClose={() => setEdited(null)}
+        options={review.exercise_options}
+        edited={edited}
+      />
     </>
   );
 }
@@ -121,23 +126,23 @@ function DayCards({ desk, options, choose, lastDay }: DayCardsProps) {
   ));
 }
 
-type DraftExercisePickerProps = DraftPartProps & { place: { day: number; index: number } | null; onClose: () => void };
+type DraftExercisePickerProps = DraftPartProps & { edited: { day: number; index: number } | null; onClose: () => void };
 
-function DraftExercisePicker({ desk, options, place, onClose }: DraftExercisePickerProps) {
+function DraftExercisePicker({ desk, options, edited, onClose }: DraftExercisePickerProps) {
   const chosenId = useTyped(
     desk,
-    (work) => place && desk.draftIn(work).days[place.day]?.exercises[place.index]?.exercise_id,
+    (work) => edited && desk.draftIn(work).days[edited.day]?.exercises[edited.index]?.exercise_id,
   );
   return (
     <ExercisePicker
       chosenId={chosenId ?? undefined}
       onClose={onClose}
       onSelect={(option) => {
-        if (place) desk.edit((latest) => selectExercise(latest, place.day, place.index, option));
+        if (edited) desk.edit((latest) => updateExerciseSelection(latest, edited.day, edited.index, option));
         onClose();
       }}
       options={options}
-      visible={place !== null}
+      visible={edited !== null}
     />
   );
 }
@@ -228,7 +233,7 @@ function Decision(desk: CoachDesk) {
           variant="secondary"
         />
       </View>
-      <DeskOutcome notice={notice} place={SAVING} />
+      <DeskOutcome notice={notice} noticeId={SAVING} />
       <ExplanationField {...desk} />
       <View style={styles.decision}>
         {state !== 'saved' && (

@@ -1,6 +1,6 @@
 import { memo, type RefObject, use, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, CardFoot, DisclosureCard, TextField } from '@/design';
+import { Button, CardFooter, DisclosureCard, TextField } from '@/design';
 import { showInView } from '@/design/accessibility/showInView';
 import { PageScroller } from '@/design/components/pageScroller';
 import { RTL_ROW } from '@/design/text/direction';
@@ -8,7 +8,7 @@ import { dottedFacts } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
-import { addExercise, changeDay, MOST_EXERCISES, moveDay, moved, moveExercise, removeDay } from './coachDraft';
+import { addExercise, updateDay, MOST_EXERCISES, moveDay, moved, moveExercise, removeDay } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftDay } from './coachReviewRecords';
 import { ReviewExerciseEditor } from './ReviewExerciseEditor';
 import { type CoachDesk } from './useCoachDesk';
@@ -25,7 +25,7 @@ type DraftDayCardProps = {
 };
 
 /** More than any day has: those that the service generates may exceed the coach's limit. */
-const FIRST_ORDER = Array.from({ length: 99 }, (_, place) => place);
+const FIRST_ORDER = Array.from({ length: 99 }, (_, exerciseIndex) => exerciseIndex);
 
 /** Memoized, so that it re-renders only when this day has changed. */
 export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps) {
@@ -37,9 +37,9 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
   // The keys of the editors move with the exercises, so that an open one stays with its own.
   const [editors, setEditors] = useState(FIRST_ORDER);
   const move = useCallback(
-    (place: number, step: -1 | 1) => {
-      edit((draft) => moveExercise(draft, index, place, step));
-      setEditors((order) => moved(order, place, step) ?? order);
+    (exerciseIndex: number, step: -1 | 1) => {
+      edit((draft) => moveExercise(draft, index, exerciseIndex, step));
+      setEditors((order) => moved(order, exerciseIndex, step) ?? order);
     },
     [edit, index],
   );
@@ -77,9 +77,9 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
           seed={options[0]}
         />
       )}
-      <CardFoot>
-        {exercises.map((exercise, place) => (
-          <View key={editors[place]} ref={place === exercises.length - 1 ? lastExercise : undefined}>
+      <CardFooter>
+        {exercises.map((exercise, exerciseIndex) => (
+          <View key={editors[exerciseIndex]} ref={exerciseIndex === exercises.length - 1 ? lastExercise : undefined}>
             <ReviewExerciseEditor
               choose={choose}
               count={exercises.length}
@@ -87,13 +87,13 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
               disabled={isLocked}
               edit={edit}
               exercise={exercise}
-              index={place}
+              index={exerciseIndex}
               move={move}
               options={options}
             />
           </View>
         ))}
-      </CardFoot>
+      </CardFooter>
     </DisclosureCard>
   );
 });
@@ -112,7 +112,7 @@ const DayTitle = memo(function DayTitle({ index, edit, name, title, label, isLoc
     <TextField
       editable={!isLocked}
       label={label}
-      onChangeText={(text) => edit((draft) => changeDay(draft, index, { [name]: text || null }))}
+      onChangeText={(text) => edit((draft) => updateDay(draft, index, { [name]: text || null }))}
       textDirection={name === 'title_en' ? 'ltr' : undefined}
       value={title ?? ''}
     />

@@ -2,13 +2,13 @@ import { memo, useRef } from 'react';
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native';
 import { AppIcon, Button, DisclosureCard, TextField } from '@/design';
 import { announcedState } from '@/design/accessibility/announcedState';
-import { useSteadyPart } from '@/design/components/steadyPart';
+import { useScrollAnchor } from '@/design/components/scrollAnchor';
 import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
-import { changeExercise, type DraftNumberField, draftNumber, removeExercise } from './coachDraft';
+import { updateExercise, type DraftNumberField, draftNumber, removeExercise } from './coachDraft';
 import { type ReviewExerciseOption, type WorkoutReviewDraftExercise } from './coachReviewRecords';
 import { NumberField } from './NumberField';
 import { type CoachDesk } from './useCoachDesk';
@@ -45,10 +45,10 @@ const countedFields = ['sets', 'reps_min', 'reps_max', 'rir', 'rest_seconds'] as
 export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: ReviewExerciseEditorProps) {
   const { exercise, day, index, count, options, disabled, edit, move, choose } = props;
   const change = (fields: Partial<WorkoutReviewDraftExercise>) =>
-    edit((draft) => changeExercise(draft, day, index, fields));
+    edit((draft) => updateExercise(draft, day, index, fields));
   const remove = useSinglePress(count, () => edit((draft) => removeExercise(draft, day, index)));
   const buttons = useRef<View>(null);
-  const { hold } = useSteadyPart(buttons);
+  const { hold } = useScrollAnchor(buttons);
   function moveAlong(step: -1 | 1) {
     // Moving the editor detaches its native view for a moment, and with it the focused field.
     Keyboard.dismiss();

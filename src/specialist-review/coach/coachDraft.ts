@@ -65,10 +65,10 @@ const numberedExercises = (exercises: WorkoutReviewDraftExercise[]) =>
 const numberedDays = (days: WorkoutReviewDraftDay[]) =>
   days.map((day, index) => ({ ...day, day_number: index + 1, exercises: numberedExercises(day.exercises) }));
 
-const without = <Item>(items: readonly Item[], place: number) => items.filter((_, index) => index !== place);
+const without = <Item>(items: readonly Item[], changed: number) => items.filter((_, index) => index !== changed);
 
-const replaced = <Item>(items: readonly Item[], place: number, item: Item) =>
-  items.map((kept, index) => (index === place ? item : kept));
+const replaced = <Item>(items: readonly Item[], changed: number, item: Item) =>
+  items.map((kept, index) => (index === changed ? item : kept));
 
 export function moved<Item>(items: readonly Item[], from: number, step: -1 | 1): Item[] | null {
   const to = from + step;
@@ -116,7 +116,7 @@ export function removeDay(draft: WorkoutReviewDraft, day: number): WorkoutReview
   return draft.days.length <= 1 ? draft : { ...draft, days: numberedDays(without(draft.days, day)) };
 }
 
-export function changeDay(
+export function updateDay(
   draft: WorkoutReviewDraft,
   day: number,
   change: Partial<Pick<WorkoutReviewDraftDay, 'title_fa' | 'title_en'>>,
@@ -152,7 +152,7 @@ export const removeExercise = (draft: WorkoutReviewDraft, day: number, index: nu
     exercises.length <= 1 ? null : numberedExercises(without(exercises, index)),
   );
 
-export const changeExercise = (
+export const updateExercise = (
   draft: WorkoutReviewDraft,
   day: number,
   index: number,
@@ -164,10 +164,15 @@ export const changeExercise = (
   });
 
 /** Replaces an exercise but keeps its sets, rest and notes. Selecting the same one again changes nothing. */
-export function selectExercise(draft: WorkoutReviewDraft, day: number, index: number, option: ReviewExerciseOption) {
+export function updateExerciseSelection(
+  draft: WorkoutReviewDraft,
+  day: number,
+  index: number,
+  option: ReviewExerciseOption,
+) {
   if (draft.days[day]?.exercises[index]?.exercise_id === option.id) return draft;
   const isTimed = option.prescription_mode === 'duration';
-  return changeExercise(draft, day, index, {
+  return updateExercise(draft, day, index, {
     exercise_id: option.id,
     prescription_mode: isTimed ? 'duration' : 'reps',
     reps_min: isTimed ? null : 8,

@@ -4,13 +4,13 @@ import { signInWithApp } from '../../../sample-service/testing/signInWithApp';
 import {
   addDay,
   addExercise,
-  changeExercise,
+  updateExercise,
   draftNumber,
   moveDay,
   moveExercise,
   removeDay,
   removeExercise,
-  selectExercise,
+  updateExerciseSelection,
 } from './coachDraft';
 import { createCoachWorkoutReviewApi } from './coachReviewApi';
 import { type ReviewExerciseOption, type WorkoutReviewDraft } from './coachReviewRecords';
@@ -84,11 +84,11 @@ test('what is moved or removed leaves everything numbered from one', () => {
 test('a timed exercise is prescribed in seconds, a counted one in repetitions', () => {
   const timed = { reps_min: null, rir: null, duration_min_seconds: 30, duration_max_seconds: 60 };
   expect(addExercise(ofDays(1), 0, plank).days[0]!.exercises[1]).toMatchObject(timed);
-  const weighed = changeExercise(ofDays(1), 0, 0, { reps_min: 5 });
-  expect(selectExercise(weighed, 0, 0, squat)).toBe(weighed);
-  const chosen = selectExercise(weighed, 0, 0, plank);
+  const weighed = updateExercise(ofDays(1), 0, 0, { reps_min: 5 });
+  expect(updateExerciseSelection(weighed, 0, 0, squat)).toBe(weighed);
+  const chosen = updateExerciseSelection(weighed, 0, 0, plank);
   expect(chosen.days[0]!.exercises[0]).toMatchObject({ reps_min: null, duration_min_seconds: null, sets: 3 });
-  expect(selectExercise(chosen, 0, 0, squat).days[0]!.exercises[0]).toMatchObject({
+  expect(updateExerciseSelection(chosen, 0, 0, squat).days[0]!.exercises[0]).toMatchObject({
     reps_min: 8,
     reps_max: 12,
     rir: 2,

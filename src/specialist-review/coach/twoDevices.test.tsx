@@ -28,16 +28,16 @@ async function openCase() {
 }
 
 /** Writes to the open case as the same coach on another device. */
-async function elsewhere(app: App, deed: string, change: object) {
+async function elsewhere(app: App, action: string, change: object) {
   const path = `${REVIEWS}/${idOf(app)}`;
   const { draft, draft_revision, coach_note } = (await app.call(path, { as: 'coach' })).body;
   const body = {
     expected_revision: draft_revision,
-    ...(deed === 'draft' && { days: draft.days, coach_note }),
+    ...(action === 'draft' && { days: draft.days, coach_note }),
     ...change,
   };
-  const method = deed === 'draft' ? 'PUT' : 'POST';
-  expect(await app.call(`${path}/${deed}`, { as: 'coach', method, body })).toMatchObject({ status: 200 });
+  const method = action === 'draft' ? 'PUT' : 'POST';
+  expect(await app.call(`${path}/${action}`, { as: 'coach', method, body })).toMatchObject({ status: 200 });
 }
 
 const idOf = ({ requests }: App) =>

@@ -62,7 +62,7 @@ export const DECISION = 'decision';
 export function useCoachDesk() {
   const api = useApi(createCoachWorkoutReviewApi);
   const desk = useDesk(coachDesk, api);
-  const { shown: review, changeTyped, isOffline, run, unmoved, keep, clear, refuse } = desk;
+  const { shown: review, changeTyped, isOffline, run, revalidateSelected, keep, clear, refuse } = desk;
   const { claimFailure, underClaim } = useClaims(api, desk);
 
   const isReadOnly = review !== undefined && isCoachReviewReadOnly(review.status, isOffline);
@@ -107,7 +107,7 @@ export function useCoachDesk() {
       const sent = withTrimmedNote(draftIn(work));
       run({
         button: 'save',
-        place: SAVING,
+        noticeId: SAVING,
         done: 'پیش‌نویس با موفقیت ذخیره شد.',
         send: () => underClaim(review.id, () => api.saveDraft(review.id, sent)),
         async proof() {
@@ -133,9 +133,9 @@ export function useCoachDesk() {
       const explanation = work.explanation.trim();
       run({
         button: kind,
-        place: DECISION,
+        noticeId: DECISION,
         done: kind === 'submit' ? 'پیشنهاد برای تأیید کاربر ارسال شد.' : 'برنامه برای اصلاح برگشت داده شد.',
-        before: () => unmoved(review),
+        before: () => revalidateSelected(review),
         send: ({ draft_revision }) =>
           underClaim(review.id, () =>
             kind === 'submit'

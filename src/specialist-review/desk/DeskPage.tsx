@@ -5,13 +5,13 @@ import { Screen } from '@/design/components/Screen';
 import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
 import { AccountPrivacyLinks } from '@/shell/member/AccountPrivacyLinks';
-import { OutcomePlaces } from './DeskOutcome';
+import { DeskNotices } from './DeskOutcome';
 import { type DeskNotice } from './useDesk';
 
 /** The layout of every specialist's desk. */
 export const DeskPage = ({ notice, children }: { notice: DeskNotice | null; children: ReactNode }) => (
   <Screen keyboardFocusAware contentContainerStyle={styles.page} contentWidth="reading">
-    <OutcomePlaces notice={notice}>{children}</OutcomePlaces>
+    <DeskNotices notice={notice}>{children}</DeskNotices>
     <AccountPrivacyLinks />
   </Screen>
 );

@@ -96,7 +96,7 @@ function CaseCard<Item>({ desk, shown }: CaseCardProps<Item>) {
           variant="secondary"
         />
       </View>
-      <DeskOutcome notice={desk.notice} place={id} />
+      <DeskOutcome notice={desk.notice} noticeId={id} />
     </Card>
   );
 }

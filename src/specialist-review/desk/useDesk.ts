@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { ApiError } from '@/core/errors/apiError';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { useQuery } from '@/shell/queries/useQuery';
-import { type Deed, useWrite } from '@/shell/queries/useWrite';
+import { type Write, useWrite } from '@/shell/queries/useWrite';
 import { createTypedWork } from './typedWork';
 
 /** What differs between the desks: how they load and claim their cases, and how they read the status of a case. */
@@ -30,21 +30,21 @@ export type DeskKind<Api, View extends string, Item, Case, Work> = {
   movedOn: string;
 };
 
-export type DeskDeed<Reply = unknown, Before = unknown> = Deed<Reply, Before> & {
+export type DeskWrite<Reply = unknown, Before = unknown> = Write<Reply, Before> & {
   /** Identifies the pressed button, which shows a spinner while the write is pending. */
   button: string;
-  /** Where the outcome shows, beside the button. */
-  place: string;
+  /** Identifies the `DeskOutcome` beside the button, which shows the outcome. */
+  noticeId: string;
   done?: string;
-  /** Where a success shows, if it removes the place beside the button. */
-  donePlace?: string;
+  /** The `DeskOutcome` for a success, if that unmounts the one beside the button. */
+  doneNoticeId?: string;
 };
 
 /** The outcome of the last press. */
-export type DeskNotice = { at: number; place: string; kind: 'danger' | 'success'; text: string };
+export type DeskNotice = { at: number; noticeId: string; kind: 'danger' | 'success'; text: string };
 
 /** The case has changed since the specialist loaded it, so nothing was sent. */
-class MovedOnError extends ApiError {
+class StaleCaseError extends ApiError {
   constructor() {
     super(409, 'The case has moved on');
   }
@@ -62,7 +62,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   const [item, setItem] = useState<Item | null>(null);
   const [typed] = useState(() => createTypedWork(nothingTyped));
   const [said, setSaid] = useState<DeskNotice | null>(null);
-  const { run: send, isBusy, running, outcome, forget } = useWrite((deed: DeskDeed) => deed);
+  const { run: send, isBusy, running, outcome, reset } = useWrite((write: DeskWrite) => write);
 
   const id = item && idOf(item);
   const known = (caseId: string) => queryClient.getQueryData<Case>(keys.detail(caseId));
@@ -77,29 +77,30 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   });
   const shown = id === null ? undefined : detail.data;
 
-  function forgetNotice() {
+  function clearNotice() {
     setSaid(null);
-    forget();
+    reset();
   }
 
   function close() {
     setItem(null);
-    // The place of a failure unmounts with the case, so it shows at the top of the desk.
+    // The `DeskOutcome` of a failure unmounts with the case, so it shows at the top of the desk.
     const failed = failure();
-    setSaid(failed && { ...failed, place: '' });
+    setSaid(failed && { ...failed, noticeId: '' });
   }
 
-  const say = (place: string, kind: DeskNotice['kind'], text: string) => setSaid({ at: Date.now(), place, kind, text });
+  const say = (noticeId: string, kind: DeskNotice['kind'], text: string) =>
+    setSaid({ at: Date.now(), noticeId, kind, text });
 
-  function run<Reply, Before>(deed: DeskDeed<Reply, Before>) {
+  function run<Reply, Before>(write: DeskWrite<Reply, Before>) {
     setSaid(null);
     send({
-      outlastsPlace: true,
-      ...(deed as DeskDeed),
-      onDone(reply, place) {
-        deed.onDone?.(reply as Reply, place);
+      outlastsCaller: true,
+      ...(write as DeskWrite),
+      onDone(reply, caller) {
+        write.onDone?.(reply as Reply, caller);
         // Right after the response: the button may be gone with the case, and the refetch of the rest takes time.
-        if (deed.done) say(deed.donePlace ?? deed.place, 'success', deed.done);
+        if (write.done) say(write.doneNoticeId ?? write.noticeId, 'success', write.done);
       },
     });
   }
@@ -112,8 +113,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
   function failure(): DeskNotice | null {
     if (!outcome || outcome.isDone) return null;
     const { at, input, error } = outcome;
-    const text = error instanceof MovedOnError ? kind.movedOn : kind.messageOf(error);
-    return { at, place: input.place, kind: 'danger', text };
+    const text = error instanceof StaleCaseError ? kind.movedOn : kind.messageOf(error);
+    return { at, noticeId: input.noticeId, kind: 'danger', text };
   }
 
   return {
@@ -135,8 +136,8 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     isWorking: (button: string) => running?.button === button,
     run,
     /** Shows what is wrong with the input; nothing is sent. */
-    refuse: (place: string, text: string) => say(place, 'danger', text),
-    forget: forgetNotice,
+    refuse: (noticeId: string, text: string) => say(noticeId, 'danger', text),
+    clearNotice,
     changeTyped,
     /** Clears the fields that have been sent, except those that were edited since. */
     clear: (sent: Partial<Work>) =>
@@ -147,32 +148,32 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     /** Caches the open case as a write has returned it. */
     keep: (next: Case) => id !== null && queryClient.setQueryData(keys.detail(id), next),
     /** Runs before a write: refetches the case, and throws if it is no longer what the specialist has seen. */
-    async unmoved(seen: Case): Promise<Case> {
+    async revalidateSelected(seen: Case): Promise<Case> {
       const now = await kind.read(api, item!, seen);
       if (kind.isSame(seen, now)) return now;
       queryClient.setQueryData(keys.detail(id!), now);
-      throw new MovedOnError();
+      throw new StaleCaseError();
     },
     open(next: Item) {
       const nextId = idOf(next);
       const isFree = kind.isFree(next, view);
       run({
         button: nextId,
-        place: nextId,
+        noticeId: nextId,
         before: async () => (isFree ? undefined : kind.read(api, next)),
-        outlastsPlace: false,
+        outlastsCaller: false,
         send: async (found) => ({ found: isFree ? await kind.claim(api, next) : found }),
         // The case itself doesn't say who has claimed it.
         async proof() {
           const own = await kind.list(api, queues.own);
           return own.some((held) => idOf(held) === nextId && kind.isUnderReview(held)) ? { found: undefined } : null;
         },
-        onDone({ found }, place) {
+        onDone({ found }, caller) {
           if (found) queryClient.setQueryData(keys.detail(nextId), found);
           // The cached plan may have been replaced by another one.
           else queryClient.removeQueries({ queryKey: keys.detail(nextId), exact: true });
           if (isFree) setView(queues.own);
-          if (place.isHere()) setItem(next);
+          if (caller.isHere()) setItem(next);
         },
       });
     },

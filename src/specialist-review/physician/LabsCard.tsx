@@ -11,7 +11,7 @@ import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { useTyped } from '../desk/typedWork';
 import { UnsentWords } from '../desk/UnsentWords';
-import { LAB_REQUEST } from './clinicalDeeds';
+import { LAB_REQUEST } from './clinicalWrites';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 /** The member's laboratory results, and the form to request more tests. */
@@ -66,7 +66,7 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
           variant="secondary"
         />
       )}
-      <DeskOutcome notice={notice} place={LAB_REQUEST} />
+      <DeskOutcome notice={notice} noticeId={LAB_REQUEST} />
     </Card>
   );
 }
@@ -97,7 +97,7 @@ function DocumentRow({ desk, document, divided }: DocumentRowProps) {
           />
         )}
       </View>
-      <DeskOutcome notice={notice} place={id} />
+      <DeskOutcome notice={notice} noticeId={id} />
     </View>
   );
 }

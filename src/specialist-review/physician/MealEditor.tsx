@@ -8,7 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { type NutritionPlanFood, type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { DeskOutcome, useNoticeAt } from '../desk/DeskOutcome';
 import { useTyped } from '../desk/typedWork';
-import { type FoodPlace, gramsKey } from './planEdits';
+import { type EditedFood, gramsKey } from './planEdits';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
 const MOST_REPLACEMENTS = 4;
@@ -17,18 +17,18 @@ type MealEditorProps = {
   desk: PhysicianDesk;
   meal: NutritionPlanMeal;
   slot: string;
-  /** Where the removal of the meal is confirmed. */
-  dayPlace: string;
+  /** Where a removed meal is confirmed. */
+  dayNoticeId: string;
 };
 
-export function MealEditor({ desk, meal, slot, dayPlace }: MealEditorProps) {
-  const { isReadOnly, isBusy, notice, forget, removeMeal } = desk;
+export function MealEditor({ desk, meal, slot, dayNoticeId }: MealEditorProps) {
+  const { isReadOnly, isBusy, notice, clearNotice, removeMeal } = desk;
   const [isAsked, setIsAsked] = useState(false);
-  const removal = { meal, slot, place: `${slot} removal` };
-  const failure = useNoticeAt(isAsked ? removal.place : null, notice);
+  const removal = { meal, slot, noticeId: `${slot} removal` };
+  const failure = useNoticeAt(isAsked ? removal.noticeId : null, notice);
 
   function ask(isOpen: boolean) {
-    forget();
+    clearNotice();
     setIsAsked(isOpen);
   }
 
@@ -49,7 +49,7 @@ export function MealEditor({ desk, meal, slot, dayPlace }: MealEditorProps) {
           divided={index > 0}
           food={food}
           meal={meal}
-          place={`${slot} ${index}`}
+          noticeId={`${slot} ${index}`}
           slot={slot}
         />
       ))}
@@ -60,7 +60,7 @@ export function MealEditor({ desk, meal, slot, dayPlace }: MealEditorProps) {
         error={failure?.text ?? null}
         message={`آیا وعدهٔ ${meal.name_fa || meal.name_en || 'انتخاب‌شده'} حذف شود؟`}
         onClose={() => ask(false)}
-        onConfirm={() => removeMeal(removal, dayPlace)}
+        onConfirm={() => removeMeal(removal, dayNoticeId)}
         title="حذف وعده"
         visible={isAsked}
       />
@@ -73,11 +73,11 @@ type FoodEditorProps = {
   meal: NutritionPlanMeal;
   slot: string;
   food: NutritionPlanFood;
-  place: string;
+  noticeId: string;
   divided: boolean;
 };
 
-function FoodEditor({ desk, meal, slot, food, place, divided }: FoodEditorProps) {
+function FoodEditor({ desk, meal, slot, food, noticeId, divided }: FoodEditorProps) {
   const name = food.name_fa || food.name_en;
   return (
     <View accessibilityLabel={name} role="group" style={[styles.food, divided && styles.divided]}>
@@ -88,14 +88,14 @@ function FoodEditor({ desk, meal, slot, food, place, divided }: FoodEditorProps)
         </Text>
       </View>
       {food.food_id !== null && (
-        <FoodChanges desk={desk} at={{ meal, slot, foodId: food.food_id, place }} grams={food.grams} />
+        <FoodChanges desk={desk} at={{ meal, slot, foodId: food.food_id, noticeId }} grams={food.grams} />
       )}
-      <DeskOutcome notice={desk.notice} place={place} />
+      <DeskOutcome notice={desk.notice} noticeId={noticeId} />
     </View>
   );
 }
 
-type FoodChangesProps = { desk: PhysicianDesk; at: FoodPlace; grams: number };
+type FoodChangesProps = { desk: PhysicianDesk; at: EditedFood; grams: number };
 
 function FoodChanges({ desk, at, grams }: FoodChangesProps) {
   const { foods, notice, isClosed, isWorking, changeTyped, saveQuantity, replaceFood } = desk;
@@ -103,7 +103,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
   const key = gramsKey(at.slot, at.foodId);
   // A closed plan doesn't contain what was never saved.
   const typed = useTyped(desk, (work) => (isClosed ? undefined : work.grams[key]));
-  const gramsPlace = `${at.place} grams`;
+  const gramsNoticeId = `${at.noticeId} grams`;
   const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
   return (
     <>
@@ -126,12 +126,12 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
           quiet
           disabled={isLocked}
           label="ذخیره مقدار"
-          loading={isWorking(gramsPlace)}
-          onPress={() => saveQuantity({ ...at, grams, place: gramsPlace })}
+          loading={isWorking(gramsNoticeId)}
+          onPress={() => saveQuantity({ ...at, grams, noticeId: gramsNoticeId })}
           variant="secondary"
         />
       </View>
-      <DeskOutcome notice={notice} place={gramsPlace} />
+      <DeskOutcome notice={notice} noticeId={gramsNoticeId} />
       {replacements.length > 0 && (
         <>
           <Text style={textStyles.label}>جایگزین‌های تأییدشده:</Text>
@@ -142,7 +142,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
                 quiet
                 disabled={isLocked}
                 label={name_fa}
-                loading={isWorking(`${id} ${at.place}`)}
+                loading={isWorking(`${id} ${at.noticeId}`)}
                 onPress={() => replaceFood(at, id)}
                 variant="ghost"
               />

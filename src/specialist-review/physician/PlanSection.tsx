@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { inWords } from '@/core/calendar/inWords';
 import { formatPersianDate } from '@/core/calendar/tehranTime';
 import { reviewDisclosureDefaultExpanded, reviewDisclosureKeys } from '@/core/reviews/reviewDisclosure';
-import { Button, Card, CardFoot, DisclosureCard, Notice, SectionHeader } from '@/design';
+import { Button, Card, CardFooter, DisclosureCard, Notice, SectionHeader } from '@/design';
 import { RTL_ROW } from '@/design/text/direction';
 import { formatPersianNumber } from '@/design/text/persianNumber';
 import { textStyles } from '@/design/text/textStyles';
@@ -39,7 +39,7 @@ export function PlanSection({ desk, plan }: PlanSectionProps) {
         <DayCard key={day.day_index} day={day} desk={desk} />
       ))}
       {!desk.isReadOnly && <DecisionBar desk={desk} plan={plan} />}
-      <DeskOutcome notice={desk.notice} place={DECISION} />
+      <DeskOutcome notice={desk.notice} noticeId={DECISION} />
     </>
   );
 }
@@ -56,7 +56,7 @@ function FoldingCard({ children, ...card }: ComponentProps<typeof DisclosureCard
 
 function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) {
   const number = formatPersianNumber(day.day_index + 1, { useGrouping: false });
-  const place = `day ${day.day_index}`;
+  const noticeId = `day ${day.day_index}`;
   return (
     <FoldingCard
       defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanDay)}
@@ -64,8 +64,8 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
       summary={`${formatPersianNumber(day.meals.length)} وعده`}
       title={`روز ${number} · ${formatPhysicianPlanDate(day.plan_date)}`}
     >
-      <DeskOutcome notice={desk.notice} place={place} />
-      <CardFoot style={desk.notice?.place !== place && styles.onlyMeals}>
+      <DeskOutcome notice={desk.notice} noticeId={noticeId} />
+      <CardFooter style={desk.notice?.noticeId !== noticeId && styles.onlyMeals}>
         {day.meals.map((meal, index) => (
           <FoldingCard
             // Not the meal's id, which an edit may change: the card would collapse.
@@ -76,10 +76,10 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
             summary={`${formatPersianNumber(meal.foods.length)} ماده غذایی`}
             title={meal.name_fa || meal.name_en || `وعده ${formatPersianNumber(index + 1)}`}
           >
-            <MealEditor dayPlace={place} desk={desk} meal={meal} slot={slotOf(day, meal)} />
+            <MealEditor dayNoticeId={noticeId} desk={desk} meal={meal} slot={slotOf(day, meal)} />
           </FoldingCard>
         ))}
-      </CardFoot>
+      </CardFooter>
     </FoldingCard>
   );
 }

@@ -7,7 +7,7 @@ import { type SupplementCatalogueItem } from '@/nutrition-tracking/clinical/clin
 import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { useTyped } from '../desk/typedWork';
-import { SUPPLEMENT_FORM } from './clinicalDeeds';
+import { SUPPLEMENT_FORM } from './clinicalWrites';
 import { type SupplementOrderDraft } from './supplementDraft';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
@@ -84,7 +84,7 @@ export function SupplementOrderForm({ desk, firstField }: SupplementOrderFormPro
       {isEdit && (
         <Button disabled={isBusy} label="انصراف از ویرایش" onPress={desk.cancelSupplementEdit} variant="ghost" />
       )}
-      <DeskOutcome notice={notice} place={SUPPLEMENT_FORM} />
+      <DeskOutcome notice={notice} noticeId={SUPPLEMENT_FORM} />
       <SupplementCataloguePicker
         catalogue={supplementCatalogue}
         onClose={() => setIsChoosing(false)}

@@ -13,7 +13,7 @@ import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from '../desk/DeskOutcome';
 import { useTyped } from '../desk/typedWork';
 import { UnsentWords } from '../desk/UnsentWords';
-import { type SupplementTransition } from './clinicalDeeds';
+import { type SupplementTransition } from './clinicalWrites';
 import { SupplementOrderForm } from './SupplementOrderForm';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
@@ -142,7 +142,7 @@ function OrderItem({ desk, order, divided, onEdit }: OrderItemProps) {
           {stepButton(possible.end, 'danger')}
         </View>
       )}
-      <DeskOutcome notice={notice} place={id} />
+      <DeskOutcome notice={notice} noticeId={id} />
     </View>
   );
 }

@@ -6,9 +6,9 @@ import {
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type OpenCase } from './physicianCase';
 
-/** One meal of the plan on the screen, and where the outcome of its changes shows. */
-export type MealPlace = { meal: NutritionPlanMeal; slot: string; place: string };
-export type FoodPlace = MealPlace & { foodId: string };
+/** One meal of the plan on the screen; `noticeId` is where the outcome of its changes shows. */
+export type EditedMeal = { meal: NutritionPlanMeal; slot: string; noticeId: string };
+export type EditedFood = EditedMeal & { foodId: string };
 
 const LEAST_GRAMS = 1;
 const MOST_GRAMS = 5000;
@@ -32,8 +32,8 @@ export const unsavedFoods = ({ days }: NutritionPlan, grams: Record<string, stri
 
 type Edit = {
   button: string;
-  place: string;
-  donePlace?: string;
+  noticeId: string;
+  doneNoticeId?: string;
   done: string;
   /** Requests the change to this revision, and resolves to the new one. */
   change: (planId: string) => Promise<NutritionPlan>;
@@ -43,12 +43,12 @@ type Edit = {
 };
 
 /** The physician's changes to the plan of the open case; each creates a new revision. */
-export function planEdits({ api, plan, work, changeTyped, run, unmoved, keep, refuse }: OpenCase) {
-  function edit({ change, isIn, onDone, ...deed }: Edit) {
+export function planEdits({ api, plan, work, changeTyped, run, revalidateSelected, keep, refuse }: OpenCase) {
+  function edit({ change, isIn, onDone, ...write }: Edit) {
     if (!plan) return;
     run({
-      ...deed,
-      before: () => unmoved(plan),
+      ...write,
+      before: () => revalidateSelected(plan),
       send: ({ id }) => change(id),
       async proof({ id, revision }) {
         const now = await api.getPlan(id);
@@ -65,16 +65,16 @@ export function planEdits({ api, plan, work, changeTyped, run, unmoved, keep, re
     days.flatMap((day) => day.meals.filter((meal) => slotOf(day, meal) === slot))[0];
 
   return {
-    saveQuantity({ meal, slot, foodId, grams, place }: FoodPlace & { grams: number }) {
+    saveQuantity({ meal, slot, foodId, grams, noticeId }: EditedFood & { grams: number }) {
       const key = gramsKey(slot, foodId);
       const text = work().grams[key];
       const typed = numericValue(text ?? String(grams));
       if (typed === grams) return;
       // Negated, so that `NaN` is invalid too.
-      if (!(typed >= LEAST_GRAMS && typed <= MOST_GRAMS)) return refuse(place, 'مقدار باید بین ۱ تا ۵۰۰۰ گرم باشد.');
+      if (!(typed >= LEAST_GRAMS && typed <= MOST_GRAMS)) return refuse(noticeId, 'مقدار باید بین ۱ تا ۵۰۰۰ گرم باشد.');
       edit({
-        button: place,
-        place,
+        button: noticeId,
+        noticeId,
         done: 'مقدار ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.',
         change: (planId) => api.adjustFoodQuantity(planId, planId, meal.id, foodId, typed),
         isIn: (later) =>
@@ -84,10 +84,10 @@ export function planEdits({ api, plan, work, changeTyped, run, unmoved, keep, re
       });
     },
 
-    replaceFood: ({ meal, slot, foodId, place }: FoodPlace, replacementId: string) =>
+    replaceFood: ({ meal, slot, foodId, noticeId }: EditedFood, replacementId: string) =>
       edit({
-        button: `${replacementId} ${place}`,
-        place,
+        button: `${replacementId} ${noticeId}`,
+        noticeId,
         done: 'جایگزینی ماده غذایی ذخیره شد و نسخهٔ تازه ساخته شد.',
         change: (planId) => api.replaceFood(planId, planId, meal.id, foodId, replacementId),
         isIn(later) {
@@ -96,11 +96,11 @@ export function planEdits({ api, plan, work, changeTyped, run, unmoved, keep, re
         },
       }),
 
-    removeMeal: ({ meal, slot, place }: MealPlace, donePlace: string) =>
+    removeMeal: ({ meal, slot, noticeId }: EditedMeal, doneNoticeId: string) =>
       edit({
         button: meal.id,
-        place,
-        donePlace,
+        noticeId,
+        doneNoticeId,
         done: 'وعده حذف شد و نسخهٔ تازه ساخته شد.',
         change: (planId) => api.removeMeal(planId, planId, meal.id),
         isIn: (later) => !mealAt(slot, later),

@@ -2,7 +2,7 @@ import { useApi } from '@/session/useApi';
 import { physicianKeys } from '@/shell/queries/queryKeys';
 import { useQuery } from '@/shell/queries/useQuery';
 import { useDesk } from '../desk/useDesk';
-import { clinicalDeeds, SUPPLEMENT_FORM } from './clinicalDeeds';
+import { clinicalWrites, SUPPLEMENT_FORM } from './clinicalWrites';
 import { freshCase, physicianDesk } from './physicianCase';
 import { createPhysicianNutritionReviewApi, type PhysicianDecision } from './physicianReviewApi';
 import { hasRequiredPhysicianDecisionNotes, isPhysicianPlanReadOnly } from './physicianReviewRules';
@@ -68,7 +68,7 @@ export function usePhysicianDesk() {
     isClosed,
     isReadOnly,
     ...planEdits(openCase),
-    ...clinicalDeeds(openCase),
+    ...clinicalWrites(openCase),
 
     close() {
       // Kept while a write is pending, which may fail and need its reason again. A notice means that it was accepted.
@@ -88,9 +88,9 @@ export function usePhysicianDesk() {
       const internalNotes = work.internalNotes.trim() || null;
       desk.run({
         button: action,
-        place: DECISION,
+        noticeId: DECISION,
         done: action === 'approve' ? 'نسخه با موفقیت تأیید شد.' : 'تصمیم پزشک ثبت شد.',
-        before: () => desk.unmoved(plan),
+        before: () => desk.revalidateSelected(plan),
         send: ({ id: revision }) => api.action(revision, revision, action, notes, internalNotes),
         async proof({ id: revision }) {
           // No response shows whether the confidential note has arrived.

@@ -4,7 +4,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { QueryState } from '@/shell/queries/QueryState';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { wholeNumber } from '../plans/wholeNumber';
 import { ChoiceGroup } from './ChoiceGroup';
 import {
@@ -14,7 +14,7 @@ import {
   RECOVERY_CHOICES,
   SATISFACTION_CHOICES,
 } from './cycleChoices';
-import { OvertakenNotice } from './OvertakenNotice';
+import { OutdatedNotice } from './OutdatedNotice';
 import { type CompletionFeedbackController } from './useCompletionFeedbackController';
 
 /** Shown below the plan's tools: when the feedback opens, its form, or the saved answers. */
@@ -55,7 +55,7 @@ function lockedText({ awaitingCoachApproval, durationWeeks }: CompletionFeedback
 
 function FeedbackForm({ controller }: { controller: CompletionFeedbackController }) {
   const { answers, currentWeek, outcome, saving, submit } = controller;
-  const { form, change, isOvertaken, giveUp } = answers;
+  const { form, change, isOutdated, reset } = answers;
   const isOffline = useConnectivityStatus() === 'offline';
   return (
     <View style={styles.form}>
@@ -108,10 +108,15 @@ function FeedbackForm({ controller }: { controller: CompletionFeedbackController
           value={form[field]}
         />
       ))}
-      {isOvertaken && <OvertakenNotice onShowSaved={giveUp} />}
+      {isOutdated && <OutdatedNotice onShowSaved={reset} />}
       {isOffline && <Notice compact message="برای ثبت بازخورد به اینترنت وصل شو." variant="offline" />}
       <Button disabled={isOffline} label="ثبت بازخورد" loading={saving} onPress={submit} />
-      <DeedFailure compact context="workout" fallback="بازخورد پایان چرخه ثبت نشد؛ دوباره تلاش کن." outcome={outcome} />
+      <WriteFailure
+        compact
+        context="workout"
+        fallback="بازخورد پایان چرخه ثبت نشد؛ دوباره تلاش کن."
+        outcome={outcome}
+      />
     </View>
   );
 }

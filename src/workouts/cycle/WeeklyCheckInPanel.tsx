@@ -8,7 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { QueryState } from '@/shell/queries/QueryState';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { wholeNumber } from '../plans/wholeNumber';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { ChoiceGroup } from './ChoiceGroup';
@@ -16,7 +16,7 @@ import { choiceLabel, DIFFICULTY_CHOICES, RECOVERY_CHOICES } from './cycleChoice
 import { toWeeklyCheckInInput, type WeeklyCheckInForm, weeklyCheckInFormFromResponse } from './cycleForms';
 import { useWeeklyCheckIn } from './cycleQueries';
 import { useSaveWeeklyCheckIn } from './cycleWrites';
-import { OvertakenNotice } from './OvertakenNotice';
+import { OutdatedNotice } from './OutdatedNotice';
 import { type Answers, useAnswers } from './useAnswers';
 import { type WeeklyCheckIn, type WorkoutCycle } from './workoutCycleRecords';
 
@@ -44,12 +44,12 @@ function CheckIn({ saved, ...props }: CheckInProps) {
   const [edited, setEdited] = useState<WeeklyCheckIn | null>(null);
   const [wasClosed, setWasClosed] = useState(false);
   const answers = useAnswers(saved, weeklyCheckInFormFromResponse, toWeeklyCheckInInput);
-  const isClosed = saved !== null && saved !== edited && !answers.isBegun;
+  const isClosed = saved !== null && saved !== edited && !answers.isDirty;
   // The form's first question replaces «ویرایش چک‌این» on screen: a double press must not answer it.
   const answerFirst = useSinglePress(isClosed, answers.change);
   if (isClosed) return <SavedCheckIn isAnswer={wasClosed} onEdit={() => setEdited(saved)} saved={saved} />;
   const close = () => {
-    answers.giveUp();
+    answers.reset();
     setEdited(null);
     setWasClosed(true);
   };
@@ -63,15 +63,15 @@ type CheckInFormProps = CheckInProps & {
 };
 
 function CheckInForm({ cycle, plan, saved, answers, answerFirst, onClose }: CheckInFormProps) {
-  const { form, change, isOvertaken } = answers;
+  const { form, change, isOutdated } = answers;
   const [isExerciseMissing, setIsExerciseMissing] = useState(false);
   const isOffline = useConnectivityStatus() === 'offline';
-  const { run, isBusy, outcome, forget } = useSaveWeeklyCheckIn(cycle.cycle_id, onClose);
+  const { run, isBusy, outcome, reset } = useSaveWeeklyCheckIn(cycle.cycle_id, onClose);
 
   function submit() {
     const lacksExercise = form.hasPainOrLimitation && !form.affectedExerciseId;
     setIsExerciseMissing(lacksExercise);
-    if (lacksExercise) forget();
+    if (lacksExercise) reset();
     else run(toWeeklyCheckInInput(form));
   }
 
@@ -133,14 +133,14 @@ function CheckInForm({ cycle, plan, saved, answers, answerFirst, onClose }: Chec
           />
         </>
       )}
-      {isOvertaken && <OvertakenNotice onShowSaved={onClose} />}
+      {isOutdated && <OutdatedNotice onShowSaved={onClose} />}
       <Button disabled={isOffline} label={saved ? 'ذخیرهٔ تغییرات' : 'ثبت چک‌این'} loading={isBusy} onPress={submit} />
       <Outcome
         compact
         message={isExerciseMissing && 'اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.'}
         variant="danger"
       />
-      <DeedFailure compact context="workout" fallback="ثبت چک‌این انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
+      <WriteFailure compact context="workout" fallback="ثبت چک‌این انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
     </Card>
   );
 }
@@ -179,15 +179,15 @@ type SavedCheckInProps = {
 };
 
 function SavedCheckIn({ saved, isAnswer, onEdit }: SavedCheckInProps) {
-  const place = useRef<View>(null);
+  const summary = useRef<View>(null);
   const scroller = use(PageScroller);
   useEffect(() => {
-    if (isAnswer) showInView(place, scroller);
+    if (isAnswer) showInView(summary, scroller);
   }, [isAnswer, scroller]);
   const difficulty = choiceLabel(DIFFICULTY_CHOICES, saved.perceived_difficulty);
   const recovery = choiceLabel(RECOVERY_CHOICES, saved.recovery_rating);
   return (
-    <View ref={place}>
+    <View ref={summary}>
       <Card style={styles.saved}>
         <SectionHeader small title="چک‌این هفتگی" />
         <StateLabel label={`چک‌این هفتهٔ ${saved.week_number} ثبت شده است.`} state="done" />

@@ -6,7 +6,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useSinglePress } from '@/design/useSinglePress';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { type ExerciseAlternative, type WorkoutPlanExercise } from '../plans/workoutPlanRecords';
 import { ChoiceGroup } from './ChoiceGroup';
 import { REPLACEMENT_REASON_CHOICES, REPLACEMENT_SCOPE_CHOICES } from './cycleChoices';
@@ -91,7 +91,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
                 />
               </>
             )}
-            <DeedFailure
+            <WriteFailure
               compact
               context="workout"
               fallback="ثبت جایگزین انجام نشد؛ دوباره تلاش کن."

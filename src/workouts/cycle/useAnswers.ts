@@ -3,12 +3,12 @@ import { useCallback, useState } from 'react';
 export type Answers<Form> = {
   form: Form;
   /** The member has answers that aren't saved yet. */
-  isBegun: boolean;
+  isDirty: boolean;
   /** Other answers have been saved since the member began. */
-  isOvertaken: boolean;
+  isOutdated: boolean;
   change: (part: Partial<Form>) => void;
   /** Discards the unsaved answers. */
-  giveUp: () => void;
+  reset: () => void;
 };
 
 /**
@@ -32,8 +32,8 @@ export function useAnswers<Saved, Form extends object>(
 
   return {
     form: given?.form ?? loaded.form,
-    isBegun: given !== null,
-    isOvertaken: given !== null && given.version !== version,
+    isDirty: given !== null,
+    isOutdated: given !== null && given.version !== version,
     change: useCallback(
       (part: Partial<Form>) =>
         setGiven((before) => ({
@@ -43,6 +43,6 @@ export function useAnswers<Saved, Form extends object>(
         })),
       [loaded, setGiven],
     ),
-    giveUp: useCallback(() => setGiven(null), [setGiven]),
+    reset: useCallback(() => setGiven(null), [setGiven]),
   };
 }

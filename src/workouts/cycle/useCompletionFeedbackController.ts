@@ -15,13 +15,13 @@ export function useCompletionFeedbackController(plan: WorkoutPlan) {
   const feedback = useCompletionFeedback(awaitingCoachApproval ? undefined : cycle?.cycle_id);
   const context = (cycle && feedback.data) ?? null;
   const answers = useAnswers(context?.feedback ?? null, completionFeedbackFormFromResponse, toCompletionFeedbackInput);
-  const { run, isBusy, outcome } = useSaveCompletionFeedback(cycle?.cycle_id, answers.giveUp);
+  const { run, isBusy, outcome } = useSaveCompletionFeedback(cycle?.cycle_id, answers.reset);
   const [lockedInfoOpen, setLockedInfoOpen] = useState(false);
   // `QueryState` can render either; only the types of their data differ.
   const due = (cycle ? feedback : currentCycle) as MobileQueryResult<unknown> & { refetch: () => unknown };
 
   return {
-    state: feedbackState({ awaitingCoachApproval, context, isKnown: due.data !== undefined, isBegun: answers.isBegun }),
+    state: feedbackState({ awaitingCoachApproval, context, isKnown: due.data !== undefined, isDirty: answers.isDirty }),
     /** The query whose data `state` depends on. */
     due,
     context,
@@ -45,12 +45,12 @@ type Standing = {
   /** The `due` query has data. */
   isKnown: boolean;
   /** The member has unsaved answers. */
-  isBegun: boolean;
+  isDirty: boolean;
 };
 
-function feedbackState({ awaitingCoachApproval, context, isKnown, isBegun }: Standing) {
+function feedbackState({ awaitingCoachApproval, context, isKnown, isDirty }: Standing) {
   if (awaitingCoachApproval) return 'hidden';
   if (!isKnown) return 'unknown';
-  if (context?.feedback && !isBegun) return 'completed';
-  return context?.is_due === true || isBegun ? 'draft' : 'hidden';
+  if (context?.feedback && !isDirty) return 'completed';
+  return context?.is_due === true || isDirty ? 'draft' : 'hidden';
 }

@@ -3,7 +3,7 @@ import { UnknownOutcomeError } from '@/core/errors/apiError';
 import { useSinglePress } from '@/design/useSinglePress';
 import { workoutKeys } from '@/shell/queries/queryKeys';
 import { useWrite } from '@/shell/queries/useWrite';
-import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
+import { useCurrentOutcome } from '@/shell/queries/useCurrentOutcome';
 import { useCycleApi } from './cycleQueries';
 import { type WorkoutCycleStart } from './workoutCycleRecords';
 
@@ -31,7 +31,7 @@ export function useCycleStep(standing: string) {
     isRepeatable: true,
   }));
   const { run, running, isBusy } = write;
-  const outcome = useTimelyOutcome(write.outcome, standing);
+  const outcome = useCurrentOutcome(write.outcome, standing);
 
   const hasMovedOn = write.outcome !== null && write.outcome.input.standing !== standing;
   // The next session's buttons render where the pressed one was: a double press must not hit them.

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type GestureResponderEvent, type LayoutChangeEvent, PanResponder, StyleSheet, View } from 'react-native';
 import { Badge, Media } from '@/design';
-import { countNextTouch } from '@/design/doublePress';
+import { resetDoublePress } from '@/design/doublePress';
 import { LTR_LAYOUT } from '@/design/text/direction';
 import { korvantaTokens } from '@/design/tokens';
 import { type PublicMediaOptions } from '@/session/publicMediaUrl';
@@ -77,7 +77,7 @@ function createMediaSwipe(shown: Swipes) {
       const { index, count, onIndexChange } = latest;
       const next = resolveMediaSwipeIndex(index, dx, dy, count, isInControls);
       isInControls = false;
-      countNextTouch();
+      resetDoublePress();
       if (next !== index) onIndexChange(next);
     },
     onPanResponderTerminate: () => {

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SegmentedControl } from '@/design';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { useSaveGenerationMethod } from './usePlanGeneration';
 import { useTrainingProfile } from './workoutPlanQueries';
 
@@ -27,7 +27,7 @@ export function GenerationMethodSelector() {
         selectedValue={running ?? profile.data?.workout_generation_method ?? 'korvanta_coach'}
       />
       {running && <Text style={textStyles.label}>در حال ذخیره…</Text>}
-      <DeedFailure
+      <WriteFailure
         compact
         context="profile"
         fallback="ذخیره روش ساخت برنامه انجام نشد؛ دوباره تلاش کن."

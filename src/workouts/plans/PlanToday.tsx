@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Notice } from '@/design';
-import { WindowFirst } from '@/design/components/WindowFirst';
+import { ProgressiveList } from '@/design/components/ProgressiveList';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useCurrentCycle } from '../cycle/cycleQueries';
 import { useCycleStep } from '../cycle/useCycleStep';
@@ -45,7 +45,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
     </>
   );
   return (
-    <WindowFirst headHeight={500} partHeight={350}>
+    <ProgressiveList headHeight={500} partHeight={350}>
       {cycleId && <EarlierCycleNotice cycleId={cycleId} onShowCurrent={historical ? onShowCurrent : undefined} />}
       {isBeforeStart && day}
       <PlanView
@@ -57,7 +57,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
       {!isBeforeStart && day}
       {/* There is no cycle before the start. Offline, only this panel says that a connection is missing. */}
       {isExecutable && !isBeforeStart && hasTried && <WorkoutCyclePanel plan={plan} />}
-    </WindowFirst>
+    </ProgressiveList>
   );
 }
 

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Card, Notice, SectionHeader } from '@/design';
 import { withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
-import { WindowFirst } from '@/design/components/WindowFirst';
+import { ProgressiveList } from '@/design/components/ProgressiveList';
 import { korvantaTokens } from '@/design/tokens';
 import { workoutTimelinePresentation } from '../timeline/programTimelinePresentation';
 import { type ProgramTimelineWorkout } from '../timeline/programTimelineRecords';
@@ -84,7 +84,7 @@ function WeeklySchedule({ plan, historical, pending, timelineWorkout }: PlanView
   return (
     <View style={styles.schedule}>
       <SectionHeader eyebrow="برنامه هفتگی" title="روزهای تمرین تو" />
-      <WindowFirst headHeight={600} partHeight={88}>
+      <ProgressiveList headHeight={600} partHeight={88}>
         {plan.days.map((day) => {
           const isOpen = day.day_number === opened.day;
           return (
@@ -102,7 +102,7 @@ function WeeklySchedule({ plan, historical, pending, timelineWorkout }: PlanView
             />
           );
         })}
-      </WindowFirst>
+      </ProgressiveList>
     </View>
   );
 }

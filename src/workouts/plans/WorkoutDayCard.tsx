@@ -6,11 +6,11 @@ import { announcedState } from '@/design/accessibility/announcedState';
 import { getTextDirectionStyle, languageForDirection, RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, figureText } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
-import { useSteadyPart } from '@/design/components/steadyPart';
-import { WindowFirst } from '@/design/components/WindowFirst';
+import { useScrollAnchor } from '@/design/components/scrollAnchor';
+import { ProgressiveList } from '@/design/components/ProgressiveList';
 import { korvantaTokens } from '@/design/tokens';
-import { presentOne } from '@/design/accessibility/presentOne';
-import { FoldedPart } from '@/shell/queries/FoldedPart';
+import { announcedCurrent } from '@/design/accessibility/announcedCurrent';
+import { Collapsible } from '@/shell/queries/Collapsible';
 import { exerciseName, MediaPreview } from './MediaPreview';
 import { wholeNumber } from './wholeNumber';
 import { type Replacing, WorkoutExerciseRow } from './WorkoutExerciseRow';
@@ -45,7 +45,7 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
   if (expanded && !wasOpen) setWasOpen(true);
   const [opensWithPage] = useState(expanded);
   const head = useRef<View>(null);
-  const { hold } = useSteadyPart(head);
+  const { hold } = useScrollAnchor(head);
 
   const lead = focus ? (day.exercises.find((planned) => !isCore(planned)) ?? day.exercises[0])?.exercise : undefined;
   const leadKey = `${day.day_number}:lead`;
@@ -74,7 +74,7 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
         accessibilityLabel={title}
         accessibilityRole="button"
         {...announcedState({ expanded })}
-        {...presentOne(focus)}
+        {...announcedCurrent(focus)}
         onPress={() => {
           // Keeps this button in place while an open day above it closes.
           hold();
@@ -100,11 +100,11 @@ export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCard
         />
       </Pressable>
       {wasOpen && (
-        <FoldedPart isOpen={expanded}>
+        <Collapsible isOpen={expanded}>
           <View style={styles.details}>
             <DayDetails {...props} headHeight={opensWithPage ? HEAD_HEIGHT + (focus ? LEAD_HEIGHT : 0) : 0} />
           </View>
-        </FoldedPart>
+        </Collapsible>
       )}
     </Card>
   );
@@ -140,7 +140,7 @@ function DayDetails({ day, activePreviewId, headHeight, replacing, ...actions }:
           {withDirectionMark(cardio)}
         </Text>
       ) : null}
-      <WindowFirst headHeight={headHeight} partHeight={96}>
+      <ProgressiveList headHeight={headHeight} partHeight={96}>
         {rows(day.exercises.filter((planned) => !isCore(planned)))}
         {core.length > 0 && (
           <View style={[styles.followingRow, styles.core]}>
@@ -150,7 +150,7 @@ function DayDetails({ day, activePreviewId, headHeight, replacing, ...actions }:
             {rows(core)}
           </View>
         )}
-      </WindowFirst>
+      </ProgressiveList>
     </>
   );
 }

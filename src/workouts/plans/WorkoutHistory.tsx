@@ -6,7 +6,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { QueryState } from '@/shell/queries/QueryState';
-import { presentOne } from '@/design/accessibility/presentOne';
+import { announcedCurrent } from '@/design/accessibility/announcedCurrent';
 import { workoutMoment } from '../timeline/workoutDate';
 import { useDeletePlan } from './useDeletePlan';
 import { type ShownPlan } from './useShownPlan';
@@ -57,7 +57,7 @@ export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
           key={plan.id}
           isSelected={plan.id === selectedId}
           onDelete={() => {
-            deletion.forget();
+            deletion.reset();
             setAsked(plan);
           }}
           onSelect={() => onSelect(plan.id)}
@@ -102,7 +102,7 @@ function HistoryRow({ plan, isSelected, onSelect, onDelete }: HistoryRowProps) {
     <View style={styles.row}>
       <Card
         accessibilityLabel={title}
-        {...presentOne(isSelected)}
+        {...announcedCurrent(isSelected)}
         onPress={onSelect}
         style={styles.version}
         variant={isSelected ? 'raised' : 'interactive'}

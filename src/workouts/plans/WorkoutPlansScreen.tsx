@@ -5,7 +5,7 @@ import { Button, Card, EmptyState, Outcome } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
-import { WindowFirst } from '@/design/components/WindowFirst';
+import { ProgressiveList } from '@/design/components/ProgressiveList';
 import { korvantaTokens } from '@/design/tokens';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { useLocalDate } from '@/shell/useLocalDate';
@@ -55,7 +55,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
 
   return (
     <Screen contentWidth="reading" contentContainerStyle={styles.page} scrollRef={page}>
-      <WindowFirst partHeight={300}>
+      <ProgressiveList partHeight={300}>
         <PlanControls generation={generation} shown={shown} />
         <CoachProposal />
         {plan ? (
@@ -70,7 +70,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
         ) : (
           <NoPlanHeader />
         )}
-        {/* One part for `WindowFirst`: the days, which members look for, render before everything below them. */}
+        {/* One part for `ProgressiveList`: the days, which members look for, render before everything below them. */}
         <>
           <PlanState shown={shown} />
           {plan && (
@@ -81,7 +81,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
         {plan && <WorkoutPlanTools key={plan.id} plan={plan} />}
         <WorkoutHistory onSelect={show} shown={shown} />
         {active.data && <ConversationPanel kind="workout" planId={active.data.id} />}
-      </WindowFirst>
+      </ProgressiveList>
     </Screen>
   );
 }
@@ -135,7 +135,7 @@ function GenerationOutcome({ generation: { failure, notice, start } }: { generat
       {failure && (
         <Outcome
           actionLabel={failure.canRetry ? 'تلاش دوباره' : undefined}
-          deed={failure.at}
+          attempt={failure.at}
           message={failure.message}
           onAction={start}
           variant={failure.variant}

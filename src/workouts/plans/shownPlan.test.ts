@@ -10,7 +10,7 @@ const nothing = {
   active: null,
   versions: [],
   pending: undefined,
-  madeId: null,
+  generatedId: null,
   selectedId: null,
   selected: undefined,
 };
@@ -26,15 +26,20 @@ test.each([
   ['a version that has become active since there was none', { ...both, active: null }, active, false],
   ['the waiting plan without an active one', onlyWaiting, waiting, false],
   ['a waiting plan that is still loading', { ...onlyWaiting, pending: undefined }, undefined, false],
-  ['the plan just made', { ...both, madeId: 'b' }, waiting, false],
+  ['the plan just made', { ...both, generatedId: 'b' }, waiting, false],
   [
     'the active plan once the coach has turned down the one just made',
-    { ...both, versions: [plan('b', 'superseded'), active], pending: undefined, madeId: 'b' },
+    { ...both, versions: [plan('b', 'superseded'), active], pending: undefined, generatedId: 'b' },
     active,
     false,
   ],
   ['an older version', { ...both, selectedId: 'old', selected: old }, old, true],
-  ['the active plan beside the new one', { ...both, madeId: 'b', selectedId: 'a', selected: active }, active, false],
+  [
+    'the active plan beside the new one',
+    { ...both, generatedId: 'b', selectedId: 'a', selected: active },
+    active,
+    false,
+  ],
   ['a linked plan that waits', { ...both, selectedId: 'b', selected: waiting }, waiting, false],
 ])('%s is shown', (_, loaded, expected, historical) => {
   expect(shownPlan(loaded)).toMatchObject({ plan: expected, historical });

@@ -7,18 +7,18 @@ type LoadedPlans = {
   versions: readonly WorkoutPlan[] | undefined;
   pending: WorkoutPlan | undefined;
   /** The plan just generated: shown instead of an active one for as long as it awaits the coach. */
-  madeId: string | null;
+  generatedId: string | null;
   selectedId: string | null;
   selected: WorkoutPlan | undefined;
 };
 
 /** Selects the version that the page shows: the member's choice, or else the current plan. */
-export function shownPlan({ versions, pending, madeId, selectedId, selected, ...loaded }: LoadedPlans) {
+export function shownPlan({ versions, pending, generatedId, selectedId, selected, ...loaded }: LoadedPlans) {
   // An active plan is only ever replaced by another one: if the history has an active version, a null here is stale.
   const activeVersion = versions?.find(({ status }) => status === 'active');
   const active = loaded.active === null ? (activeVersion ?? null) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
-  const isPendingShown = pendingId !== null && (active === null || pendingId === madeId);
+  const isPendingShown = pendingId !== null && (active === null || pendingId === generatedId);
   // Without an active plan, nothing is known until the history has loaded: one of its versions may await the coach.
   const current = isPendingShown ? pending : active === null && !versions ? undefined : active;
   const isOlder = selected && selected.status !== 'active' && selected.status !== 'pending_review';

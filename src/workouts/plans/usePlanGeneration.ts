@@ -7,7 +7,7 @@ import { useQuery } from '@/shell/queries/useQuery';
 import { useWrite } from '@/shell/queries/useWrite';
 import { createProfileApi } from '@/shell/profile/profileApi';
 import { useLocalDate } from '@/shell/useLocalDate';
-import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
+import { useCurrentOutcome } from '@/shell/queries/useCurrentOutcome';
 import { type ShownPlan } from './useShownPlan';
 import { useWorkoutPlanApi } from './workoutPlanQueries';
 import { type WorkoutGenerationResult, type WorkoutPlan } from './workoutPlanRecords';
@@ -19,7 +19,7 @@ const NETWORK_NOTICE = 'agent_network_unavailable';
 /** One mutex for both writes: a plan is written by the method that is saved when its generation starts. */
 const SUBJECT = { subject: 'workout generation' };
 
-export function usePlanGeneration({ currentId, showMade }: ShownPlan) {
+export function usePlanGeneration({ currentId, showGenerated }: ShownPlan) {
   const api = useWorkoutPlanApi();
   const queryClient = useQueryClient();
 
@@ -42,12 +42,12 @@ export function usePlanGeneration({ currentId, showMade }: ShownPlan) {
           plan,
           ...before.filter(({ id }) => id !== plan.id),
         ]);
-        showMade(plan.id);
+        showGenerated(plan.id);
       },
     };
   }, SUBJECT);
   // A message such as "the last plan is too new" is outdated the next day.
-  const timely = useTimelyOutcome(outcome, useLocalDate());
+  const timely = useCurrentOutcome(outcome, useLocalDate());
   // If the current plan has changed, the page already shows that the generation succeeded.
   const isSeen = outcome?.error instanceof UnknownOutcomeError && outcome.input !== currentId;
   const isWithoutNetwork = useMissingNetwork(outcome?.reply?.notice_code === NETWORK_NOTICE ? outcome.at : null);

@@ -3,14 +3,14 @@ import { shownPlan } from './shownPlan';
 import { useActiveWorkoutPlan, useWorkoutPlan, useWorkoutPlanHistory } from './workoutPlanQueries';
 import { findPendingWorkoutPlanId } from './workoutPlanRules';
 
-type Choice = { linkedPlanId: string | null; selectedId: string | null; madeId: string | null };
+type Choice = { linkedPlanId: string | null; selectedId: string | null; generatedId: string | null };
 
 /** The member's plans as far as they are loaded, and the version that the page shows. */
 export function useShownPlan(linkedPlanId: string | null) {
-  const [choice, setChoice] = useState<Choice>({ linkedPlanId, selectedId: linkedPlanId, madeId: null });
+  const [choice, setChoice] = useState<Choice>({ linkedPlanId, selectedId: linkedPlanId, generatedId: null });
   // A link that is opened while the page is mounted selects its plan too.
   if (choice.linkedPlanId !== linkedPlanId) setChoice({ ...choice, linkedPlanId, selectedId: linkedPlanId });
-  const { selectedId, madeId } = choice;
+  const { selectedId, generatedId } = choice;
 
   const active = useActiveWorkoutPlan();
   const history = useWorkoutPlanHistory();
@@ -20,7 +20,7 @@ export function useShownPlan(linkedPlanId: string | null) {
     active: active.data,
     versions: history.data,
     pending: pending.data,
-    madeId,
+    generatedId,
     selectedId,
     selected: selected.data,
   });
@@ -33,12 +33,12 @@ export function useShownPlan(linkedPlanId: string | null) {
     selected,
     selectedId,
     select(id: string | null) {
-      // Clears `madeId` too: otherwise the plan just generated would show until the coach has reviewed it.
-      if (id !== null && id === active.data?.id) setChoice({ ...choice, selectedId: null, madeId: null });
+      // Clears `generatedId` too: otherwise the plan just generated would show until the coach has reviewed it.
+      if (id !== null && id === active.data?.id) setChoice({ ...choice, selectedId: null, generatedId: null });
       else setChoice({ ...choice, selectedId: id === shown.currentId ? null : id });
     },
     /** Shows the plan just generated, whichever version was open. */
-    showMade: (id: string) => setChoice((before) => ({ ...before, selectedId: null, madeId: id })),
+    showGenerated: (id: string) => setChoice((before) => ({ ...before, selectedId: null, generatedId: id })),
   };
 }
 

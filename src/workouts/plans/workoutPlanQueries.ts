@@ -17,10 +17,10 @@ export function useWorkoutPlanHistory({ enabled = true } = {}) {
 }
 
 /** A plan by its id. While `planId` is null, `place` replaces it in the query key. */
-export function useWorkoutPlan(planId: string | null, place: 'pending' | 'selected') {
+export function useWorkoutPlan(planId: string | null, keyWithoutId: 'pending' | 'selected') {
   const api = useWorkoutPlanApi();
   return useQuery({
-    queryKey: workoutKeys.plan(planId ?? place),
+    queryKey: workoutKeys.plan(planId ?? keyWithoutId),
     queryFn: () => api.get(planId ?? ''),
     enabled: planId !== null,
   });

@@ -1,8 +1,8 @@
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { type ProposalAnswers } from './reviewQueries';
 
 export const AnswerFailure = ({ outcome }: Pick<ProposalAnswers, 'outcome'>) => (
-  <DeedFailure
+  <WriteFailure
     compact
     context="workout"
     fallback="ثبت پاسخ به پیشنهاد مربی انجام نشد؛ دوباره تلاش کن."

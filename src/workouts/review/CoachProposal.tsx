@@ -1,7 +1,7 @@
 import { Notice } from '@/design';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { getMobileViewState } from '@/shell/connectivity/viewState';
-import { useTimelyOutcome } from '@/shell/queries/useTimelyOutcome';
+import { useCurrentOutcome } from '@/shell/queries/useCurrentOutcome';
 import { AnswerFailure } from './AnswerFailure';
 import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
 import { useAnswerProposal, useCoachProposal } from './reviewQueries';
@@ -13,7 +13,7 @@ export function CoachProposal() {
   const view = getMobileViewState(proposal, { connectivityStatus: useConnectivityStatus(), context: 'workout' });
   const write = useAnswerProposal();
   const standing = [review?.id, review?.status, review?.draft_revision].join(' ');
-  const answers = { ...write, outcome: useTimelyOutcome(write.outcome, standing) };
+  const answers = { ...write, outcome: useCurrentOutcome(write.outcome, standing) };
   return (
     <>
       {/* Shown even with cached data: a proposal may have arrived or changed since. */}

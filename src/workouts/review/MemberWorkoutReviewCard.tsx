@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { AppIcon, Card, CardFoot, DisclosureCard, Notice, SectionHeader, StateLabel } from '@/design';
+import { AppIcon, Card, CardFooter, DisclosureCard, Notice, SectionHeader, StateLabel } from '@/design';
 import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { formatPersianNumber } from '@/design/text/persianNumber';
@@ -118,7 +118,7 @@ function DifferenceRow({ difference, review, isFirst }: DifferenceRowProps) {
 function ProposedPlan({ plan }: { plan: WorkoutPlan }) {
   return (
     <DisclosureCard summary="روزها و حرکت‌های پیشنهادی" title="مشاهده ساختار کامل برنامه پیشنهادی">
-      <CardFoot>
+      <CardFooter>
         {plan.days.map((day) => (
           <DisclosureCard
             key={day.id}
@@ -126,7 +126,7 @@ function ProposedPlan({ plan }: { plan: WorkoutPlan }) {
             summary={`${wholeNumber(day.exercises.length)} حرکت`}
             title={`روز ${wholeNumber(day.day_number)} · ${day.title_fa}`}
           >
-            <CardFoot>
+            <CardFooter>
               {day.exercises.map((planned) => (
                 <DisclosureCard
                   key={planned.id}
@@ -137,10 +137,10 @@ function ProposedPlan({ plan }: { plan: WorkoutPlan }) {
                   <Text style={textStyles.text}>{withDirectionMark(planned.notes_fa || 'بدون یادداشت')}</Text>
                 </DisclosureCard>
               ))}
-            </CardFoot>
+            </CardFooter>
           </DisclosureCard>
         ))}
-      </CardFoot>
+      </CardFooter>
     </DisclosureCard>
   );
 }

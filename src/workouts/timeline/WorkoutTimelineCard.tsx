@@ -1,11 +1,11 @@
 import { Component, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CinematicSurface } from '@/design';
-import { useSteadyPart } from '@/design/components/steadyPart';
+import { useScrollAnchor } from '@/design/components/scrollAnchor';
 import { dottedFacts, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { type CycleSteps } from '../cycle/useCycleStep';
 import { wholeNumber } from '../plans/wholeNumber';
 import { type WorkoutPlan } from '../plans/workoutPlanRecords';
@@ -27,7 +27,7 @@ type WorkoutTimelineCardProps = {
 /** Today's state of the plan, with the buttons for what can be done about it. */
 export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTimelineCardProps) {
   const card = useRef<View>(null);
-  const { hold } = useSteadyPart(card);
+  const { hold } = useScrollAnchor(card);
   const { state, focusedSession, nextSession } = workoutTimelinePresentation(timeline);
   if (state === 'none') return null;
   const session = focusedSession && {
@@ -39,7 +39,7 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
   };
   return (
     <View ref={card}>
-      <BeforeNextTimeline onDraw={hold} timeline={timeline} />
+      <BeforeNextTimeline onBeforeUpdate={hold} timeline={timeline} />
       <CinematicSurface accent style={styles.card} testID="workout-timeline-card" variant="hero">
         {state === 'ready' && <StartContent key={`${plan.id} ${today}`} planId={plan.id} steps={steps} today={today} />}
         {state === 'scheduled' && <ScheduledContent startDate={timeline.start_date} />}
@@ -64,7 +64,7 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
             </Text>
           </TimelineHeading>
         )}
-        <DeedFailure
+        <WriteFailure
           compact
           context="workout"
           fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن."
@@ -75,7 +75,7 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
   );
 }
 
-type BeforeNextTimelineProps = { timeline: ProgramTimelineWorkout; onDraw: () => void };
+type BeforeNextTimelineProps = { timeline: ProgramTimelineWorkout; onBeforeUpdate: () => void };
 
 /**
  * Renders nothing. Calls `onDraw` right before a new timeline is committed, which may open another day above the card;
@@ -83,7 +83,7 @@ type BeforeNextTimelineProps = { timeline: ProgramTimelineWorkout; onDraw: () =>
  */
 class BeforeNextTimeline extends Component<BeforeNextTimelineProps> {
   override getSnapshotBeforeUpdate(before: BeforeNextTimelineProps) {
-    if (before.timeline !== this.props.timeline) this.props.onDraw();
+    if (before.timeline !== this.props.timeline) this.props.onBeforeUpdate();
     return null;
   }
 

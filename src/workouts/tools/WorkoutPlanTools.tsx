@@ -9,7 +9,7 @@ import { LTR_CENTER_TEXT, RTL_CENTER_TEXT } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
-import { DeedFailure } from '@/shell/queries/DeedFailure';
+import { WriteFailure } from '@/shell/queries/WriteFailure';
 import { CompletionFeedbackDetails } from '../cycle/CompletionFeedbackDetails';
 import {
   type CompletionFeedbackController,
@@ -67,7 +67,7 @@ export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
         </View>
         <CompletionFeedbackDetails controller={feedback} />
       </Card>
-      <DeedFailure compact context="workout" fallback="دانلود PDF انجام نشد. دوباره تلاش کن." outcome={pdf.outcome} />
+      <WriteFailure compact context="workout" fallback="دانلود PDF انجام نشد. دوباره تلاش کن." outcome={pdf.outcome} />
     </View>
   );
 }

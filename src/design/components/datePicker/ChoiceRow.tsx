@@ -11,7 +11,7 @@ import {
 import { LTR_LAYOUT, RTL_CENTER_TEXT, RTL_LAYOUT, RTL_ROW, RTL_TEXT } from '../../text/direction';
 import { radioGroupKeys, radioKeys } from '../../accessibility/radioKeys';
 import { korvantaTokens } from '../../tokens';
-import { sidewaysWheel } from './sidewaysWheel';
+import { horizontalWheel } from './horizontalWheel';
 
 export type ChoiceRowProps = {
   label: string;
@@ -20,7 +20,7 @@ export type ChoiceRowProps = {
   /** In points at a font scale of 1; it grows with the font scale. */
   choiceWidth: number;
   /** The most choices that `values` can have; reserving their room keeps the others in place. */
-  places?: number;
+  mostChoices?: number;
   textOf: (value: number) => string;
   spokenTextOf?: (value: number) => string;
   isDisabled?: (value: number) => boolean;
@@ -40,7 +40,7 @@ export function ChoiceRow({
   values,
   selectedValue,
   choiceWidth,
-  places = values.length,
+  mostChoices = values.length,
   textOf,
   spokenTextOf = textOf,
   isDisabled = neverDisabled,
@@ -53,12 +53,12 @@ export function ChoiceRow({
   const reach = useDeferredValue(values.length, OPENING_REACH);
   const firstShown = Math.max(0, selectedIndex - reach);
   const shownValues = values.slice(firstShown, selectedIndex + reach + 1);
-  const hiddenAfter = places - firstShown - shownValues.length;
+  const hiddenAfter = mostChoices - firstShown - shownValues.length;
   const tabStop = selectedIndex >= 0 ? selectedValue : values.find((value) => !isDisabled(value));
 
   const scroller = useRef<ScrollView>(null);
   const revealSelected = ({ nativeEvent }: LayoutChangeEvent) => {
-    const lineWidth = places * step - GAP;
+    const lineWidth = mostChoices * step - GAP;
     const centreFromRight = Math.max(0, selectedIndex) * step + width / 2;
     const x = EDGE + lineWidth - centreFromRight - nativeEvent.layout.width / 2;
     scroller.current?.scrollTo({ x: Math.max(0, x), animated: false });
@@ -82,7 +82,7 @@ export function ChoiceRow({
         showsHorizontalScrollIndicator={false}
         style={styles.scroller}
         contentContainerStyle={styles.content}
-        {...sidewaysWheel}
+        {...horizontalWheel}
       >
         <View
           accessibilityRole="radiogroup"

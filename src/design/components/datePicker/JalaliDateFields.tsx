@@ -18,10 +18,10 @@ type JalaliDateFieldsProps = {
   testID: string;
 };
 
-type FieldRow = Pick<ChoiceRowProps, 'label' | 'choiceWidth' | 'places' | 'textOf'> & { field: JalaliDateField };
+type FieldRow = Pick<ChoiceRowProps, 'label' | 'choiceWidth' | 'mostChoices' | 'textOf'> & { field: JalaliDateField };
 
 const fields: FieldRow[] = [
-  { field: 'day', label: 'روز', choiceWidth: 52, places: 31, textOf: formatPersianLabelNumber },
+  { field: 'day', label: 'روز', choiceWidth: 52, mostChoices: 31, textOf: formatPersianLabelNumber },
   { field: 'month', label: 'ماه', choiceWidth: 92, textOf: (month) => PERSIAN_MONTH_NAMES_FA[month - 1] ?? '' },
   { field: 'year', label: 'سال', choiceWidth: 68, textOf: formatPersianLabelNumber },
 ];

@@ -11,11 +11,11 @@ import { GuidedQuestionFlow } from '../../questions/GuidedQuestionFlow';
 import { questionOf } from '../../questions/questionOf';
 import { StageFrame } from '../../questions/StageFrame';
 import { TrainingDays } from '../../questions/TrainingDays';
-import { TrainingPlace } from '../../questions/TrainingPlace';
+import { TrainingLocation } from '../../questions/TrainingLocation';
 import { useQuestionForm } from '../../questions/useQuestionForm';
 import { type StageProps } from './StageProps';
 
-const { experience, trainingAge, measures, days, place, session, cautions, duration } = answerGroups;
+const { experience, trainingAge, measures, days, location, session, cautions, duration } = answerGroups;
 const practice = { ...experience, ...trainingAge };
 
 /** The labels of the previous stage's answers, which are validated here again. */
@@ -70,11 +70,11 @@ export function TrainingProfileStage({
             ),
           },
           {
-            fields: Object.keys({ ...days, ...place }),
+            fields: Object.keys({ ...days, ...location }),
             content: (
               <>
                 <TrainingDays control={control} setValue={setValue} />
-                <TrainingPlace control={control} setValue={setValue} />
+                <TrainingLocation control={control} setValue={setValue} />
               </>
             ),
           },

@@ -11,7 +11,7 @@ import { type useExerciseCategories } from '../exerciseQueries';
 import { type ExerciseCategories, type ExerciseCategoryOption } from '../exerciseRecords';
 import {
   advancedFilterCount,
-  type CatalogFilters,
+  type CatalogFilterState,
   type CatalogSearch,
   muscleOptions,
   narrowed,
@@ -29,7 +29,7 @@ const quickFilters: { value: QuickFilter; label: string }[] = [
   { value: 'mobility', label: exerciseCopy.mobility },
 ];
 
-const contentTypes: { value: CatalogFilters['contentType']; label: string }[] = [
+const contentTypes: { value: CatalogFilterState['contentType']; label: string }[] = [
   { value: 'exercise', label: exerciseCopy.contentTypes.exercise },
   { value: 'guide', label: exerciseCopy.contentTypes.guide },
 ];

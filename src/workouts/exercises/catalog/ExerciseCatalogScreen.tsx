@@ -4,7 +4,7 @@ import { Button, ScreenHeader, SectionHeader, TextField } from '@/design';
 import { Screen } from '@/design/components/Screen';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
-import { useWayBack } from '@/shell/routing/useWayBack';
+import { useGoBack } from '@/shell/routing/useGoBack';
 import { exerciseCopy } from '../exerciseCopy';
 import { useExerciseCategories } from '../exerciseQueries';
 import { ActiveFilters } from './ActiveFilters';
@@ -17,7 +17,7 @@ export function ExerciseCatalogScreen() {
   const [chosen, setSearch] = useState(emptySearch);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const categories = useExerciseCategories();
-  const leave = useWayBack();
+  const leave = useGoBack();
 
   // Newly loaded categories may no longer contain the chosen muscle.
   const muscles = muscleOptions(categories.data, chosen.filters.bodyRegion);

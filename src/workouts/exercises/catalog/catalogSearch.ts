@@ -1,7 +1,7 @@
 import { exerciseCopy } from '../exerciseCopy';
 import { type ExerciseCategories, type ExerciseCategoryOption, type ExerciseListFilters } from '../exerciseRecords';
 
-export type CatalogFilters = {
+export type CatalogFilterState = {
   bodyRegion: string | null;
   contentType: 'exercise' | 'guide';
   difficulty: string | null;
@@ -15,7 +15,7 @@ export type CatalogFilters = {
 };
 
 export type CatalogSearch = {
-  filters: CatalogFilters;
+  filters: CatalogFilterState;
   /** 1-based. */
   page: number;
   /** «همه حرکات» is chosen. */
@@ -26,7 +26,7 @@ export type QuickFilter = 'all' | 'full_body' | 'cardio' | 'mobility';
 
 const PAGE_SIZE = 12;
 
-const noFilters: CatalogFilters = {
+const noFilters: CatalogFilterState = {
   bodyRegion: null,
   contentType: 'exercise',
   difficulty: null,
@@ -43,7 +43,7 @@ export const emptySearch: CatalogSearch = { filters: noFilters, page: 1, showsAl
 /** Changes the filters and returns to the first page. */
 export const narrowed = (
   { filters, showsAll }: CatalogSearch,
-  change: Partial<CatalogFilters>,
+  change: Partial<CatalogFilterState>,
   options: Partial<Pick<CatalogSearch, 'showsAll'>> = {},
 ): CatalogSearch => ({ filters: { ...filters, ...change }, page: 1, showsAll, ...options });
 
@@ -114,14 +114,14 @@ export function muscleOptions(
 }
 
 /** The number of active filters in the sheet. */
-export const advancedFilterCount = ({ equipment, difficulty, exerciseType }: CatalogFilters): number =>
+export const advancedFilterCount = ({ equipment, difficulty, exerciseType }: CatalogFilterState): number =>
   [equipment, difficulty, exerciseType === 'mobility' ? null : exerciseType].filter(Boolean).length;
 
-export type ActiveFilter = { label: string; removal: Partial<CatalogFilters> };
+export type ActiveFilter = { label: string; removal: Partial<CatalogFilterState> };
 
 const labelIn = (labels: Readonly<Record<string, string>>, code: string): string => labels[code] ?? code;
 
-export function activeFilters(filters: CatalogFilters, categories?: ExerciseCategories): ActiveFilter[] {
+export function activeFilters(filters: CatalogFilterState, categories?: ExerciseCategories): ActiveFilter[] {
   const { bodyRegion, primaryMuscle, muscleFocus, equipment, difficulty, exerciseType, contentType } = filters;
   const search = filters.search.trim();
   const region = categories?.body_regions.find(({ value }) => value === bodyRegion)?.name_fa;

@@ -80,7 +80,7 @@ function Breadcrumb({ language, onBack }: { language: 'fa' | 'en'; onBack: () =>
       style={[styles.breadcrumb, getRowDirectionStyle(language === 'en' ? 'ltr' : 'rtl')]}
       testID="exercise-detail-breadcrumb"
     >
-      <View style={styles.place}>
+      <View style={styles.titles}>
         <Text style={[textStyles.label, textDirection]}>{copy.library}</Text>
         <Text accessibilityRole="header" aria-level={1} style={[textStyles.title, textDirection]}>
           {copy.guide}
@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
   page: { gap: spacing[4], paddingVertical: spacing[5] },
   exercise: { gap: spacing[4] },
   breadcrumb: { alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
-  place: { flexShrink: 1 },
+  titles: { flexShrink: 1 },
   // The media fills the card up to its edges.
   media: { overflow: 'hidden', padding: 0 },
   demonstrator: { gap: spacing[3], padding: spacing[4] },

@@ -1,6 +1,6 @@
 import { useApi } from '@/session/useApi';
 import { ifSoon } from '@/shell/queries/ifSoon';
-import { type Deed, useWrite } from '@/shell/queries/useWrite';
+import { type Write, useWrite } from '@/shell/queries/useWrite';
 import { type BodyPhotoApi, createBodyPhotoApi } from './bodyPhotoApi';
 import {
   type BodyPhotoAnalysis,
@@ -9,10 +9,10 @@ import {
   type BodyPhotoView,
   type PreparedBodyPhoto,
 } from './bodyPhotoRecords';
-import { useKeepAnalysis } from './bodyQueries';
+import { useCacheAnalysis } from './bodyQueries';
 
 /** Creates a session. An empty one from before is no proof: the photos would get its date. */
-export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Deed<BodyPhotoSession, string[] | null> {
+export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Write<BodyPhotoSession, string[] | null> {
   const emptyIds = async () =>
     (await api.getTimeline()).items
       .filter(({ session, photos }) => session.state === 'draft' && photos.length === 0)
@@ -54,11 +54,11 @@ export function photoUpload(api: BodyPhotoApi, sessionId: string, view: BodyPhot
 /** Starts an analysis, or retries a failed one. */
 export function useAnalysisStart(id: string, isRetry: boolean) {
   const api = useApi(createBodyPhotoApi);
-  const keepAnalysis = useKeepAnalysis();
+  const cacheAnalysis = useCacheAnalysis();
   return useWrite<void, BodyPhotoAnalysis>(() => ({
     send: () => (isRetry ? api.retryAnalysis(id) : api.startAnalysis(id)),
     proof: () => findStartedAnalysis(api, id),
-    onDone: (analysis) => keepAnalysis(id, analysis),
+    onDone: (analysis) => cacheAnalysis(id, analysis),
   }));
 }
 

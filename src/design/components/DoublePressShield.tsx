@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { DOUBLE_PRESS } from '../doublePress';
 
 /** Covers its parent just after mount, so that the second touch of a double press hits nothing new there. */
-export function FirstMoment() {
+export function DoublePressShield() {
   const [isOver, setIsOver] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setIsOver(true), DOUBLE_PRESS);

@@ -1,24 +1,24 @@
 import { createContext, type ReactNode, type RefObject, use, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-const PartIsOpen = createContext<RefObject<boolean>>({ current: true });
+const IsExpanded = createContext<RefObject<boolean>>({ current: true });
 
-/** A ref that is false while the surrounding `FoldedPart` is collapsed: pending writes go on, but out of sight. */
-export const usePartIsOpen = () => use(PartIsOpen);
+/** A ref that is false while the surrounding `Collapsible` is collapsed: pending writes go on, but out of sight. */
+export const useExpandedRef = () => use(IsExpanded);
 
 /**
  * Hides its children instead of unmounting them, to keep what was typed. A write that fails meanwhile opens the dialog
  * of `LateFailures`.
  */
-export function FoldedPart({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
+export function Collapsible({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
   const openness = useRef(isOpen);
   useEffect(() => {
     openness.current = isOpen;
   }, [isOpen]);
   return (
-    <PartIsOpen value={openness}>
+    <IsExpanded value={openness}>
       <View style={!isOpen && styles.closed}>{children}</View>
-    </PartIsOpen>
+    </IsExpanded>
   );
 }
 

@@ -191,7 +191,7 @@ test('notes, grams and the form of an order end when the case is left; the tests
   screen.getByDisplayValue('فریتین');
 });
 
-test('a note and the form of an order end with their case, also while the lists are read after another deed', async () => {
+test('a note and the form of an order end with their case, also while the lists are read after another write', async () => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);
   await app.press('ویرایش');

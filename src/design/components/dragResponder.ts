@@ -1,20 +1,20 @@
 import { type ViewProps, type ViewStyle } from 'react-native';
-import { countNextTouch } from '../doublePress';
+import { resetDoublePress } from '../doublePress';
 
 /**
  * For a view that is dragged, with `onResponderStart` and `onResponderMove`, without scrolling the page. Its style
- * needs `HELD_TOUCH`.
+ * needs `DRAG_STYLE`.
  */
-export const heldTouch: ViewProps = {
+export const dragResponder: ViewProps = {
   onStartShouldSetResponder: () => true,
   onMoveShouldSetResponder: () => true,
   onResponderTerminationRequest: () => false,
   onResponderGrant: () => {
-    countNextTouch();
+    resetDoublePress();
     // Without this return value Android would scroll anyway.
     return true;
   },
 };
 
 /** Keeps browsers from scrolling during the drag. */
-export const HELD_TOUCH = { touchAction: 'none' } as ViewStyle;
+export const DRAG_STYLE = { touchAction: 'none' } as ViewStyle;

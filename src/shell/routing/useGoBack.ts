@@ -3,7 +3,7 @@ import { useMobileRouteSnapshot } from './RouteStateProvider';
 import { specialistRoleNames, specialistRoles } from './specialistRoles';
 
 /** Goes back. Without history, as after a notification or a link, it opens the specialist's desk or the start page. */
-export function useWayBack() {
+export function useGoBack() {
   const router = useRouter();
   const { specialistAccess } = useMobileRouteSnapshot();
   return () => {

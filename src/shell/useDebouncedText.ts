@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 /** Debounces a typed text. `pause` is in milliseconds. */
-export function useSettledText(text: string, pause: number): string {
+export function useDebouncedText(text: string, pause: number): string {
   const [settled, setSettled] = useState(text);
   useEffect(() => {
     const timer = setTimeout(() => setSettled(text), pause);

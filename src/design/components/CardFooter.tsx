@@ -5,7 +5,7 @@ import { korvantaTokens } from '../tokens';
  * The bottom of a `Card` or an open `DisclosureCard`, without the card's padding: `frameless` disclosure cards in it
  * have the full width for their texts and fields.
  */
-export function CardFoot({ style, ...viewProps }: ViewProps) {
+export function CardFooter({ style, ...viewProps }: ViewProps) {
   return <View {...viewProps} style={[styles.foot, style]} />;
 }
 

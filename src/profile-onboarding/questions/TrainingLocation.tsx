@@ -4,12 +4,12 @@ import { answerGroups } from '@/core/profile/profileAnswers';
 import { type ProfileFormValues } from '../answers/profileForm';
 import { ControlledChoice } from './controlledFields';
 
-type TrainingPlaceProps = Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'> & { isOnPage?: boolean };
+type TrainingLocationProps = Pick<UseFormReturn<ProfileFormValues>, 'control' | 'setValue'> & { isOnPage?: boolean };
 
-const { training_location: location, home_training_setup: setup } = answerGroups.place;
+const { training_location: location, home_training_setup: setup } = answerGroups.location;
 
 /** Where the member trains, and with which equipment at home. */
-export function TrainingPlace({ control, setValue, isOnPage = false }: TrainingPlaceProps) {
+export function TrainingLocation({ control, setValue, isOnPage = false }: TrainingLocationProps) {
   const chosenLocation = useWatch({ control, name: 'training_location' });
   return (
     <>

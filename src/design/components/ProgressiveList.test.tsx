@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Profiler, useLayoutEffect } from 'react';
 import { Text } from 'react-native';
-import { WindowFirst } from './WindowFirst';
+import { ProgressiveList } from './ProgressiveList';
 
 test('what can be seen is drawn first, and in the end everything is there in its order', async () => {
   jest.useFakeTimers();
@@ -14,11 +14,11 @@ test('what can be seen is drawn first, and in the end everything is there in its
   const names = Array.from({ length: 24 }, (_, index) => `part ${index}`);
   render(
     <Profiler id="page" onRender={() => counts.push(drawn.length)}>
-      <WindowFirst headHeight={334} partHeight={250}>
+      <ProgressiveList headHeight={334} partHeight={250}>
         {names.map((name) => (
           <Part key={name} name={name} />
         ))}
-      </WindowFirst>
+      </ProgressiveList>
     </Profiler>,
   );
   // The test window is 1334 points high.

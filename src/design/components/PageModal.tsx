@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
 import { Modal, type ModalProps } from 'react-native';
-import { FirstMoment } from './FirstMoment';
+import { DoublePressShield } from './DoublePressShield';
 
 /** False while another page or tab covers this one. */
 export const PageIsInFront = createContext(true);
@@ -9,7 +9,7 @@ export const PageIsInFront = createContext(true);
  * The `Modal` of a sheet or dialog. It hides while another page covers its own (a notification can open one at any
  * time), and shows again afterwards.
  */
-export const PageWindow = ({ visible, children, ...window }: ModalProps) => (
+export const PageModal = ({ visible, children, ...window }: ModalProps) => (
   <Modal
     accessibilityViewIsModal
     animationType="fade"
@@ -22,6 +22,6 @@ export const PageWindow = ({ visible, children, ...window }: ModalProps) => (
     {...window}
   >
     {children}
-    <FirstMoment />
+    <DoublePressShield />
   </Modal>
 );

@@ -1,2 +1,2 @@
 /** Empty on native: a finger scrolls the row, only a mouse wheel needs help. */
-export const sidewaysWheel: object = {};
+export const horizontalWheel: object = {};

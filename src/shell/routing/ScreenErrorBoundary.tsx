@@ -7,7 +7,7 @@ import { UncaughtFailureScreen } from './UncaughtFailureScreen';
 type ScreenFailureBoundaryProps = { children: ReactNode };
 
 /** The error boundary around each screen: when one throws, the tabs and the pages below it stay mounted. */
-export class ScreenFailureBoundary extends Component<ScreenFailureBoundaryProps> {
+export class ScreenErrorBoundary extends Component<ScreenFailureBoundaryProps> {
   static override contextType = QueryClientContext;
   override state: { failure: Error | null } = { failure: null };
   private endRecording: (() => ReadonlySet<string>) | null = null;
@@ -45,6 +45,6 @@ export class ScreenFailureBoundary extends Component<ScreenFailureBoundaryProps>
 /** Wraps each screen of a navigator: pass it as `screenLayout`. */
 export const screenFrame = ({ children }: ScreenFailureBoundaryProps) => (
   <ShownScreen>
-    <ScreenFailureBoundary>{children}</ScreenFailureBoundary>
+    <ScreenErrorBoundary>{children}</ScreenErrorBoundary>
   </ShownScreen>
 );

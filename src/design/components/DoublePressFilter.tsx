@@ -1,13 +1,13 @@
 import { type ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { countNextTouch, isSecondTouch, touchEnds } from '../doublePress';
+import { resetDoublePress, isSecondTouch, touchEnds } from '../doublePress';
 
 /** Wraps all pages: the second touch of a double press doesn't press what the first one has brought up. */
-export const SingleTouches = ({ children }: { children: ReactNode }) => (
+export const DoublePressFilter = ({ children }: { children: ReactNode }) => (
   <View
     onStartShouldSetResponderCapture={takeSecondTouch}
     // A touch that scrolls or stops a list is cancelled: it has pressed nothing, so the next one counts.
-    onTouchCancel={countNextTouch}
+    onTouchCancel={resetDoublePress}
     onTouchEnd={({ nativeEvent }) => touchEnds(nativeEvent.timestamp)}
     style={styles.unseen}
   >

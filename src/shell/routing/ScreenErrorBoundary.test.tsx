@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 import { createMobileQueryClient } from '../queries/queryClient';
 import { workoutKeys } from '../queries/queryKeys';
 import { useQuery } from '../queries/useQuery';
-import { ScreenFailureBoundary } from './ScreenFailureBoundary';
+import { ScreenErrorBoundary } from './ScreenErrorBoundary';
 
 type Plan = { days: string[] };
 
@@ -34,9 +34,9 @@ test.each([
   loadPlan.mockResolvedValue({ days: ['Saturday', 'Monday'] });
   render(
     <QueryClientProvider client={queryClient}>
-      <ScreenFailureBoundary>
+      <ScreenErrorBoundary>
         <PlanScreen isOpen={isOpen} />
-      </ScreenFailureBoundary>
+      </ScreenErrorBoundary>
     </QueryClientProvider>,
   );
   const unfold = async () => {

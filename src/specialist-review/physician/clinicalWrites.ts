@@ -11,7 +11,7 @@ export const LAB_REQUEST = 'lab request';
 export const SUPPLEMENT_FORM = 'supplement form';
 
 /** The writes for laboratory tests and supplements of the member in the open case. */
-export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmoved, refuse }: OpenCase) {
+export function clinicalWrites({ api, plan, work, changeTyped, clear, run, revalidateSelected, refuse }: OpenCase) {
   const findOrder = async (planId: string, isIt: (order: SupplementOrder) => boolean) =>
     (await api.listSupplementOrders(planId)).find(isIt);
 
@@ -23,9 +23,9 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
       const { notes, labReviewNotes } = work();
       run({
         button: LAB_REQUEST,
-        place: LAB_REQUEST,
+        noticeId: LAB_REQUEST,
         done: 'درخواست آزمایش برای پرونده ثبت شد.',
-        before: () => unmoved(plan),
+        before: () => revalidateSelected(plan),
         // No proof: only the member can read the requests, and the case may have been waiting for results before.
         send: ({ id }) =>
           api.requestLabs(id, id, tests, labReviewNotes.trim() || notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
@@ -40,7 +40,7 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
       const notes = labReviewNotes.trim() || review_notes || typed.notes.trim() || null;
       run({
         button: id,
-        place: id,
+        noticeId: id,
         done: 'وضعیت آزمایش در پرونده ثبت شد.',
         send: () => api.reviewLab(id, status, notes),
         proof: async () =>
@@ -61,7 +61,7 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
       }
       run({
         button: SUPPLEMENT_FORM,
-        place: SUPPLEMENT_FORM,
+        noticeId: SUPPLEMENT_FORM,
         done: 'دستور مکمل در پرونده ذخیره شد.',
         // Only the proof needs these: if the request fails or is slow, the write goes on without them.
         before: async () => (changedOrder ? [] : ifSoon(api.listSupplementOrders(plan.id))),
@@ -83,7 +83,7 @@ export function clinicalDeeds({ api, plan, work, changeTyped, clear, run, unmove
       if (!plan) return;
       run({
         button: `${status} ${id}`,
-        place: id,
+        noticeId: id,
         done: 'وضعیت دستور مکمل به‌روزرسانی شد.',
         send: () => api.transitionSupplementOrder(id, status),
         proof: () => findOrder(plan.id, (order) => order.id === id && order.status === status),

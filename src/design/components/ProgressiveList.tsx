@@ -2,7 +2,7 @@ import { Children, type ReactNode, startTransition, useEffect, useState } from '
 import { useWindowDimensions } from 'react-native';
 import { afterPaint } from '../afterPaint';
 
-type WindowFirstProps = {
+type ProgressiveListProps = {
   children: ReactNode;
   /** Approximate height of one child, in points. */
   partHeight: number;
@@ -14,7 +14,7 @@ type WindowFirstProps = {
  * First renders only as many parts of a long page as fit into the window, then the others in batches after the first
  * paint. Unlike virtualized rows, all of them stay mounted, to be read aloud, searched and linked to.
  */
-export function WindowFirst({ children, partHeight, headHeight = 0 }: WindowFirstProps) {
+export function ProgressiveList({ children, partHeight, headHeight = 0 }: ProgressiveListProps) {
   const parts = Children.toArray(children);
   const { height } = useWindowDimensions();
   const [{ count, next }, setShown] = useState(() => ({

@@ -1,7 +1,7 @@
 import { Notice } from '@/design';
 
 /** For answers that were also given on another phone: the member decides which ones to keep. */
-export const OvertakenNotice = ({ onShowSaved }: { onShowSaved: () => void }) => (
+export const OutdatedNotice = ({ onShowSaved }: { onShowSaved: () => void }) => (
   <Notice
     compact
     actionLabel="نمایش پاسخ‌های ثبت‌شده"

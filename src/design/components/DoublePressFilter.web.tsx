@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { isSecondTouch } from '../doublePress';
 
 /** In the browser a press is a `click` event. */
-export function SingleTouches({ children }: { children: ReactNode }) {
+export function DoublePressFilter({ children }: { children: ReactNode }) {
   useEffect(() => {
     document.addEventListener('click', stopSecondTouch, { capture: true });
     return () => document.removeEventListener('click', stopSecondTouch, { capture: true });
