@@ -26,7 +26,7 @@ export function MoreScreen() {
     () => ({
       send: logout,
       // By the time of a late response the route guard has redirected there, and the next user may be typing.
-      onDone: (_, place) => place.isHere() && router.replace('/auth/sign-in'),
+      onDone: (_, caller) => caller.isHere() && router.replace('/auth/sign-in'),
     }),
     // The device is signed out even if the request fails.
     { failsQuietly: true },

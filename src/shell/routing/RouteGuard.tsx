@@ -34,7 +34,7 @@ export function RouteGuard({ kind, requiredCapability, isLifted = false, childre
   const refreshSpecialistAccess = useRefreshMobileSpecialistAccess();
   if (isLifted) return children;
 
-  function restartPendingQueries() {
+  function refreshAll() {
     void refreshProfileStatus();
     void refreshSpecialistAccess();
   }
@@ -42,14 +42,14 @@ export function RouteGuard({ kind, requiredCapability, isLifted = false, childre
   const decision = decideMobileRoute(kind, snapshot, requiredCapability);
   switch (decision.status) {
     case 'loading':
-      return <RouteGuardLoading onRetry={snapshot.session.status === 'loading' ? undefined : restartPendingQueries} />;
+      return <RouteGuardLoading onRetry={snapshot.session.status === 'loading' ? undefined : refreshAll} />;
     case 'redirect':
       return <Redirect href={decision.href} />;
     case 'error':
       return (
         <RouteGuardError
           error={failureOf(decision.resource, snapshot)}
-          onRetry={restartPendingQueries}
+          onRetry={refreshAll}
           resource={decision.resource}
         />
       );

@@ -4,10 +4,10 @@ import { ReadingQueryCache } from '../queries/ReadingQueryCache';
 import { ShownScreen } from '../queries/ShownScreen';
 import { UncaughtFailureScreen } from './UncaughtFailureScreen';
 
-type ScreenFailureBoundaryProps = { children: ReactNode };
+type ScreenErrorBoundaryProps = { children: ReactNode };
 
 /** The error boundary around each screen: when one throws, the tabs and the pages below it stay mounted. */
-export class ScreenErrorBoundary extends Component<ScreenFailureBoundaryProps> {
+export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps> {
   static override contextType = QueryClientContext;
   override state: { failure: Error | null } = { failure: null };
   private endRecording: (() => ReadonlySet<string>) | null = null;
@@ -43,7 +43,7 @@ export class ScreenErrorBoundary extends Component<ScreenFailureBoundaryProps> {
 }
 
 /** Wraps each screen of a navigator: pass it as `screenLayout`. */
-export const screenFrame = ({ children }: ScreenFailureBoundaryProps) => (
+export const screenFrame = ({ children }: ScreenErrorBoundaryProps) => (
   <ShownScreen>
     <ScreenErrorBoundary>{children}</ScreenErrorBoundary>
   </ShownScreen>
