@@ -27,7 +27,7 @@ const config: ExpoConfig = {
     package: 'com.korvanta.app',
     // Firebase's configuration file; a build without it gets no push notifications.
     googleServicesFile: process.env.KORVANTA_GOOGLE_SERVICES_FILE,
-    // A cloud backup would contain health data, but not its keys, which can't leave the phone.
+    // Keeps health data out of cloud backups. A restored app couldn't read it anyway: its keys never leave the phone.
     allowBackup: false,
     adaptiveIcon: {
       backgroundColor: '#0a1c1a',
@@ -69,8 +69,8 @@ const config: ExpoConfig = {
     ['expo-build-properties', { android: { minSdkVersion: 26 } }],
     [
       'expo-router',
-      // With `asyncRoutes` a page shows 300 ms late, and not at all while the service is unreachable: `src/pages` loads
-      // them all in one chunk. The component gallery (e2e/gallery) is the same app with other routes.
+      // With `asyncRoutes`, each page would open 300 ms late, and not at all while the service is unreachable.
+      // `KORVANTA_ROUTES` is only for e2e/gallery.
       { root: process.env.KORVANTA_ROUTES || './src/routes', asyncRoutes: false, sitemap: false },
     ],
     ['expo-font', { android: { fonts: fontFamilies } }],

@@ -72,7 +72,7 @@ module.exports = defineConfig([
     },
   },
   {
-    // These two indexes also re-export modules from feature folders. TypeScript reports duplicate names.
+    // These two indexes may re-export from every folder. TypeScript reports duplicate names, so `import/export` is off.
     files: ['src/core/index.ts', 'src/design/index.ts'],
     rules: { ...importPaths(onlyForTests), 'import/export': 'off' },
   },
@@ -81,7 +81,7 @@ module.exports = defineConfig([
     rules: importPaths(...oneWay),
   },
   {
-    // Some JavaScript engines that the app runs on lack these methods.
+    // Some JavaScript engines that run the app lack `toSorted`, `toReversed` and `toSpliced`.
     files: ['src/**'],
     ignores: ['**/*.test.*', 'src/testing/**'],
     rules: {
@@ -95,7 +95,7 @@ module.exports = defineConfig([
     },
   },
   {
-    // The polling code in shell/communication and shell/conversations uses the library's hooks directly.
+    // Features use the wrappers in shell/queries. Two folders of the shell also call `useMutation` directly.
     files: ['src/**'],
     ignores: ['**/*.test.*', 'src/shell/queries/**', 'src/shell/communication/**', 'src/shell/conversations/**'],
     rules: {
@@ -114,7 +114,7 @@ module.exports = defineConfig([
     },
   },
   {
-    // Playwright's fixtures need an object pattern, even an empty one, and a callback that happens to be called `use`.
+    // Playwright requires an object pattern in every fixture, even an empty one, and its `use` is no React hook.
     files: ['e2e/**/*.ts'],
     rules: { 'no-empty-pattern': 'off', 'react-hooks/rules-of-hooks': 'off' },
   },

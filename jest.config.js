@@ -2,8 +2,7 @@
 const { readdirSync } = require('node:fs');
 const path = require('node:path');
 
-// Every test starts at noon on the same Wednesday in Iran: the sample data reaches up to today, and would look
-// different at night or at the start of a week.
+// Every test starts on the same Wednesday at noon in Iran, because the sample data depends on the weekday and the time.
 process.env.TZ = 'Asia/Tehran';
 const now = Date.parse('2026-12-23T08:30:00Z');
 
@@ -14,7 +13,7 @@ module.exports = {
   testEnvironment: '<rootDir>/jest.environment.js',
   // The *.spec.ts files below e2e/ are Playwright's.
   testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/sample-service/**/*.test.ts'],
-  // Replaces these native interfaces with test versions. Tests in src/platform import the real ones by relative path.
+  // Replaces native interfaces with test versions. Tests in src/platform import the real ones by relative path.
   moduleNameMapper: { [`^@/platform/(${facilities.join('|')})$`]: '<rootDir>/src/platform/testing/$1' },
   fakeTimers: { now },
   globals: { startOfTest: now },
@@ -22,6 +21,6 @@ module.exports = {
   setupFiles: ['<rootDir>/jest.setup.js'],
   setupFilesAfterEnv: ['<rootDir>/jest.patience.js'],
   testTimeout: 30_000,
-  // Restarts a worker that has grown larger, so that eight of them fit a small machine and exit in time.
+  // Restarts any worker that exceeds this, so that eight of them fit into a small machine and exit quickly.
   workerIdleMemoryLimit: '600MB',
 };

@@ -1,12 +1,12 @@
 /* global jest, startOfTest */
-// Tests have no network; one that needs the service passes its own `fetch` to the transport.
+// Tests have no network. Those that need the service replace `fetch` themselves.
 global.fetch = async () => {
   throw new TypeError('Network request failed');
 };
 
 jest.mock('@react-native-community/netinfo', () => require('@react-native-community/netinfo/jest/netinfo-mock.js'));
 
-// Without fake timers, time starts at `startOfTest` too.
+// Without fake timers, `Date` starts at `startOfTest` too.
 const RealDate = Date;
 const ahead = startOfTest - RealDate.now();
 global.Date = class Date extends RealDate {
@@ -17,6 +17,6 @@ global.Date = class Date extends RealDate {
   }
 };
 
-// React Native provides these on a phone.
+// React Native provides these functions on a phone, but Jest's environment doesn't.
 global.requestIdleCallback ??= (task) => setTimeout(task, 0);
 global.cancelIdleCallback ??= clearTimeout;

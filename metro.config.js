@@ -10,16 +10,16 @@ const config = getDefaultConfig(__dirname);
 // WebAssembly for SQLite and body vision in the browser, and the models that detect a body in a picture.
 config.resolver.assetExts.push('wasm', 'tflite', 'data');
 
-// With `inlineRequires`, start-up only evaluates the modules that the first screen uses. `experimentalImportSupport`,
-// which Expo enables by default, makes every bundle four per cent larger.
+// With `inlineRequires`, start-up evaluates only the modules that the first screen uses. `experimentalImportSupport`,
+// Expo's default, makes the bundles larger.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
-// Writes Persian text as it is, in a third of the bytes of its escape sequences.
+// Keeps Persian letters as they are. As escape sequences they would take three times the bytes.
 config.transformer.minifierConfig.output.ascii_only = false;
 
-// `npx expo start` serves only the app, so requests to the service are proxied to the one of `npm start`.
+// Forwards API and media requests to the sample service of `npm start`, because `npx expo start` serves only the app.
 const service = `http://127.0.0.1:${process.env.PORT || '4280'}`;
 config.server.enhanceMiddleware = (serveApp) => (request, response, next) => {
   // SQLite in the browser needs shared memory, which only cross-origin isolated pages get.

@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { ensureChromium } from './scripts/chromium.mjs';
 
-// For the sample service, whose people live in the time zone of its process.
+// Matches `timezoneId` below: the sample service takes its members' time zone from its own process.
 process.env.TZ = 'Asia/Tehran';
 
 export default defineConfig({
@@ -11,7 +11,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
-  // A machine that stalls for seconds must not fail a change. Tests that only pass on the retry are listed as flaky.
+  // Retries once, because a busy machine may stall for seconds. Tests that only pass on the retry are listed as flaky.
   retries: 1,
   // Enough for a machine with two slow cores, where one test opens forty pages.
   timeout: 180_000,

@@ -5,7 +5,7 @@ import { startSampleServer } from '../sample-service/server';
 type SampleServer = Awaited<ReturnType<typeof startSampleServer>>;
 export type SamplePersonKey = keyof typeof people;
 
-/** Each test gets its own sample service in its initial state, which also serves the app at `baseURL`. */
+/** Each test gets a new sample service, which also serves the app at `baseURL`. */
 export const test = base.extend<{
   /** How far the service's clock is ahead, in milliseconds. */
   serviceClock: { ahead: number };

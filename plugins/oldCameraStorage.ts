@@ -2,7 +2,7 @@ import { AndroidConfig, type ConfigPlugin, withAndroidManifest } from 'expo/conf
 
 const WRITE_STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
 
-/** Up to Android 9, taking a photo with the phone's camera app needs the storage permission; later versions don't. */
+/** Up to Android 9, taking a photo with the phone's camera app requires the storage permission. */
 const oldCameraStorage: ConfigPlugin = (config) =>
   withAndroidManifest(config, (project) => {
     const { manifest } = AndroidConfig.Manifest.ensureToolsAvailable(project.modResults);
@@ -10,7 +10,7 @@ const oldCameraStorage: ConfigPlugin = (config) =>
     const attributes = {
       'android:name': WRITE_STORAGE,
       'android:maxSdkVersion': '28',
-      // Libraries request it up to Android 12.
+      // Overrides the libraries, which request the permission up to Android 12.
       'tools:replace': 'android:maxSdkVersion',
     };
     manifest['uses-permission'] = [...others, { $: attributes }];

@@ -11,8 +11,8 @@ const CONFIGURATION = `
         }`;
 
 /**
- * Signs release builds with our own key. Expo's generated project uses the public debug key, with which anyone could
- * publish an update; without a keystore, Gradle now stops and says that it is missing.
+ * Signs release builds with our own key; without a keystore, Gradle stops. Expo's generated project would use the
+ * public debug key, with which anyone could publish an update.
  */
 const releaseSigning: ConfigPlugin = (config) =>
   withAppBuildGradle(config, (gradle) => {

@@ -7,8 +7,8 @@ const DOMAINS = ['root', 'file', 'database', 'sharedpref', 'external'];
 const ALL_DOMAINS = [...DOMAINS, ...DOMAINS.slice(0, 4).map((domain) => `device_${domain}`)];
 
 /**
- * Excludes the app's files from the transfer to a new phone, which ignores `allowBackup` since Android 12. Their keys
- * can't leave this phone's keystore, so the new one would get health data and databases that can't be read.
+ * Android 12 and later may copy the app's files to a new phone despite `allowBackup: false`; these rules prevent it.
+ * The files contain health data, and the new phone would lack the keys to the databases.
  */
 const stayOnThisPhone: ConfigPlugin = (config) =>
   withDangerousMod(

@@ -13,18 +13,18 @@ export type FaultyAnswer =
   | 'half'
   /** The service handles the request, but its response ends in the middle of the JSON, without a connection error. */
   | 'malformed'
-  /** Another response, without handling the request: a string body is sent as an HTML page, anything else as JSON. */
+  /** Sent instead of handling the request: a string body as an HTML page, any other body as JSON. */
   | { status: number; body?: unknown };
 
 export type Fault = {
   /** A path prefix; by default all paths. */
   path?: string;
   method?: string;
-  /** Milliseconds before the service handles the request, which it never does if the client aborts first. */
+  /** Milliseconds before the service handles the request. If the client aborts in that time, it is never handled. */
   delay?: number;
-  /** Milliseconds between handling the request and responding, so that the response can be stale when it arrives. */
+  /** Milliseconds between handling the request and responding. */
   replyDelay?: number;
-  /** By default the service's own response, for a fault that only delays it. */
+  /** By default the service's own response, which the fault only delays. */
   answer?: FaultyAnswer;
   /** How many requests are affected; by default all until the faults are cleared. */
   times?: number;
@@ -43,7 +43,7 @@ const otherReply = brokenReply.extend({
 });
 
 export function readFault(body: unknown): Fault {
-  // A union of both would only say that neither fits, not which field is wrong.
+  // Not a union of both schemas: its error wouldn't say which field is wrong.
   const isOther = typeof (body as { answer?: unknown } | null)?.answer === 'object';
   const fault = readValue<Fault>(body, isOther ? otherReply : brokenReply);
   const { delay, replyDelay, answer } = fault;

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 
-/** One thing that is wrong with a request, under the name that the request gives the field. */
+/** One invalid field of a request; a list item's name contains its index, as in `training_cautions.1`. */
 export type FieldProblem = { field: string; code: string; message: string };
 
 const wrongTypes: Record<string, string> = {
@@ -36,7 +36,8 @@ export const describeIssue: z.core.$ZodErrorMap = (issue) => {
 };
 
 export function problemsOf(issue: z.core.$ZodIssue): FieldProblem[] {
-  // Zod also measures a text in place of a list, and compares whole numbers with its own limits before the field's.
+  // Zod can report an extra issue if a string is sent instead of a list, or if a whole number is huge. Its origin is
+  // `string` or `int`, and it is dropped here.
   const isLimit = issue.code === 'too_small' || issue.code === 'too_big';
   if (isLimit && issue.origin !== 'array' && issue.origin !== 'number') return [];
   const [code = '', message = ''] = issue.message.split(': ');
@@ -61,7 +62,7 @@ export const uuid = text().regex(z.regexes.uuid4);
 
 export const email = text({ max: 254 }).regex(/^[^\s@]+@[^\s@]+\.[^\s@]+$/);
 
-/** Year-month-day, and a real day. */
+/** Formatted like 2025-03-01; dates that don't exist, such as 2025-02-30, are rejected. */
 export const date = text()
   .regex(/^\d{4}-\d{2}-\d{2}$/, { abort: true })
   .regex(z.regexes.date, 'date: A real date expected');
@@ -76,11 +77,11 @@ function isTimeZone(name: string): boolean {
 }
 
 export const timeZone = text({ max: 64 })
-  // The first letter keeps out offsets such as +03:30, which Intl knows too.
+  // Has to begin with a letter, because `Intl` also accepts offsets such as +03:30.
   .regex(/^[A-Za-z]/, { abort: true })
   .refine(isTimeZone, 'timezone: IANA time zone expected');
 
-/** A whole number as an address carries it. */
+/** A whole number from the query string, which contains only strings. */
 export const numberInQuery = ({ max }: { max: number }) =>
   z.preprocess(
     (value) => (typeof value === 'string' && /^\d+$/.test(value) ? Number(value) : value),

@@ -21,11 +21,11 @@ const plain = (text: string) =>
     .replace(/ك/g, 'ک')
     .replace(/[أإ]/g, 'ا');
 
-/** Whether the typed text matches this name. A typed ا also matches آ, but not the other way round. */
+/** Whether the name contains the typed text. A typed ا also matches آ, but not the other way round. */
 export function holds(name: string, typed: string): boolean {
   const letters = plain(typed).replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
   const pattern = new RegExp(letters.replaceAll('ا', '[اآ]'));
-  // The variants are applied to the name, as the typed text may end in the middle of a word.
+  // Tries other spellings of the name, not of the typed text, because that may end in the middle of a word.
   let names = [plain(name)];
   for (const [usual, other] of spellings) {
     const affected = names.filter((written) => written.includes(usual));

@@ -2,13 +2,13 @@ import { sampleId } from './sampleId';
 
 export type Person = {
   id: string;
-  /** The name that other people see; null until the profile is filled in. */
+  /** The name that other people see; null until the profile or a Google account provides it. */
   name: string | null;
   email: string | null;
   isEmailVerified: boolean;
   /** Formatted like 09120000000. */
   phoneNumber: string | null;
-  /** Null if the account was created by phone code or Google sign-in. */
+  /** Null for accounts without one, which sign in by phone code or with Google. */
   password: string | null;
   googleId: string | null;
   isAdmin: boolean;
@@ -16,14 +16,13 @@ export type Person = {
   photoUrl: string | null;
 };
 
-/** The password of every sample person. */
 export const samplePassword = 'korvanta123';
 
 type SamplePerson = Person & { name: string; email: string; description: string };
 
 type Role = Partial<Pick<Person, 'phoneNumber' | 'googleId' | 'isAdmin' | 'specialty'>>;
 
-/** A sample account. Only those in `people` are offered for sign-in. */
+/** Creates a sample account. `npm start` lists only those in `people`. */
 export function sampleMember(key: string, name: string, role?: Role): Person & { name: string; email: string } {
   return {
     id: sampleId('person', key),
@@ -63,5 +62,5 @@ export const people = {
   admin: person('admin', 'administrator, edits /member/food-catalogue', 'بهرام نوری', '09120000007', { isAdmin: true }),
 };
 
-/** The accounts offered for sign-in, in the order of the list. */
+/** The accounts that `npm start` lists, in the same order. */
 export const samplePeople: readonly SamplePerson[] = Object.values(people);

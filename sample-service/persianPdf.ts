@@ -12,7 +12,7 @@ const MARGIN = 48;
 const colors = { ink: '#102522', muted: '#5b6f6a', accent: '#0f8f80', line: '#d5e0dd' };
 const mirrored: Record<string, string> = { '(': ')', ')': '(', '«': '»', '»': '«', '[': ']', ']': '[' };
 
-/** Right-to-left layout reverses the whole line, so numbers and Latin words are reversed beforehand. */
+/** Reverses numbers and Latin words, because the right-to-left layout reverses the whole line. */
 const forFont = (text: string) =>
   text
     .replace(/[()«»[\]]/g, (bracket) => mirrored[bracket] ?? bracket)
@@ -20,7 +20,7 @@ const forFont = (text: string) =>
 
 export type PdfColumn = {
   label: string;
-  /** A fraction of the page width. */
+  /** A fraction of the width between the margins. */
   share: number;
 };
 
@@ -30,9 +30,8 @@ export type PdfPages = {
   table(columns: readonly PdfColumn[], rows: readonly string[][]): void;
 };
 
-/** Creates a printable PDF in Persian. */
 export function persianPdf(title: string, write: (pages: PdfPages) => void): Promise<Uint8Array<ArrayBuffer>> {
-  // Loaded on demand: pdfkit takes half a second, which no test and no start should wait for.
+  // Loaded on demand, because pdfkit takes half a second to load.
   const PdfDocument = load('pdfkit') as typeof PdfDocumentClass;
   const pdf = new PdfDocument({ size: 'A4', margin: MARGIN, info: { Title: title, Author: 'Korvanta' }, lang: 'fa' });
   const chunks: Buffer[] = [];

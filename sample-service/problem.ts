@@ -3,7 +3,7 @@ import { type FieldProblem } from './fields';
 
 type ProblemDetails = { fields?: FieldProblem[]; meta?: Record<string, unknown> };
 
-/** Thrown anywhere in a path's handler, it becomes the error response. */
+/** An error to throw while handling a request. The service responds with its status, code and message. */
 export class Problem extends Error {
   constructor(
     readonly status: ContentfulStatusCode,

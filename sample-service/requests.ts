@@ -25,10 +25,10 @@ export const readQuery = <T>(c: Context, schema: z.ZodType<T>, code?: string): T
 
 const pageQuery = z.strictObject({ before: text().optional() });
 
-/** The page of a list that ends before the cursor of the request, or the newest page without a cursor. */
+/** Returns one page of a list: the items before the request's cursor, or the newest if it has none. */
 export function readPage<T extends { id: string }>(c: Context, oldestFirst: T[], size: number) {
   const { before } = readQuery(c, pageQuery);
-  // Because of the plus sign, a client that forgets to URL-encode the cursor fails here, as with the real service.
+  // The plus sign is there so that a cursor that isn't URL-encoded fails, as with the real service.
   const end =
     before === undefined ? oldestFirst.length : oldestFirst.findIndex((item) => `before+${item.id}` === before);
   if (end < 0) throw invalidFields([{ field: 'before', code: 'cursor', message: 'Unknown cursor' }]);

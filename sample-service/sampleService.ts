@@ -121,7 +121,7 @@ export function createSampleService(options: SampleServiceOptions = {}) {
   }
 
   return {
-    /** Like the platform's own `fetch`, it rejects when the connection breaks or the caller aborts. */
+    /** Rejects when the connection breaks or the caller aborts, like the platform's own `fetch`. */
     fetch(input: RequestInfo | URL, init?: RequestInit): Promise<Response> {
       const request = input instanceof Request && !init ? input : new Request(input, init);
       const { signal } = request;

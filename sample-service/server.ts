@@ -12,7 +12,7 @@ type ServerOptions = Omit<SampleServiceOptions, 'appOrigin'> & {
   port: number;
   /** The folder of the app's web build, served beside the service. */
   staticDirectory?: string;
-  /** An existing service that keeps its state, for example after a pause; by default a new one. */
+  /** An existing service, to restart the server without losing its state; by default a new one. */
   service?: SampleService;
 };
 
@@ -24,7 +24,7 @@ const isolation = {
   'Cross-Origin-Embedder-Policy': 'credentialless',
 };
 
-/** Streams a response; if its body fails, the connection breaks too. */
+/** Streams a response; rejects if its body breaks off. */
 async function send(reply: Response, outgoing: ServerResponse) {
   outgoing.writeHead(reply.status, { ...Object.fromEntries(reply.headers), ...isolation });
   const reader = reply.body?.getReader();
@@ -42,7 +42,7 @@ export async function startSampleServer({ port, staticDirectory, service, ...opt
   async function serve(request: Request): Promise<Response> {
     const isRead = request.method === 'GET' || request.method === 'HEAD';
     if (sendFile && isRead && !isServicePath(new URL(request.url).pathname)) return sendFile(request);
-    // Browsers silently retry a request if a reused connection breaks, so the retry has to fail as well.
+    // If a connection breaks, browsers may silently send the request again. The repeated request must fail too.
     const correlationId = request.headers.get('X-Correlation-ID') ?? randomUUID();
     if (brokenRequests.has(correlationId)) throw new TypeError('The connection was dropped before.');
     return running.fetch(request).catch((error: unknown) => {
@@ -76,7 +76,7 @@ export async function startSampleServer({ port, staticDirectory, service, ...opt
   return {
     url,
     service: running,
-    /** Stops at once and breaks open connections. */
+    /** Stops at once: closes open connections without waiting for their responses. */
     async close() {
       const closed = once(server, 'close');
       server.close();

@@ -4,7 +4,7 @@ import { type Session } from './accounts/sessions';
 
 export type SignedIn = { Variables: { person: Person; session: Session } };
 
-/** What each subject needs to define its paths. */
+/** Passed to every `Subject`, which adds its paths to `api`, `media` or `sample`. */
 export type ServiceContext = {
   /** Paths under /api/v1. */
   api: Hono;
@@ -19,9 +19,9 @@ export type ServiceContext = {
   /** Receives what a real service would send by text message or e-mail. */
   log(line: string): void;
   appOrigin: string;
-  /** State that several subjects use: created on first use and shared until a reset. */
+  /** Returns the state that `open` creates. Later calls with the same `open` return that state again, until a reset. */
   shared<T>(open: (context: ServiceContext) => T): T;
 };
 
-/** Adds the paths of one subject, with new state on each call. */
+/** Adds the paths of a feature, or some of them. A reset calls it again to create new state. */
 export type Subject = (context: ServiceContext) => void;

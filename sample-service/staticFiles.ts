@@ -7,7 +7,7 @@ import { getMimeType } from 'hono/utils/mime';
 const YEAR_SECONDS = 365 * 24 * 60 * 60;
 
 const encodings = {
-  // Level 5 takes a tenth of the time of the highest level, for files a tenth larger.
+  // Level 5 is ten times as fast as the highest level, and the files are only 10% larger.
   br: (bytes: Buffer) => promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
   gzip: promisify(gzip),
 };

@@ -40,8 +40,8 @@ export function sendFile(c: Context, { bytes, contentType, fileName }: StoredFil
 }
 
 /**
- * Middleware, used after `signedIn`: a repeated "Idempotency-Key" gets the first request's response, even if that is
- * still pending. Error responses are not kept, so the same key can be retried.
+ * Middleware, used after `signedIn`: a retry with the same "Idempotency-Key" gets the first successful response again.
+ * If the first request is still running, the retry waits for it.
  */
 export function onceForEachKey() {
   const replies = new Map<string, Promise<Response>>();

@@ -21,7 +21,7 @@ try {
     throw new PlainFailure('No phone or emulator answers. Connect one with USB debugging on, or start an emulator.');
   }
   const env = { KORVANTA_API_BASE_URL: service, KORVANTA_FRONTEND_ORIGIN: service, ...process.env };
-  // Updates an Android project that was generated before the last change to app.config.ts.
+  // Applies changes of app.config.ts to an Android project that was generated before.
   const prepared = run('npx', ['expo', 'prebuild', '--platform', 'android', '--no-install'], { env });
   process.exitCode = prepared && run('npx', ['expo', 'run:android', ...process.argv.slice(2)], { env }) ? 0 : 1;
 } catch (error) {

@@ -78,7 +78,7 @@ async function measure(apps) {
   console.log(`Measuring on a processor slowed down ${SLOWDOWN} times (two minutes) …`);
   const browser = await launchBrowser(ensureChromium());
   const runs = apps.map(() => ({ starts: [], tabs: [] }));
-  for (const { server } of apps) await measureStart(browser, server.url); // the servers compress each file once
+  for (const { server } of apps) await measureStart(browser, server.url); // warm-up: the servers compress their files
   for (let turn = 0; turn < STARTS; turn++) {
     for (const [index, { server }] of apps.entries()) {
       runs[index].starts.push(await measureStart(browser, server.url));

@@ -1,14 +1,14 @@
 // Measures how long a user waits, in a browser throttled to the speed of a cheap phone.
 import { chromium } from '@playwright/test';
 
-/** The CPU throttling with which Lighthouse, too, simulates a phone. */
+/** Lighthouse simulates a phone with the same CPU throttling. */
 export const SLOWDOWN = 4;
 
 export function launchBrowser(executablePath) {
   return chromium.launch({ executablePath });
 }
 
-/** Opens a page with an empty cache, like a phone that has never opened the app. */
+/** Opens a throttled page with an empty cache, like a cheap phone that has never opened the app. */
 async function openPage(browser) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -22,7 +22,7 @@ async function openPage(browser) {
   return { page, devtools };
 }
 
-/** Holds the touch for a moment, as a finger does; the app already responds to its start. */
+/** Touches for 80 ms, like a finger. The app renders the pressed state in this time, before the measured click. */
 async function tap(devtools, point) {
   await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] });
   await new Promise((lift) => setTimeout(lift, 80));
@@ -34,7 +34,7 @@ async function valueOnceThere(page, name) {
   return handle.jsonValue();
 }
 
-/** Measures the time from the navigation to the first text (a spinner isn't one), and the scripts loaded until then. */
+/** Measures the time until the first text shows (a spinner isn't one), and the size of the scripts loaded by then. */
 export async function measureStart(browser, url) {
   const { page } = await openPage(browser);
   await page.addInitScript(() => {
@@ -57,7 +57,7 @@ export async function measureStart(browser, url) {
   return start;
 }
 
-/** Opens every tab, the first one last, and then all of them again; returns the milliseconds that each took. */
+/** Opens each tab twice and returns the times in milliseconds. `first` lacks the tab that was open at the start. */
 export async function measureTabs(browser, { openTabs, tabSelector }) {
   const { page, devtools } = await openPage(browser);
   await openTabs(page);
@@ -85,7 +85,7 @@ export async function measureListPages(browser, { count, nextButton, openList })
   const times = [];
   while (times.length < count) {
     await next.waitFor();
-    // Content above it may still be loading, and a user reads first.
+    // Waits like a user, who reads the page first. Meanwhile, content above the button may load and move it.
     await page.waitForTimeout(700);
     await next.scrollIntoViewIfNeeded();
     times.push(await measureTap(page, devtools, next));
@@ -94,9 +94,9 @@ export async function measureListPages(browser, { count, nextButton, openList })
   return times;
 }
 
-/** Measures from the click until a heading is painted that is new or has changed. */
+/** Measures the time from the click until a new or changed heading is painted. */
 async function measureTap(page, devtools, control) {
-  // The phone is idle when a user taps.
+  // Lets earlier work finish, because a phone is usually idle when the user taps.
   await page.waitForTimeout(700);
   const { x, y, width, height } = await control.boundingBox();
   await page.evaluate(() => {
@@ -133,7 +133,7 @@ export async function measureLetters(browser, { count, openField }) {
     window.letters = [];
     let startedAt;
     addEventListener('beforeinput', () => (startedAt = performance.now()), { capture: true });
-    // React has rendered the letter when its event ends; waiting for the next frame isn't work.
+    // Adds up React's render and the next frame, without the idle time between them.
     addEventListener('input', () => queueMicrotask(() => workForFrame(performance.now() - startedAt)));
 
     function workForFrame(handling) {

@@ -17,7 +17,7 @@ export function endWith(error) {
   process.exit(1);
 }
 
-/** Fails early in a read-only folder, which other tools explain badly. */
+/** Throws if the folder is read-only, because the errors of npm and Expo would be hard to understand. */
 export function requireWritableProject() {
   accessSync(projectRoot, constants.W_OK);
 }

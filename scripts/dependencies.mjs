@@ -20,7 +20,7 @@ export function ensureDependencies() {
   console.log('Installing the packages (a few minutes the first time) …');
   // `ci` would first delete the installed packages.
   const command = existsSync(path.join(projectRoot, 'node_modules')) ? 'install' : 'ci';
-  // `--no-save`: another version of npm would rewrite the lock file, and the next start would take that for a change.
+  // Without `--no-save`, another npm version could rewrite the lock file, and the next start would install again.
   if (!run('npm', [command, '--no-save', '--no-fund', '--no-audit', '--loglevel=error'])) {
     throw new PlainFailure('The packages could not be installed. Is the npm registry reachable? Then run this again.');
   }

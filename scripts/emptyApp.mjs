@@ -26,8 +26,8 @@ const files = {
       plugins: ['expo-router'],
     },
   }),
-  // Metro only reads files below the app and in `watchFolders`. Its shared cache also contains the path of the routes,
-  // possibly that of an earlier empty app, so this app gets its own.
+  // Needs `watchFolders`, because `node_modules` is a link to a folder outside this app. Has its own cache, because the
+  // shared one may contain paths of an earlier empty app.
   'metro.config.js': `
     const { FileStore } = require('metro-cache');
     const config = require('expo/metro-config').getDefaultConfig(__dirname);

@@ -10,7 +10,7 @@ const drawing = readFileSync(path.join(folder, 'korvanta-brand.svg')).toString('
 
 const night = '#0a1c1a';
 
-// `share` is the mark's share of the image width: Android crops adaptive icons to the middle two thirds.
+// `share` is how much of the width the logo fills. It is small where Android crops the icon to its middle two thirds.
 const pictures = [
   { file: 'korvanta-brand.png', size: 38, share: 1 },
   { file: 'korvanta-brand@2x.png', size: 76, share: 1 },

@@ -5,7 +5,7 @@ import { ensureDependencies } from './dependencies.mjs';
 try {
   ensureDependencies();
   ensureBrowserBuild();
-  // From here on, Node.js can import TypeScript.
+  // Lets Node.js import TypeScript.
   await import('tsx');
   await import('./serve.ts');
 } catch (error) {

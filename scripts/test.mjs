@@ -4,7 +4,7 @@ import { ensureChromium } from './chromium.mjs';
 import { endWith, PlainFailure, projectRoot } from './command.mjs';
 import { ensureDependencies } from './dependencies.mjs';
 
-/** Runs a package script. With `together`, its output is held back until it ends, so that parallel steps don't mix. */
+/** Runs a package script. With `together`, it returns the output instead of printing it, so that outputs don't mix. */
 function runScript(name, { together }) {
   const child = spawn('npm', ['run', '--silent', name], {
     cwd: projectRoot,
@@ -33,7 +33,7 @@ try {
   ensureDependencies();
   // Checked before the long steps, so that a missing browser shows at once.
   ensureChromium();
-  // These run in parallel, because none of them uses the whole machine alone.
+  // These steps run in parallel, because none of them keeps the whole machine busy.
   await Promise.all([
     step('Types', 'types', { together: true }),
     step('Lint and formatting', 'lint', { together: true }),

@@ -48,7 +48,7 @@ const ways = {
     const start = page.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' });
     const open = page.getByRole('button', { name: 'استفاده از دوربین راهنما' });
     await expect(start.or(open)).toBeVisible();
-    // The camera stays open between attempts.
+    // The camera may still be open from the last attempt.
     if (await open.isVisible()) await open.click();
     await start.click();
     await page.getByRole('button', { name: 'لغو شمارش' }).click();
@@ -117,7 +117,7 @@ test('a chosen photo comes into view whole and moves under the finger, and the p
   expect((await tops())[0]).toBe(stageBefore);
 });
 
-/** By EXIF orientation: the rotation of the stored pixels, in degrees. */
+/** Maps each EXIF orientation to the rotation of the stored pixels in degrees. */
 const storedTurns = { 1: 0, 3: 180, 6: -90, 8: 90 };
 
 for (const orientation of [1, 3, 6, 8] as const) {
@@ -163,7 +163,7 @@ async function drawnPhoto(page: Page, degrees: number): Promise<Buffer> {
     context.fillStyle = 'rgb(255 0 0)';
     context.fillRect(-600, -900, 1200, 1800);
     context.fillStyle = 'rgb(0 255 0)';
-    // Starts some rows early, because JPEG's blocks of 16 pixels would blur red across the line.
+    // Green begins 20 rows above the privacy line, so that JPEG compression blurs no red across the line.
     context.fillRect(-600, -900 + 160, 1200, 1640);
     const blob = await canvas.convertToBlob({ type: 'image/jpeg', quality: 1 });
     return btoa(Array.from(new Uint8Array(await blob.arrayBuffer()), (byte) => String.fromCharCode(byte)).join(''));

@@ -11,7 +11,7 @@ test('a tapped area stays under the finger while its finding appears above it', 
   await expect(page.getByTestId('body-analysis-selected-detail')).toContainText('سینه');
   expect((await map.boundingBox())!.y).toBeCloseTo(box.y, 0);
 
-  // With the keyboard, an area is selected through its own button.
+  // For the keyboard, each area also has a button.
   await page.getByRole('button', { name: /^کمر و میان‌تنه/ }).press('Enter');
   await expect(page.getByTestId('body-analysis-selected-detail')).toContainText('کمر و میان‌تنه');
 });

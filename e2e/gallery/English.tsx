@@ -25,7 +25,7 @@ const periods = [
   { value: 'month', label: 'Last month' },
 ];
 
-/** A page in English: only the surrounding `DirectionArea` sets the direction of the components inside it. */
+/** A page in English. Its components take their direction only from the surrounding `DirectionArea`. */
 export function English() {
   return (
     <Specimens title="صفحه انگلیسی">

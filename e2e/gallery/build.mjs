@@ -1,6 +1,5 @@
 import { ensureBrowserBuild } from '../../scripts/browserBuild.mjs';
 
-/** Builds the component gallery and returns its folder. */
 export function ensureGalleryBuild() {
   return ensureBrowserBuild({
     name: 'gallery',

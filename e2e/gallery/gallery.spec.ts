@@ -139,8 +139,8 @@ test('the outcome of a write comes into view beside its button, each time again'
     await expect(button).toBeInViewport({ ratio: 1 });
     await expect(button).toBeFocused();
   }
-  // Nothing scrolls if everything is already in view.
   await button.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  // With room for the outcome below the button, a press must not scroll the page.
   const box = await button.boundingBox();
   await button.press('Enter');
   await page.waitForTimeout(500);
@@ -152,7 +152,7 @@ test('the focus goes to the outcome of a write if its button is gone, and stays 
 }) => {
   await page.getByRole('button', { name: 'فرستادن برای مربی' }).press('Enter');
   await expect(page.getByRole('group', { name: 'برای مربی فرستاده شد.' })).toBeFocused();
-  // A screen reader reads the focused element anyway, so it isn't announced as well.
+  // A screen reader reads the focused element, so the outcome must not be announced a second time.
   await expect(page.getByRole('alert').filter({ hasText: 'برای مربی فرستاده شد.' })).toHaveCount(0);
 
   const note = page.getByRole('textbox', { name: 'یادداشت روز' });
@@ -187,7 +187,7 @@ for (const width of [320, 390, 768, 1180]) {
     const height = await page.evaluate(() =>
       Math.max(...Array.from(document.querySelectorAll('div'), (element) => element.scrollHeight)),
     );
-    // As tall as the content, so that one screenshot shows all of it.
+    // Makes the window as tall as the content, so that one screenshot shows all of it.
     await page.setViewportSize({ width, height });
     await page.evaluate(() => document.fonts.ready);
     await page.screenshot({ path: `build/gallery-pictures/${width}.png` });

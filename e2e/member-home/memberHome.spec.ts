@@ -12,7 +12,7 @@ test('the home tells the day and leads on; progress shows it over time, by touch
   await expect(page).toHaveURL(/\/member\/nutrition$/);
 
   await page.getByRole('button', { name: 'پیشرفت' }).click();
-  // The current week may have only one day so far.
+  // The test needs a second day in the chart, and the current week may have only today.
   await page.getByRole('button', { name: '۴ هفته اخیر' }).click();
   await page.getByRole('tab', { name: 'کالری' }).click();
   const chart = page.getByTestId('trend-chart');

@@ -20,7 +20,7 @@ test('from the first targets to a plan that is followed, changed, bought for and
 
   await button(page, 'برنامه تغذیه').click();
   const meals = button(page, / — /);
-  // Today's meals may have loaded above it and pushed it out of view.
+  // Today's meals may have loaded above the days and pushed them out of view.
   await page.getByRole('tablist', { name: 'روزهای برنامه' }).scrollIntoViewIfNeeded();
   await expect(page.getByRole('tab', { selected: true }).first()).toBeInViewport();
   await meals.first().click();

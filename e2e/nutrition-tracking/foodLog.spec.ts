@@ -6,7 +6,7 @@ import { expect, test } from '../app';
 const MINUTE = 60_000;
 const mealPhoto = path.join(__dirname, '../../assets/branding/korvanta-brand.png');
 
-/** Removes bidi isolates and thousands separators, and converts Persian digits to ASCII. */
+/** Removes bidi isolates and thousands separators, and converts Persian digits and decimal separators to ASCII. */
 const plain = (text: string) =>
   text
     .replace(/[٬\u2066-\u2069]/g, '')
@@ -123,7 +123,7 @@ for (const [who, seen] of [
   test(`the page stays with ${who} when a day by plan brings its meals`, async ({ page, server, signInAs }) => {
     await signInAs('nutrition');
     await page.goto('/member/nutrition-tracking');
-    // Phones have no scroll anchoring.
+    // Turns off the browser's scroll anchoring, because the app on a phone has none.
     await page.addStyleTag({ content: '* { overflow-anchor: none !important }' });
     server.service.fail({ path: '/api', method: 'PUT', delay: 1000 });
     const byPlan = page.getByRole('button', { name: 'طبق برنامه', exact: true });

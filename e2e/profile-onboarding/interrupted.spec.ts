@@ -58,7 +58,7 @@ test('a second phone goes on where answers are missing, with names, and with wha
   await asks(second, 'خارج از کروانتا هم تمرین می‌کنی؟');
   await context.close();
 
-  // On the first phone the stage opens with the answers given on the second.
+  // On the first phone, going back shows the answers given on the second.
   await press(page, 'بازگشت');
   await asks(page, 'خارج از کروانتا هم تمرین می‌کنی؟');
   await press(page, 'بازگشت');

@@ -6,13 +6,13 @@ import { answerShared, asks, press, write } from './answers';
 async function returnsFocus(page: Page, field: Locator, endings: string[]) {
   for (const ending of ['Escape', ...endings]) {
     const sheet = page.getByRole('dialog');
-    // A page that has just opened moves the focus to its heading.
+    // Retried, because a page that has just opened moves the focus to its heading.
     await expect(async () => {
       await field.focus();
       await page.keyboard.press('Enter');
       await expect(sheet).toBeVisible({ timeout: 1000 });
     }).toPass();
-    // The sheet responds to keys only after it has faded in.
+    // Retried, because the sheet responds to keys only after it has faded in.
     await expect(async () => {
       if (ending !== 'Escape') await sheet.getByRole('button', { name: ending, exact: true }).first().focus();
       await page.keyboard.press(ending === 'Escape' ? 'Escape' : 'Enter');

@@ -2,7 +2,7 @@ import { type Page } from '@playwright/test';
 import { people, samplePassword } from '../../sample-service/people';
 import { expect, test } from '../app';
 
-// Screens further down the stack keep their fields mounted.
+// Only visible fields, because screens further down the stack stay mounted.
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).and(page.locator('input:visible'));
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const failure = (page: Page) => page.getByRole('alert').filter({ visible: true });

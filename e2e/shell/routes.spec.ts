@@ -67,7 +67,7 @@ const visitors: Visitor[] = [
   { name: 'a member for training', person: 'training', home: '/member', opens: ['account', 'member', 'training'] },
   { name: 'a member for nutrition', person: 'nutrition', home: '/member', opens: ['account', 'member', 'nutrition'] },
   { name: 'a member for both', person: 'both', home: '/member', opens: ['account', 'member', 'training', 'nutrition'] },
-  // The specialists of the sample service are members too, with plans of their own.
+  // In the sample service, specialists are members too: the coach for training, the physician for nutrition.
   { name: 'a coach', person: 'coach', home: '/member', opens: ['account', 'member', 'training', 'coach'] },
   { name: 'a physician', person: 'physician', home: '/member', opens: ['account', 'member', 'nutrition', 'physician'] },
 ];
@@ -81,7 +81,7 @@ const shownPage = (page: Page) =>
     return content.length > tabs.length ? location.pathname + location.search : 'no page';
   });
 
-/** Finds Persian texts that Android would lay out left to right: it goes by the first letter outside bidi isolates. */
+/** Finds Persian lines that Android would lay out from left to right, because they begin with a Latin letter. */
 const turnedTexts = (page: Page) =>
   page.evaluate(() =>
     [...document.querySelectorAll('[dir=auto]')]

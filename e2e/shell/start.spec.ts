@@ -36,7 +36,7 @@ test('a service that stops is told of in plain words, and the app goes on when i
   await signInAs('both');
   await expect(page.getByRole('heading', { name: /^سلام،/ })).toBeVisible();
   await server.close();
-  // Pages open even if they weren't visited before.
+  // Without the service, even pages that weren't visited yet still open.
   await page.getByRole('button', { name: 'بیشتر' }).click();
   await page.getByRole('button', { name: 'اعلان‌ها و یادآوری‌ها' }).click();
   await expect(page.getByText('دریافت اعلان‌ها ناموفق بود.')).toBeVisible();

@@ -90,7 +90,7 @@ async function tapTwice(page: Page, name: string) {
 for (const [person, own] of Object.entries(writes)) {
   test(`two quick taps send one request, for “${person}”`, async ({ page, server, signInAs }) => {
     await signInAs(person as SamplePersonKey);
-    // Long enough for the second tap to come while the request of the first is in flight.
+    // Keeps the first request in flight until the second tap has come.
     server.service.fail({ replyDelay: 300 });
     for (const { address, button, prepare, sends } of own) {
       await page.goto(address, { waitUntil: 'networkidle' });
@@ -150,7 +150,7 @@ test('the second of two quick taps chooses nothing in the window that the first 
   );
   await picker.click();
   await secondTap;
-  // Choosing an exercise would have closed it.
+  // If the second tap had chosen an exercise, the dialog would be closed.
   await expect(page.getByRole('dialog')).toBeVisible();
 });
 

@@ -47,7 +47,7 @@ test('what a physician and a coach decide shows on pages that have long been ope
   await physician(`/nutrition/physician/plans/${planId}/action`, decision);
 
   await openTab(page, 'امروز');
-  // The text may also be in the tab that was just left.
+  // The previous tab stays mounted and may contain the text too.
   await expect(page.getByText('برنامه تغذیه آماده شروع است').filter({ visible: true })).toBeVisible();
   await openTab(page, 'تغذیه');
   await expect(page.getByText('نمک را کم کن.')).toBeVisible();

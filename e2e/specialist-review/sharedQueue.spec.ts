@@ -7,7 +7,7 @@ import { expect, type SamplePersonKey, test } from '../app';
 /** The number of cases that each device claims. */
 const CASES = Number(process.env.CASES ?? 2);
 const MOST_TRIES = 12;
-/** Three devices share the machine, and failed reads are retried after a delay. */
+/** For slow responses: three devices share the machine, and failed reads are retried after a delay. */
 const patiently = { timeout: 30_000 };
 
 type Desk = {
@@ -47,7 +47,7 @@ const desks: Record<string, Desk> = {
 
 const broken = () => Promise.reject(new TypeError('The connection was dropped.'));
 
-/** The first three fail before the request reaches the service. */
+/** The ways in which a request can fail. The first three never reach the service. */
 const ways: ((serve: () => Promise<Response>) => Promise<Response>)[] = [
   broken,
   async () => Response.json({ code: 'SERVICE_UNAVAILABLE', message: 'Restarting.' }, { status: 503 }),
@@ -58,7 +58,7 @@ const ways: ((serve: () => Promise<Response>) => Promise<Response>)[] = [
 
 type Service = { fetch: (request: Request) => Promise<Response> };
 
-/** Every second request of a kind fails, until that kind has failed in every way once. */
+/** Makes every second request to an endpoint fail, each time in another way, until all ways have been used. */
 function failInEveryWay(service: Service, isMeant: (path: string) => boolean) {
   const serve = service.fetch;
   const times = new Map<string, number>();
@@ -114,7 +114,7 @@ for (const [who, desk] of Object.entries(desks)) {
 
 type Told = { sentence: string; isSaidDone: boolean; isOnDesk: boolean };
 
-/** Claims cases and sends each back with its own sentence. */
+/** Claims cases and sends each back with a unique sentence. */
 async function workThrough(page: Page, desk: Desk, device: string): Promise<Told[]> {
   const told: Told[] = [];
   const field = page.getByRole('textbox', { name: desk.field });
@@ -146,7 +146,7 @@ async function workThrough(page: Page, desk: Desk, device: string): Promise<Told
   return told;
 }
 
-/** Opens one of the waiting cases. Another specialist may be faster, and the queue may need a retry. */
+/** Opens one of the waiting cases. Tries again if another specialist was faster or the queue didn't load. */
 async function takeOn(page: Page, { open }: Desk) {
   const isOpen = page.getByText(/^پروندهٔ (برنامه|تغذیه)$/);
   const again = page.getByRole('button', { name: /^(تلاش دوباره|دوباره تلاش کن)$/ });
@@ -158,7 +158,7 @@ async function takeOn(page: Page, { open }: Desk) {
     let next = page.getByRole('button', { name: /هفته/, expanded: false });
     if (await again.first().isVisible()) next = again;
     else if (await free.first().isVisible()) next = free;
-    // Any of these buttons may be gone by now: the queue has loaded, the case is opening, or its week has become empty.
+    // The click fails if the button disappears first, e.g. because the queue has loaded. The loop then tries again.
     await next
       .first()
       .click({ timeout: 2000 })
@@ -169,7 +169,7 @@ async function takeOn(page: Page, { open }: Desk) {
 
 const settled = (page: Page) => expect(page.locator('[aria-busy=true]:visible')).toHaveCount(0, patiently);
 
-/** Returns everything that the members in the queue can read at `path`. */
+/** Returns everything that the sample members can read at `path`. */
 async function textsOfMembers({ url }: { url: string }, path: string): Promise<string> {
   const headers = { 'Content-Type': 'application/json', Origin: url };
   const device = { app_version: '1', device_id: 'asker', device_name: null, platform: 'android' };

@@ -12,7 +12,7 @@ test('one coach on two devices: neither loses a word to the other', async ({ bro
     .first()
     .click();
   await page.getByRole('button', { name: 'شروع بازبینی' }).last().click();
-  // The queue was scrolled down to its button, but the case opens at the top.
+  // The click scrolled the queue down to its last button, but the case opens at the top of the page.
   await expect(page.getByRole('heading', { name: 'بازبینی برنامه‌های تمرینی' })).toBeInViewport();
   await expect(page.getByText('پروندهٔ برنامه').locator('..')).toBeFocused();
   await tablet.goto('/coach');

@@ -16,7 +16,7 @@ test('a whole cycle on two phones: each shows what the other did, and an old pag
 }) => {
   const tablet = await (await browser.newContext({ baseURL: server.url })).newPage();
   const { call } = serviceCalls(server.service, server.url);
-  // Slow enough not to count as the second touch of a double press.
+  // Holds the mouse button down. `useSinglePress` would ignore a faster click as part of a double press.
   const slowly = { delay: DOUBLE_PRESS };
   const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click(slowly);
   const choose = (page: Page, question: string, answer: string) =>

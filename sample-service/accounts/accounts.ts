@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 import { queueMembers } from '../lives/queueMembers';
 import { type Person, samplePeople } from '../people';
 
-/** Everyone who has an account, the sample people first. */
 export function openAccounts() {
   const people: Person[] = [
     ...samplePeople.map(({ description, ...person }) => person),

@@ -12,7 +12,7 @@ export const sampleGoogleAccounts = [
     googleId: 'google-pouya',
     idToken: 'sample-google-token-pouya',
   },
-  // Another Google account with the first one's address, which the service rejects.
+  // The service rejects this account, because the first one has the same address.
   {
     name: 'مریم احمدی (حساب قدیمی)',
     email: 'both@korvanta.example',

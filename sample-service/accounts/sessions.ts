@@ -70,7 +70,7 @@ export function openSessions({ now }: ServiceContext) {
       if (token === session.refreshToken) {
         session.replacedToken = token;
       } else if (token !== session.replacedToken) {
-        // An outdated refresh token means that one was stolen, so the session ends.
+        // An outdated refresh token may have been stolen, so the session ends.
         session.isOpen = false;
         throw sessionExpired();
       }

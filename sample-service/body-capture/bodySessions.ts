@@ -32,7 +32,7 @@ type Session = {
   submittedAt: number | null;
   photos: Map<BodyPhotoView, { id: string; file: () => StoredFile }>;
   isTrainingGranted: boolean | null;
-  /** The profile's measurements when the photos were submitted; null until then, or if one is missing. */
+  /** The profile's measurements, copied for the analysis. Null before `submit`, or if one was missing then. */
   snapshot: BodyMeasurementSnapshot | null;
   analysisStartedAt: number | null;
   /** Approved by both the coach and the physician. */
@@ -58,14 +58,13 @@ const samplePhoto = (sex: string, view: BodyPhotoView) => (): StoredFile => {
   return { bytes: new Uint8Array(readFileSync(path.join(picturesFolder, fileName))), contentType, fileName };
 };
 
-/** The female figure at a higher weight, for her earlier sessions. */
+/** The female sample body at a higher weight, for all but the member's latest session. */
 const earlierPhoto = (view: BodyPhotoView) => (): StoredFile => {
   const fileName = `earlier-${view}.webp`;
   const bytes = new Uint8Array(readFileSync(path.join(__dirname, 'pictures', fileName)));
   return { bytes, contentType: 'image/webp', fileName };
 };
 
-/** Everyone's body photo sessions, with their analyses. */
 export function openBodySessions(context: ServiceContext) {
   const { now } = context;
   const profiles = context.shared(openProfiles);
@@ -320,7 +319,7 @@ export function openBodySessions(context: ServiceContext) {
       session.isTrainingGranted = isTrainingGranted;
       session.snapshot = snapshotOf(session.memberId);
     },
-    /** Repeating the request has no effect while the analysis runs, as a retry may follow a lost response. */
+    /** While the analysis runs, a second request has no effect. */
     startAnalysis(session: Session, isCurrent: boolean) {
       if (!isCurrent)
         throw new Problem(422, 'MEASUREMENT_CONFIRMATION_REQUIRED', 'The measurements must be confirmed.');

@@ -34,7 +34,7 @@ const kinds = [
 
 const tenth = (value: number) => Math.round(value * 10) / 10;
 
-/** The result of an analysis. `index` counts the member's analyses: later ones show fewer priorities. */
+/** `index` counts the member's analyses: later ones show fewer priorities and better scores. */
 export function experienceResult(
   { height_cm, weight_kg, waist_circumference_cm, sex }: BodyMeasurementSnapshot,
   { goal, index }: { goal: string | null; index: number },
@@ -74,7 +74,7 @@ const findingKinds = new Map([
   ['primary_priority', 'clear_lag'],
 ]);
 
-/** The same findings in the older format. */
+/** Converts a result to findings, the older format. */
 export const normalizedResult = ({ regions }: BodyAnalysisExperienceResult): BodyAnalysisNormalizedResult => ({
   overall_confidence: 0.87,
   findings: regions.map((region, regionIndex) => ({

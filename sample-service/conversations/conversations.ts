@@ -9,7 +9,7 @@ type Message = { id: string; sender_id: string; body: string; created_at: string
 export type Conversation = {
   kind: ConversationKind;
   reviewId: string;
-  /** The plan's current revision. */
+  /** A nutrition plan gets a new id with each revision; this is the latest. */
   planId: string;
   memberId: string;
   /** Null until a specialist has claimed the case. */

@@ -9,7 +9,7 @@ import mealData from './data/meals.json';
 type FoodRow = (typeof foodData.foods)[number];
 
 export type Food = CatalogueFood & {
-  /** The weight of one unit of the price; null without a price. */
+  /** The weight of the unit that `price` is for, such as a kilogram or a piece. Null without a price. */
   unitGrams: number | null;
   measurement_basis: string;
   aliases: string[];

@@ -28,7 +28,7 @@ export type NutritionAnswers = {
 };
 
 export type MedicalAnswers = {
-  /** Codes of the safety questions. */
+  /** Condition codes, as in the safety answers. */
   conditions: string[];
   medications: string[];
 };
@@ -59,7 +59,7 @@ export type WorkoutPlanLife = {
   /** The `key` of a workout programme. */
   program: string;
   review: Review<WorkoutReviewStatus>;
-  /** Null until the cycle starts. All sessions before today are then completed, except a few skipped ones. */
+  /** Null if the cycle hasn't started. */
   startedDaysAgo: number | null;
 };
 

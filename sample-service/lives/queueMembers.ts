@@ -41,7 +41,7 @@ const rows: Row[] = [
   ['یلدا خسروی', 'female', 1993, 169, 61],
 ];
 
-/** By minimum body mass index, highest first. */
+/** The programme and goal of members whose body mass index is at least `lowest`. The first match counts. */
 const programs: Record<Sex, [lowest: number, program: string, goal: Life['fitness_goal']][]> = {
   female: [
     [28, 'home-bodyweight-2-days', 'lose_weight'],
@@ -55,7 +55,7 @@ const programs: Record<Sex, [lowest: number, program: string, goal: Life['fitnes
   ],
 };
 
-// One for each row: every status that a case can have, most of them pending.
+// One for each member above, including every status that a case can have.
 const workoutStatuses: WorkoutReviewStatus[] = [
   ...Array<WorkoutReviewStatus>(13).fill('pending'),
   ...Array<WorkoutReviewStatus>(5).fill('claimed'),
@@ -75,7 +75,7 @@ const nutritionStatuses: NutritionReviewStatus[] = [
   'invalidated_by_revision',
 ];
 
-/** By latest year of birth, oldest members first. */
+/** The illness of members born in the year `latest` or before. The first match counts. */
 const illnesses: [latest: number, condition: string, medications: string[]][] = [
   [1979, 'type_2_diabetes_non_insulin', ['متفورمین']],
   [1987, 'controlled_hypertension', ['لوزارتان']],
@@ -127,7 +127,7 @@ export const queueMembers: Life[] = rows.map(([name, sex, birthYear, heightCm, w
         review: {
           status: workoutStatus,
           requestedDaysAgo,
-          // Every fourth case belongs to the other coach.
+          // Every fourth claimed case belongs to the second coach.
           specialist: hasCoach ? (index % 4 === 3 ? secondCoach : coach) : null,
         },
         startedDaysAgo: null,

@@ -32,7 +32,6 @@ const newMessage = z.strictObject({ body: text({ max: 4000 }), request_id: uuid 
 const readReceipt = z.strictObject({ message_id: uuid });
 const statusChange = z.strictObject({ status: z.enum(supportStatuses), request_id: uuid });
 
-/** The member's support tickets, with the replies. */
 export const supportPaths: Subject = ({ api, signedIn, now }) => {
   const hoursAgo = (hours: number) => new Date(now() - hours * HOUR).toISOString();
   const sample = (id: string, hours: number, sender_role: string, body: string): SupportMessage => ({

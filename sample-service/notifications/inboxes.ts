@@ -34,7 +34,6 @@ type Preferences = Omit<z.infer<typeof preferencesInput>, 'reminder_timezone'> &
   updated_at: string;
 };
 
-/** Everyone's notification inbox and preferences. */
 export function openInboxes({ now }: ServiceContext) {
   const startedAt = now();
   const instant = (time = now()) => new Date(time).toISOString();

@@ -8,7 +8,7 @@ type SampleNotice = Notice & { hoursAgo: number; isRead: boolean };
 
 const DAY = 24;
 
-/** The titles of the days in the member's plan. */
+/** The titles of the days in the plan of the sample member `training`. */
 const trainingDays = ['اسکوات سنگین', 'پرس سینه سنگین', 'ددلیفت سنگین', 'پرس سرشانه سنگین'];
 
 /** One for each session since the cycle started. */
@@ -38,7 +38,7 @@ export const messageNotice = ({ kind, reviewId }: ReviewedProgram, sender: strin
   data: { kind, review_id: reviewId },
 });
 
-/** One for each message sent by this side of the conversation. */
+/** One notification for each message from `sender`. */
 const messagesOf = (sender: 'member' | 'specialist', conversation: SampleConversation): SampleNotice[] =>
   conversation.messages.flatMap(([writer, hoursAgo], index, { length }) => {
     if (writer !== sender) return [];
@@ -58,12 +58,12 @@ const supportReply: SampleNotice = {
   isRead: true,
 };
 
-/** The preferences of the member whose inbox contains reminders; for everyone else reminders are off. */
+/** By person id. Everyone else has reminders turned off. */
 export const sampleReminders = new Map([
   [training.id, { training_reminders: true, training_time: '18:00', reminder_timezone: 'Asia/Tehran' }],
 ]);
 
-/** The sample notifications by person, in no particular order. */
+/** By person id. `openInboxes` sorts the notices, so their order here doesn't matter. */
 export const sampleNotices = new Map<string, SampleNotice[]>([
   [
     training.id,

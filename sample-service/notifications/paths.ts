@@ -54,7 +54,7 @@ export const notificationPaths: Subject = (context) => {
     }
     const earlier = devices.find((device) => device.personId === person.id && device.deviceId === deviceId);
     const device = { id: earlier?.id ?? randomUUID(), personId: person.id, deviceId, platform, provider, token };
-    // A device only gets push notifications for the person who signed in on it last.
+    // Only the person who registered the device last gets push notifications on it.
     devices = [...devices.filter((other) => other.deviceId !== deviceId && other.token !== token), device];
     return c.json(deviceRecord(device));
   });

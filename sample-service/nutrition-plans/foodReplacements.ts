@@ -13,7 +13,7 @@ function foodOf(meal: NutritionPlanMeal, foodId: string): NutritionPlanFood {
   return food;
 }
 
-/** The amount of the other food with the same energy, but between half and twice the original weight. */
+/** The amount of `other` with the same energy as `food`. The weight may at most halve or double. */
 function sameEnergy(foods: Foods, food: NutritionPlanFood, other: Food): NutritionPlanFood {
   const perGram = energyOf(other, 1);
   const grams = perGram > 0 ? energyOf(foods.bySlug(food.slug)!, food.grams) / perGram : food.grams;

@@ -15,11 +15,11 @@ type Slot = { category: MealCategory; role: 'main_meal' | 'snack'; index: number
 
 export type PlanRole = 'ideal' | 'budget';
 
-/** In grams: amounts are rounded to multiples of it. */
+/** Amounts of food are rounded to multiples of this, in grams. */
 const STEP = 5;
-/** Plans aim to stay inside their limits by this fraction. */
+/** The margin that the planner tries to keep to each nutrient limit, as a fraction of the limit. */
 const ROOM = 0.15;
-/** In usual portions: a larger one counts against a meal. */
+/** If a meal would take more than this many usual portions, other meals are preferred. */
 export const LARGE_PORTION = 1.7;
 
 function slotsOf({ nutrition }: Profile): Slot[] {
@@ -42,7 +42,7 @@ function slotsOf({ nutrition }: Profile): Slot[] {
     index,
     share: snackShare,
   }));
-  // In the order of the day: a snack follows each meal while there are any.
+  // Puts a snack after each main meal, beginning with the first. Any further snacks come last.
   return [...meals.flatMap((meal, index) => [meal, ...between.slice(index, index + 1)]), ...between.slice(mains)];
 }
 
@@ -119,7 +119,10 @@ export function servedMeal(
 
 const idsOf = (items?: readonly { target_id: string }[] | null) => items?.map(({ target_id }) => target_id) ?? [];
 
-/** Returns a check for the ids of foods and meals that this member can't or won't eat. */
+/**
+ * Returns a function that takes the id of a food or meal, and tells whether the member can't or won't eat it. For a
+ * meal, check its foods as well.
+ */
 export function refusalOf(foods: Foods, nutrition: Profile['nutrition']): (id: string) => boolean {
   const reactions = [...idsOf(nutrition?.allergy_catalogue_items), ...idsOf(nutrition?.intolerance_catalogue_items)];
   const refused = new Set([...reactions, ...idsOf(nutrition?.disliked_catalogue_items)]);
@@ -130,7 +133,7 @@ export function refusalOf(foods: Foods, nutrition: Profile['nutrition']): (id: s
   return (id) => refused.has(id) || (foods.byId(id)?.allergen_tags ?? []).some((tag) => allergens.has(tag));
 }
 
-/** The verified meals of a category that this member can eat; lunches if there are none. */
+/** The verified meals of a category that this member would eat; lunches if there are none. */
 export function suitableMeals(foods: Foods, { nutrition }: Profile, category: MealCategory): Meal[] {
   const isRefused = refusalOf(foods, nutrition);
   const suitable = foods
@@ -152,7 +155,7 @@ export const sortedBy = <Item>(items: readonly Item[], rank: (item: Item) => num
 
 type Wishes = { profile: Profile; targets: NutritionEstimate['targets']; role: PlanRole; seed: string };
 
-/** Plans a week whose average day stays within the limits. The same seed gives the same week. */
+/** Plans a week whose average day stays within the limits if possible. The same seed gives the same week. */
 export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wishes): NutritionPlanDay[] {
   const energy = targets.goal_calories?.preferred ?? 2000;
   const slots = slotsOf(profile);
@@ -163,7 +166,7 @@ export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wish
   let daysSoFar = 0;
   let totals: Record<string, number> = {};
 
-  /** The nutrients and cost of a day if this meal provided all of its energy. */
+  /** A meal's nutrients and cost if a whole day's energy came from it. */
   function asWholeDay(meal: Meal) {
     const portions = portionsOf(foods, meal, energy);
     const parts = usualParts(foods, meal).map(({ food, grams }) => ({ food, grams: grams * portions }));
@@ -177,7 +180,7 @@ export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wish
     };
   }
 
-  /** The penalty for choosing a meal. A limit counts by how many days' worth the week so far would miss it. */
+  /** How badly a meal fits into the week so far. The planner picks the meal with the lowest value. */
   function drawbacks(
     { meal, portions, nutrients, cost, chance }: ReturnType<typeof asWholeDay>,
     share: number,
@@ -192,7 +195,7 @@ export function plannedWeek(foods: Foods, { profile, targets, role, seed }: Wish
     return (
       misses.reduce((sum, miss) => sum + miss, 0) +
       Math.max(0, portions * share - LARGE_PORTION) +
-      // In Rial per day.
+      // `cost` is in Rial per day.
       (role === 'budget' ? cost / 7_000_000 : 0) +
       chance * 0.2 +
       // No meal is repeated while there are others.

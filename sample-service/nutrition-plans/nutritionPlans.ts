@@ -34,7 +34,7 @@ export function openNutritionPlans(context: ServiceContext) {
   const planDays = (member: Person, role: PlanRole, seed: string) =>
     plannedWeek(foods, { profile: profiles.of(member), targets: targets.current(member.id)!.targets, role, seed });
 
-  /** Oldest first for each member. */
+  /** The order matters: a member's `latest` plan is the last one here that isn't archived. */
   const revisions: Revision[] = lives.flatMap((life) =>
     life.nutritionPlans.map((plan, index) => lived(life.person, plan, index)),
   );
@@ -126,7 +126,8 @@ export function openNutritionPlans(context: ServiceContext) {
     };
     const offered = bundle(plan.member.id);
     if (offered?.[plan.role] === plan) {
-      // An edit doesn't change which of the two versions is the current one.
+      // Goes right after the old revision. At the end of `revisions`, it would become the current plan, even if the
+      // member chose the other version.
       offered[plan.role] = next;
       revisions.splice(revisions.indexOf(plan) + 1, 0, next);
     } else {
@@ -137,7 +138,7 @@ export function openNutritionPlans(context: ServiceContext) {
     return next;
   }
 
-  /** For a plan, or a change to one, that needs the physician's approval. */
+  /** For a plan or an edit that needs the physician's approval. */
   function sendToReview(plan: Revision): Revision {
     const review: NutritionReview = {
       reviewId: randomUUID(),
@@ -217,7 +218,7 @@ export function openNutritionPlans(context: ServiceContext) {
     // The new plan replaces those that were never started; an active plan stays until the new one starts.
     for (const plan of history(member.id)) if (plan.lifecycle !== 'active') archive(plan);
     bundles.push({ id: randomUUID(), member, ideal, budget, selected: null });
-    // The economical version is last, so it is the current one until the member chooses.
+    // The economical version is last, which makes it the current one until the ideal one is selected.
     revisions.push(ideal, budget);
     if (outcome !== 'standard_automatic') [budget, ideal].forEach(sendToReview);
     return { outcome: 'success', reason_codes: [] };
@@ -232,7 +233,7 @@ export function openNutritionPlans(context: ServiceContext) {
     return plan;
   }
 
-  /** The member's latest bundle, until one of its plans starts. */
+  /** The member's latest pair of plans (ideal and economical), until one of them starts. */
   function bundle(memberId: string) {
     const offered = bundles.findLast(({ member }) => member.id === memberId);
     return offered && [offered.ideal, offered.budget].every(({ lifecycle }) => lifecycle !== 'archived')
@@ -273,7 +274,7 @@ export function openNutritionPlans(context: ServiceContext) {
     reviews: (): readonly NutritionReview[] => reviews,
     planOf,
     keepReview,
-    /** Called when the physician approves the plan. An active plan that it changes stays active until then. */
+    /** Called when the physician approves the plan. If it is an edit of an active plan, it replaces that plan now. */
     release(plan: Revision) {
       const replaced = plan.startDate ? history(plan.member.id).filter((other) => other !== plan) : [];
       for (const earlier of replaced) if (earlier.lifecycle === 'active') earlier.lifecycle = 'archived';

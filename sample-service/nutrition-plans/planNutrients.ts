@@ -1,7 +1,7 @@
 import { type NutritionPlanDay, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 
-/** Key of the target, key of the total, and the code in the response (by default the target's key). */
+/** The names of each nutrient in the targets, in the totals and in the response. */
 export const measuredNutrients: [target: string, total: string, code?: string][] = [
   ['goal_calories', 'energy_kcal'],
   ['protein', 'protein_g'],

@@ -56,7 +56,7 @@ export const planPaths: Subject = (context) => {
   api.get('/nutrition/estimates/current', signedIn, (c) => {
     const estimate = targets.current(c.var.person.id);
     if (!estimate) throw noEstimate();
-    // Stale targets are returned once more; the next request gets the new ones.
+    // Returns stale targets once more, but renews them for the next request if possible.
     if (estimate.is_stale) targets.renew(c.var.person.id);
     return c.json(estimate);
   });
@@ -166,7 +166,7 @@ export const planPaths: Subject = (context) => {
     const energy = meal.nutrient_totals.energy_kcal ?? 500;
     const slot = { id: meal.id, slot_role: meal.slot_role, slot_index: meal.slot_index };
     const options = suitableMeals(foods, profiles.of(plan.member), own?.category ?? 'lunch');
-    // Prefers a richer dish to a huge portion.
+    // Meals that would need a huge portion come last.
     return sortedBy(options, (option) => Math.max(LARGE_PORTION, portionsOf(foods, option, energy)))
       .filter((option) => option !== own)
       .slice(0, OPTIONS)

@@ -28,7 +28,7 @@ export const weeklyCost = ({ days }: Pick<Revision, 'days'>) => days.reduce((sum
 export const weeklyBudget = ({ nutrition }: Profile) =>
   Math.round((nutrition?.individual_monthly_food_budget_irr ?? 0) / WEEKS_A_MONTH);
 
-/** The Saturday of the current week, or of the plan's first week if it starts later or is archived. */
+/** The Saturday of the week to show. An archived or future plan shows its first week, any other the current one. */
 function shownSaturday({ lifecycle, startDate, createdAt }: Revision, today: string): string {
   const start = startDate ?? dateAt(createdAt);
   const day = lifecycle !== 'archived' && start < today ? today : start;

@@ -3,7 +3,7 @@ import { type NutritionReviewStatus } from '../lives/life';
 import { type Person } from '../people';
 import { type PlanRole } from './mealPlanner';
 
-/** A physician's case. New revisions of the plan keep it. */
+/** A physician's case. An edited plan stays in the same case, unless the edit needs a new approval. */
 export type NutritionReview = {
   reviewId: string;
   member: Person;
@@ -14,7 +14,7 @@ export type NutritionReview = {
   userVisibleNotes: string | null;
 };
 
-/** One version of a plan; every edit creates a new one. */
+/** A plan at one point in time; every edit creates a new revision. */
 export type Revision = {
   id: string;
   revision: number;

@@ -5,7 +5,7 @@ import { openProfiles, type Profile, safetyVerdict } from '../profile-onboarding
 import { type ServiceContext } from '../serviceContext';
 
 const KCAL_PER_KG = 7700;
-/** In grams per day, however low the energy target is. */
+/** In grams per day. */
 const LEAST_FIBRE = 25;
 
 const activityFactors: Record<string, number> = { sedentary: 1.2, light: 1.375, moderate: 1.55, very_active: 1.725 };
@@ -43,7 +43,7 @@ function trainingFactor({ exercise, training }: Profile): number {
   return training ? training.training_days_per_week * 0.025 : 0;
 }
 
-/** True if a physician has to make the plan. Until then the targets maintain the current weight. */
+/** If a physician has to make the plan, the targets maintain the current weight. */
 const keepsWeight = ({ safety }: Pick<Profile, 'safety'>) =>
   safety !== null && safetyVerdict(safety).outcome === 'physician_manual_plan_required';
 
@@ -59,7 +59,7 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
   const goalRate = weeklyRates[shared.fitness_goal] ?? 0;
   const recommended = keepsWeight(profile) ? 0 : goalRate;
   const rate = nutrition.target_weight_change_kg_per_week ?? null;
-  // The member chooses the rate, and the goal its direction.
+  // The goal decides whether the weight rises or falls; the member only chooses how fast.
   const requested = rate === null || goalRate === 0 ? rate : Math.sign(goalRate) * Math.abs(rate);
   const wanted = requested ?? recommended;
   const isOverridden = nutrition.weight_rate_mode === 'user_override';

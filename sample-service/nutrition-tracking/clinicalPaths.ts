@@ -22,7 +22,7 @@ const details = z.strictObject({
 });
 const acknowledgement = z.strictObject({ adherence_note: text({ max: 2000 }).nullable().optional() });
 
-/** The first bytes show the real type of a file. */
+/** The first bytes of each file type, to detect files with a wrong content type. */
 const signatures: Record<string, number[]> = {
   'application/pdf': [0x25, 0x50, 0x44, 0x46],
   'image/jpeg': [0xff, 0xd8, 0xff],

@@ -26,7 +26,6 @@ type Day = {
 const rounded = (nutrients: Record<string, number>) =>
   Object.fromEntries(Object.entries(nutrients).map(([code, amount]) => [code, Math.round(amount * 10) / 10]));
 
-/** Everyone's food log, by person and date. */
 export function openFoodLog(context: ServiceContext) {
   const { now } = context;
   const foods = context.shared(openFoods);
@@ -68,7 +67,7 @@ export function openFoodLog(context: ServiceContext) {
   const scaled = (nutrients: Record<string, number>, share: number) =>
     Object.fromEntries(Object.entries(nutrients).map(([code, amount]) => [code, amount * share]));
 
-  /** The sample log up to the service's start: mostly as planned, with an extra snack now and then. */
+  /** A day's sample entries: mostly as planned, some with an extra snack. Days after the service's start have none. */
   function livedDay(memberId: string, date: string): Day {
     const empty: Day = { entries: [], checkIn: 'not_recorded', skipped: new Set() };
     const daysAgo = daysBetween(date, dateAt(openedAt));
@@ -94,7 +93,7 @@ export function openFoodLog(context: ServiceContext) {
     return day;
   }
 
-  /** Makes the totals of a day without entries 0. */
+  /** Added to each sum, so that a day without entries gets totals of 0 rather than an empty object. */
   const nothing = { energy_kcal: 0, protein_g: 0, carbohydrate_g: 0, total_fat_g: 0 };
   const totalsOf = ({ entries }: Day) =>
     rounded(sumOfNutrients([nothing, ...entries.map(({ nutrients }) => nutrients as Record<string, number>)]));
@@ -176,7 +175,7 @@ export function openFoodLog(context: ServiceContext) {
       else day.skipped.add(mealId);
     },
 
-    /** A day "on plan" adds all planned meals, except those already logged or skipped. */
+    /** The status `on_plan` also logs all planned meals, except those already logged or skipped. */
     checkIn(memberId: string, date: string, status: DailyCheckInStatus) {
       const day = dayOf(memberId, date);
       day.checkIn = status;

@@ -23,7 +23,7 @@ type Photo = {
   status: 'running' | 'confirmed' | 'deleted';
 };
 
-/** The foods recognized in every photo. An unknown item is added to them. */
+/** The foods that are recognized in every photo. `guessedItems` adds one that isn't recognized. */
 const plate: [slug: string, grams: number, confidence: number][] = [
   ['grilled-chicken-breast', 140, 91],
   ['steamed-iranian-rice', 180, 86],

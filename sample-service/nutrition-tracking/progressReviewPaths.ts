@@ -33,7 +33,7 @@ function weeklyChange(weighings: Weighing[]): number | null {
   return spread === 0 ? null : hundredths(slope * 7 * DAY);
 }
 
-/** Requires weights on four days that span two weeks and both halves of the period, the last one within a week. */
+/** Whether the weights can show a trend: there have to be enough of them, well spread over the period. */
 function areEnough(weighings: Weighing[], start: number, end: number): boolean {
   const [first, last] = [weighings[0], weighings.at(-1)];
   if (!first || !last || new Set(weighings.map(({ at }) => Math.floor(at / DAY))).size < 4) return false;
@@ -41,7 +41,7 @@ function areEnough(weighings: Weighing[], start: number, end: number): boolean {
   return last.at - first.at >= 14 * DAY && first.at < middle && last.at >= middle && end - last.at <= 7 * DAY;
 }
 
-/** Decides whether to adjust the energy target, based on the food log and the weights up to yesterday. */
+/** Proposes another energy target if the food log and the weights of the 28 days up to yesterday call for it. */
 export const progressReviewPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const plans = context.shared(openNutritionPlans);

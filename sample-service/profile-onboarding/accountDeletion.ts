@@ -9,7 +9,7 @@ const deletion = z.strictObject({ confirmation: text({ max: 20 }), password: tex
 const cancellation = z.strictObject({ confirmation: text({ max: 20 }) });
 
 const GRACE_DAYS = 30;
-/** Without the password, the sign-in must be at most this old. */
+/** How long a sign-in counts as recent. */
 const RECENT = 15 * MINUTE;
 
 type Deletion = { status: 'none' | 'pending' | 'cancelled'; grace_period_ends_at: string | null };

@@ -54,7 +54,7 @@ export const profileChange = trainingProfile
   .extend({ workout_generation_method: z.enum(workoutGenerationMethods) })
   .partial();
 
-/** Has the same limits as the profile, which a measurement also updates. */
+/** A measurement also updates the profile, so the same limits apply. */
 export const measurement = z.strictObject({
   request_id: uuid,
   weight_kg: bodyWeight.optional(),
@@ -159,7 +159,7 @@ const exercise = {
 const trains = z.strictObject({ trains: z.boolean(), ...exercise });
 const rests = z.strictObject({ trains: z.boolean() });
 
-/** Members who don't train send no other fields. */
+/** If `trains` is false, the body may contain nothing else. */
 export const exerciseAnswers = (body: unknown): StructuredExerciseInput =>
   (body as { trains?: unknown } | null)?.trains === false
     ? { ...readValue(body, rests), trains: false }

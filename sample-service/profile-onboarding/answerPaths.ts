@@ -25,7 +25,7 @@ export const answerPaths: Subject = (context) => {
   const profiles = context.shared(openProfiles);
   const measured = new Map<string, string>();
 
-  /** Adds the names of foods and meals, as the profile stores their ids. */
+  /** Adds the names of foods and meals, which the stored profile may lack. */
   function withNames(nutrition: NonNullable<Profile['nutrition']>) {
     const foods = context.shared(openFoods);
     const named = <Item extends { target_id: string }>(items: readonly Item[] | null) =>

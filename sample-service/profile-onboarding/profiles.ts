@@ -166,7 +166,7 @@ function profileOf(life: Life, now: number): Profile {
 
 export type Section = 'shared' | 'safety' | 'training' | 'nutrition';
 
-/** The onboarding sections of each mode, in order, with the completion state of a profile that lacks them. */
+/** The onboarding sections, in order. `missing` is the completion state of a profile without that section. */
 const questions: { section: Section; modes: ProductMode[]; missing: string }[] = [
   { section: 'shared', modes: ['training', 'nutrition', 'both'], missing: 'shared_profile_incomplete' },
   { section: 'safety', modes: ['nutrition', 'both'], missing: 'medical_review_information_incomplete' },
@@ -221,7 +221,6 @@ const verdict = (outcome: string, message: string) => ({
   message,
 });
 
-/** Everyone's answers and measurements. */
 export function openProfiles({ now }: ServiceContext) {
   const profiles = new Map<string, Profile>();
   const openedAt = now();

@@ -13,7 +13,7 @@ const unanswered = Object.fromEntries(
 
 const YEAR = 365.25 * DAY;
 
-/** The service assumes these answers, as the app doesn't ask for them. */
+/** Used for answers that the profile lacks; the app doesn't ask for most of them. */
 const assumedNutrition = {
   metabolic_basis: null,
   plan_style: 'balanced',

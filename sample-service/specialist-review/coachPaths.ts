@@ -24,7 +24,7 @@ const notEditable: Forbidden<PlanCase> = {
 const isFree = ({ status }: PlanCase, isMine: boolean, isHeld: boolean) =>
   status === 'pending' ||
   (status === 'claimed' && !isHeld) ||
-  // A plan that the member sent back or the coach rejected is corrected by the coach who had the case.
+  // A plan that was sent back or rejected can only be claimed again by the coach who had it.
   (isMine && !isHeld && ['member_changes_requested', 'rejected'].includes(status));
 
 const instant = (time: number | null) => (time === null ? null : new Date(time).toISOString());
@@ -123,7 +123,7 @@ export const coachPaths: Subject = (context) => {
     return c.json(caseRecord(plan));
   });
 
-  /** Returns the case if the coach has claimed it and edits its latest revision. */
+  /** Returns the case to edit; throws unless this coach has claimed it and `expectedRevision` is its latest. */
   function openCase(reviewId: string, coach: Person, expectedRevision: number, forbidden = notEditable): PlanCase {
     const plan = queue.requireClaim(queue.byId(reviewId), coach, forbidden);
     checkRevision(plan, expectedRevision);

@@ -5,7 +5,7 @@ import { type SignedIn } from '../serviceContext';
 
 type Specialty = NonNullable<Person['specialty']>;
 
-/** A review that waits for a specialist or has one. */
+/** A plan's review; `specialist` is null until someone claims it. */
 type Case = {
   reviewId: string;
   status: string;

@@ -6,9 +6,9 @@ export type Call = {
   /** By default POST with a body, GET without. */
   method?: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
   body?: unknown;
-  /** Who sends the request, signed in on the first call; by default nobody. */
+  /** The person who sends the request. Their first request also signs them in. */
   as?: keyof typeof people;
-  /** An access token instead of `as`, for tests of the session itself. */
+  /** An access token, instead of `as`. */
   token?: string;
   headers?: Record<string, string>;
 };
@@ -16,7 +16,7 @@ export type Call = {
 /** The device data that the app sends with every sign-in. */
 export const device = { app_version: '1.0.0', device_id: 'device-1', device_name: null, platform: 'android' };
 
-/** Sends requests to a service without the app. A service reached over HTTP only trusts its own origin. */
+/** Sends requests to a service without the app. `origin` must be the service's `appOrigin`. */
 export function serviceCalls(service: SampleService, origin: string = production.origin) {
   const tokens = new Map<string, Promise<string>>();
 

@@ -4,7 +4,7 @@ import { createMemoryTokenStorage } from '@/session/testing/tokenService';
 import { createNativeTransport } from '@/session/transport/nativeTransport';
 import { people, samplePassword } from '../people';
 
-/** The app's own session with its real transport, signed in to the sample service behind `fetchImpl`. */
+/** Signs in with the app's real session and transport. `fetchImpl` sends the requests to the sample service. */
 export async function signInWithApp(
   fetchImpl: (url: string, init: RequestInit) => Promise<Response>,
   as: keyof typeof people = 'both',

@@ -43,7 +43,7 @@ export const draftInput = z.strictObject({
 export type DraftDay = z.infer<typeof draftInput>['days'][number];
 type DraftExercise = DraftDay['exercises'][number];
 
-/** Converts plan days to a draft. The ids link to the fields that a draft doesn't contain. */
+/** Converts plan days to a draft. The ids let `planDaysOf` restore the fields that a draft leaves out. */
 export const draftOf = (days: readonly WorkoutPlanDay[]): DraftDay[] =>
   days.map((day) => ({
     id: day.id,

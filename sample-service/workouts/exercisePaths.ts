@@ -52,7 +52,6 @@ const summary = ({
   muscle_focus,
 });
 
-/** The exercise library with its clips. */
 export const exercisePaths: Subject = (context) => {
   const { api, media, signedIn } = context;
   const exercises = context.shared(openExercises);

@@ -29,7 +29,7 @@ function readExercise({ movement, ...row }: Row): Exercise {
   const assets = media.map(({ presentation, video }) => ({
     presentation,
     role: 'demonstration',
-    // The male clip comes first, as it is the one that the exercise list shows.
+    // Puts the male clip first, which is also the one that the exercise list shows.
     sort_order: presentation === 'male' ? 1 : 2,
     media_path: `/media/exercises/${video}`,
     media_type: 'video',
@@ -47,7 +47,7 @@ function readExercise({ movement, ...row }: Row): Exercise {
   };
 }
 
-/** The exercise library, best known first. It never changes, so all services share it. */
+/** The exercise library, best known exercises first. It never changes, so all instances of the service share it. */
 const exercises = exerciseData.map(readExercise);
 const bySlug = new Map(exercises.map((exercise) => [exercise.slug, exercise]));
 const byId = new Map(exercises.map((exercise) => [exercise.id, exercise]));

@@ -23,7 +23,6 @@ export type PlanCase = {
   source: 'ai' | 'internal_engine';
   createdAt: number;
   status: WorkoutReviewStatus;
-  /** The coach who has the case. */
   specialist: Person | null;
   leaseEndsAt: number | null;
   revision: number;

@@ -9,7 +9,7 @@ const persian = (seconds?: number | null) => (seconds ?? 0).toLocaleString('fa-I
 const seconds = ({ duration_min_seconds, duration_max_seconds }: WorkoutPlanExercise) =>
   `${persian(duration_min_seconds)}–${persian(duration_max_seconds)} ثانیه`;
 
-/** What is compared for an exercise in both plans, in the order in which the changes are listed. */
+/** The fields to compare for each exercise that both plans contain, in the order in which their changes are listed. */
 const aspects: [WorkoutPlanChangeType, (planned: WorkoutPlanExercise) => Value][] = [
   ['exercise_changed', ({ exercise }) => exercise.id],
   ['sets_changed', ({ sets }) => sets ?? null],
@@ -29,7 +29,6 @@ const sharedOrder = (day: WorkoutPlanDay, other: WorkoutPlanDay) =>
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-/** Lists all differences between the generated and the proposed plan, day by day. */
 export function planDifferences(
   generated: readonly WorkoutPlanDay[],
   proposed: readonly WorkoutPlanDay[],
@@ -51,7 +50,7 @@ export function planDifferences(
       add('day_added', [day.day_number, 0], null, { title_fa: day.title_fa });
       continue;
     }
-    // A moved day is reported as a changed title in its old and its new position.
+    // Titles are compared by position, so two swapped days are reported as two changed titles.
     const { title_fa } = daysBefore.shift()!;
     if (title_fa !== day.title_fa) {
       add('day_title_changed', [day.day_number, 0], { title_fa }, { title_fa: day.title_fa });

@@ -10,7 +10,7 @@ import { openWorkoutPlans } from './workoutPlans';
 
 type NutritionToday = (memberId: string, date: string) => ProgramTimelineNutrition;
 
-/** The nutrition feature replaces this default, as this folder can't import from it. */
+/** The timeline's nutrition part, set by `nutrition-plans/paths.ts`: this folder can't import from there. */
 export const openTimelineParts = (): { nutrition: NutritionToday } => ({ nutrition: () => ({ state: 'no_plan' }) });
 
 function workoutToday(context: ServiceContext, memberId: string, date: string): ProgramTimelineWorkout {
@@ -34,7 +34,7 @@ function workoutToday(context: ServiceContext, memberId: string, date: string): 
   const state = () => {
     if (cycle.startDate > date) return 'scheduled_start';
     if (cycles.isFinished(cycle)) return 'cycle_completed';
-    // There is one session per day, so an overdue one waits for a free day.
+    // Today's session comes first. An overdue one waits for a rest day, because there is only one session a day.
     if (dueToday) return 'workout_today';
     if (doneToday) return 'completed_today';
     return overdue ? 'overdue' : 'rest_day';

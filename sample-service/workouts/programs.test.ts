@@ -10,7 +10,7 @@ import { daysOf, programOf, suitableProgram } from './programs';
 const exercises = new Map(exerciseData.map((exercise) => [exercise.slug, exercise]));
 const EXTENDED = 'SESSION_DURATION_EXTENDED_TO_PRESERVE_CORE';
 
-/** Waits for the cooldown of a minute, then generates a plan. */
+/** Returns a function that saves the answers and generates a plan, after waiting for the cooldown. */
 function openGeneration() {
   const { call, signIn, wait } = openTestService();
   return async (answers: object): Promise<{ plan: WorkoutPlan; code?: string }> => {

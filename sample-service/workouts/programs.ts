@@ -51,8 +51,8 @@ const isWithinLevel = ({ difficulty }: Exercise, { experience_level }: PlanAnswe
   difficulty === 'beginner' || difficulty === experience_level || experience_level === 'advanced';
 
 /**
- * Creates a plan's days from a programme, one for each training day and with their own ids. Exercises that the member
- * lacks the equipment or the experience for are replaced.
+ * Creates a plan's days from a programme, one for each training day. Replaces exercises that need more equipment or
+ * experience than the member has.
  */
 export function daysOf({ plan }: Program, planId: string, answers: PlanAnswers): WorkoutPlanDay[] {
   const isPossible = (choice: { exercise: string }) => {
@@ -69,7 +69,7 @@ export function daysOf({ plan }: Program, planId: string, answers: PlanAnswers):
       day_number,
       exercises: day.exercises.map((planned, exerciseIndex): WorkoutPlanExercise => ({
         ...planned,
-        // The notes are about the programme's own exercise.
+        // Notes are only kept with the exercise that they describe.
         ...(chosen[exerciseIndex] !== planned.exercise && { notes_fa: null, notes_en: null }),
         id: sampleId('planned-exercise', planId, day_number, planned.order_index),
         exercise: plannedExercise(exerciseOf(chosen[exerciseIndex]!)),
@@ -122,7 +122,7 @@ export function withExercise(planned: WorkoutPlanExercise, exercise: Exercise): 
       duration_min_seconds: isTimed ? (exercise.duration_min_seconds ?? 30) : null,
       duration_max_seconds: isTimed ? (exercise.duration_max_seconds ?? 60) : null,
     }),
-    // The notes are about the previous exercise.
+    // Clears the notes, because they describe the exercise that is replaced.
     notes_fa: null,
     notes_en: null,
     exercise: plannedExercise(exercise),

@@ -8,7 +8,7 @@ const expected_revision = z.int().min(1).max(1_000_000);
 const agreement = z.strictObject({ expected_revision });
 const rejection = z.strictObject({ expected_revision, explanation: text({ min: 0, max: 2000 }) });
 
-/** Read when a coach submits a plan and when the member accepts it. */
+/** Reads the request with which a coach submits a plan or a member accepts it. */
 export const readAgreement = (c: Context) => readBody(c, agreement);
 
 export async function readRejection(c: Context) {

@@ -21,7 +21,7 @@ import { openWorkoutPlans } from './workoutPlans';
 export type CycleSession = ProgramTimelineSession & {
   state: 'open' | 'completed' | 'skipped';
   finished_at: string | null;
-  /** Whether the member has rescheduled it. */
+  /** Whether the member has rescheduled the session. */
   isMoved: boolean;
 };
 
@@ -48,7 +48,7 @@ const usualDays: Record<number, number[]> = {
   6: [0, 1, 2, 3, 4, 5],
 };
 
-/** The first session is on the start date; the others keep the intervals between the preferred weekdays. */
+/** The first session is always on the start date, whatever the preferred weekdays are. */
 function datedSessions(cycleId: string, plan: WorkoutPlan, startDate: string, weekdays: readonly number[] | null) {
   const preferred = weekdays?.length === plan.days.length ? weekdays.toSorted((one, other) => one - other) : null;
   const offsets = preferred?.map((weekday) => weekday - preferred[0]!) ?? usualDays[plan.days.length] ?? [0];
@@ -106,7 +106,7 @@ export function openWorkoutCycles(context: ServiceContext) {
 
   const today = ({ timeZone }: Cycle) => dateAt(now(), timeZone);
 
-  /** At least 1 and at most the last week, also before the start and after the end. */
+  /** The current week: 1 before the start, and the last one after the end. */
   const weekOf = (cycle: Cycle) =>
     Math.min(cycle.weeks, Math.max(1, Math.floor(daysBetween(cycle.startDate, today(cycle)) / 7) + 1));
 
@@ -137,7 +137,7 @@ export function openWorkoutCycles(context: ServiceContext) {
     };
   }
 
-  /** Marks all sessions up to yesterday as completed, but about every ninth as skipped. */
+  /** Fills in the past of a sample cycle: its sessions (about every ninth was skipped), check-ins and feedback. */
   function lived(cycle: Cycle, isCurrent: boolean): Cycle {
     const date = today(cycle);
     cycle.sessions.forEach((session, index) => {

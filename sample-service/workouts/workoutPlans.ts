@@ -29,7 +29,6 @@ import { sampleCorrections } from './sampleCorrections';
 /** The minimum time between generating two plans for one member. */
 const COOLDOWN = MINUTE;
 
-/** Everyone's workout plans, each with its review. */
 export function openWorkoutPlans(context: ServiceContext) {
   const { now } = context;
   const exercises = context.shared(openExercises);
@@ -80,7 +79,7 @@ export function openWorkoutPlans(context: ServiceContext) {
   function lived({ person, workoutPlans }: Life, life: WorkoutPlanLife, index: number): PlanCase {
     const { status, specialist } = life.review;
     const program = programOf(life.program);
-    // The answers at that time, as the profile may have changed since.
+    // Not the answers in the profile: they may have changed since this plan was generated.
     const training = trainingAnswers[life.program]!;
     const answers = { ...training, training_days_per_week: training.preferred_weekdays.length };
     const plan = generated(

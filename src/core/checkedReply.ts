@@ -5,16 +5,12 @@ export class InvalidReplyError extends Error {
   override readonly name = 'InvalidReplyError';
 }
 
-/** Returns the reply with its type, or throws an `InvalidReplyError` if `isValid` rejects it. */
 export function checkedReply<Reply>(name: string, reply: unknown, isValid: (reply: Partial<Reply>) => boolean): Reply {
   if (!isValid(reply ?? {})) throw new InvalidReplyError(`Invalid ${name} response`);
   return reply as Reply;
 }
 
-/**
- * Checks only that the reply is a record with the `needed` fields, those a screen can't do without: a Wi-Fi login page
- * responds with 200, too.
- */
+/** Checks only that the reply is a record with the `needed` fields, which a screen can't do without. */
 export function checkedRecord<Reply>(name: string, reply: unknown, needed: readonly (keyof Reply)[] = []): Reply {
   return checkedReply<Reply>(name, reply, (record) => isRecord(reply) && needed.every((field) => field in record));
 }

@@ -1,4 +1,4 @@
-/** File extensions of all types that members can pick. */
+/** The file extensions of all types that can be picked. */
 export const fileExtensions = {
   'application/pdf': 'pdf',
   'image/gif': 'gif',

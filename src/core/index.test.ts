@@ -1,6 +1,6 @@
 import * as core from './index';
 
-// The core must load without React Native. Its one native package is unused where the runtime has its own `crypto`.
+// The core must load without React Native. An empty `expo-crypto` is enough, because Node.js has its own `crypto`.
 jest.mock('expo-crypto', () => ({}));
 jest.mock('react-native', () => {
   throw new Error('The core has reached for React Native.');

@@ -99,8 +99,8 @@ export { diagnosticWorkflow } from '@/session/diagnostics/diagnosticWorkflow';
 export { safeClientException } from '@/session/diagnostics/safeClientException';
 export { createGenerationRequestKeys } from '@/session/transport/generationRequestKeys';
 
-// Each feature lists the names that the core re-exports in its `coreNames.ts`. Importing the core loads only these six
-// lists; a module behind them loads when one of its names is first used, and must not need React Native.
+// Each `coreNames.ts` lists what the core re-exports from its feature: only modules that work without React Native.
+// Importing the core loads just these six lists; a module loads when one of its names is first used.
 export * from '@/profile-onboarding/coreNames';
 export * from '@/workouts/coreNames';
 export * from '@/nutrition-plans/coreNames';

@@ -1,8 +1,8 @@
 import { isRecord } from './isRecord';
 
 /**
- * Readers for replies with missing or mistyped fields: a screen shows the entry without them instead of failing. Not a
- * schema library: Zod adds 405 kB to the browser's code and 643 kB to the phone's, and reads a plan five times slower.
+ * These readers return null or an empty value for missing or mistyped fields, so that a screen can still show the rest.
+ * Zod would add 405 kB to the browser's code and 643 kB to the phone's, and read a plan five times slower.
  */
 export const recordIn = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {});
 export const recordsIn = (value: unknown): Record<string, unknown>[] =>

@@ -1,14 +1,14 @@
-/** In milliseconds. A second touch within this time belongs to the press before it. */
+/** In milliseconds. A touch that follows another one within this time can be the second of a double press. */
 export const DOUBLE_PRESS = 400;
 
-/** In points. Touches no further apart count as the same position. */
+/** In points. Touches that are no further apart than this count as the same position. */
 const SAME_PLACE = 32;
 
 type Touch = { x: number; y: number; at: number };
 
 let touchBefore: Touch | null = null;
 
-/** Whether a touch is the second of a double press, and could hit something new. Call it once per touch. */
+/** Whether a touch is the second of a double press. Call it only once per touch, because it remembers the last one. */
 export function isSecondTouch(touch: Touch): boolean {
   const before = touchBefore;
   touchBefore = touch;
@@ -16,15 +16,18 @@ export function isSecondTouch(touch: Touch): boolean {
   return Math.hypot(touch.x - before.x, touch.y - before.y) <= SAME_PLACE;
 }
 
-/** How long a finger usually stays down in a touch, in milliseconds. */
+/** How long a finger usually stays down, in milliseconds. */
 const USUAL_TOUCH = 100;
 
-/** A press only takes effect when the finger lifts, so a slow touch counts as if it had begun later. */
+/**
+ * Call it when the finger lifts. If `DOUBLE_PRESS` counted from the start of a long touch, it could be over before the
+ * second touch begins.
+ */
 export function touchEnds(at: number): void {
   if (touchBefore) touchBefore = { ...touchBefore, at: Math.max(touchBefore.at, at - USUAL_TOUCH) };
 }
 
-/** Makes the next touch count as a press of its own: for buttons that are pressed quickly on purpose, and for drags. */
+/** Makes the next touch count as a first one: for buttons that are pressed quickly on purpose, and for drags. */
 export function resetDoublePress(): void {
   touchBefore = null;
 }

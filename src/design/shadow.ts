@@ -1,7 +1,6 @@
 import { type ViewStyle } from 'react-native';
 import { korvantaTokens } from './tokens';
 
-/** Converts a shadow token to a view style. */
 export function shadowStyle(name: keyof typeof korvantaTokens.shadows) {
   const { color, elevation, offset, opacity, radius } = korvantaTokens.shadows[name];
   return {

@@ -1,7 +1,7 @@
 import { startBrowserKeys } from './accessibility/browserKeys';
 import { korvantaTokens } from './tokens';
 
-// Each font file once, with all its weights: browsers never synthesize a bold for a weight that was declared.
+// One entry per font file. Lalezar's only file is declared for all weights, or browsers would synthesize a bold one.
 const faces: { family: string; weight: string; file: string }[] = [
   {
     family: 'Vazirmatn',
@@ -39,7 +39,7 @@ textarea { field-sizing: content; }
 :where(:focus-visible) { outline: 2px solid ${colors.ink}; outline-offset: 2px; }
 `;
 
-/** Adds the fonts, the page's background and focus ring, and the missing keyboard presses. */
+/** Adds the fonts, the page's styles and the keyboard handling of `startBrowserKeys`. */
 export function startDesign(): void {
   const style = document.createElement('style');
   style.textContent = pageStyle;
@@ -47,7 +47,7 @@ export function startDesign(): void {
   startBrowserKeys();
 
   for (const { family, weight, file } of faces) {
-    // Icons have no fallback font, so they wait for theirs; text is readable at once and changes its font later.
+    // Icons are only visible in their own font, so they wait for it. Text is shown at once, in a fallback font.
     const display = family === 'material-community' ? 'block' : 'swap';
     document.fonts.add(new FontFace(family, `url(${JSON.stringify(file)})`, { weight, display }));
   }

@@ -18,7 +18,7 @@ const colors = {
   muted: '#94aba5',
   /** The accent. */
   aqua: '#50dfce',
-  /** Background of a selected or recommended option. */
+  /** A faint aqua background, such as that of badges and selected options. */
   aquaAtmosphere: 'rgba(80,223,206,0.10)',
   line: 'rgba(232,244,241,0.12)',
   lineStrong: 'rgba(80,223,206,0.28)',

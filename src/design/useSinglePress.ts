@@ -1,17 +1,15 @@
 import { useEffect, useRef } from 'react';
 import { DOUBLE_PRESS } from './doublePress';
 
-/**
- * For a button that is replaced by another one when pressed: the next row, step or status, identified by `standing`.
- * Ignores presses just after such a change, so that a double press doesn't hit the new button.
- */
+/** Ignores the second press of a double press. `standing` must change when the first press takes effect. */
 export function useSinglePress<Args extends unknown[]>(
   standing: string | number | boolean | null | undefined,
   press: (...args: Args) => void,
 ): (...args: Args) => void {
   const drawn = useRef({ standing, at: 0 });
   useEffect(() => {
-    // Measured from the commit, however long a slow phone took to render.
+    // The `DOUBLE_PRESS` period begins after the render. Otherwise it could be over before a slow render ends, and the
+    // second press would count.
     if (drawn.current.standing !== standing) drawn.current = { standing, at: Date.now() };
   }, [standing]);
   return (...args) => {

@@ -7,11 +7,10 @@ export type CatalogueFoodPrice = {
   reference_price_toman: string | null;
   reference_price_irr: Numeric | null;
   reference_unit: 'IRR_PER_KG' | 'IRR_PER_LITER' | 'IRR_PER_UNIT';
-  /** In toman or rial per kilogram, litre or unit. */
   canonical_unit: `${'TOMAN' | 'IRR'}_PER_${'KG' | 'LITER' | 'UNIT'}`;
-  /** "manual_override" for an administrator's price; anything else came from the market. */
+  /** "manual_override" for a price set by an administrator; any other value is a market price. */
   source: string;
-  /** "accepted" when the price may be shown. */
+  /** Only "accepted" prices are shown. */
   status: string;
   observed_at: string | null;
   accepted_at: string | null;

@@ -7,12 +7,11 @@ import {
   type FoodCataloguePage,
 } from './catalogueRecords';
 
-/** These functions fill in what the service has left out, so that the screens can rely on every field. */
+/** The `whole…` functions fill in fields that the service has left out, so that the screens can rely on them. */
 
-/** A record without an id or a name is of no use. */
+/** A filter that drops records without an ID or a name. */
 export const isNamed = ({ id, name_fa }: { id: string; name_fa: string }) => Boolean(textIn(id) && textIn(name_fa));
 
-/** The foods and meals to choose from, without those that lack an id or a name. */
 export const wholeTargets = (items: unknown): CatalogueTarget[] =>
   recordsOf<CatalogueTarget>(items)
     .filter((item) => isNamed({ id: item.target_id, name_fa: item.name_fa }))

@@ -1,7 +1,7 @@
-/** In grams, the energy in kcal. */
+/** Energy in kcal, everything else in grams. */
 type LoggedNutrients = {
   energy_kcal?: number | null;
-  /** The energy, if there is no `energy_kcal`. */
+  /** Used if `energy_kcal` is missing. */
   calories?: number | null;
   protein_g?: number | null;
   carbohydrate_g?: number | null;
@@ -29,7 +29,6 @@ export type TrackingEntry = {
   /** null for entries without a weight, such as quick approximations. */
   quantity_grams: number | null;
   nutrients: LoggedNutrients;
-  /** Set if the entry logs a meal of the member's plan. */
   planned_meal_id: string | null;
 };
 
@@ -37,7 +36,7 @@ export type TrackingEntry = {
 export type DailyTrackingRecord = {
   entries: TrackingEntry[];
   actual_totals: LoggedNutrients;
-  /** "sufficient" if there is enough data for the day. */
+  /** "sufficient" if enough food is logged to judge the day. */
   data_status: string;
   check_in_status?: DailyCheckInStatus | null;
 };
@@ -51,9 +50,9 @@ export type TrackingHistoryDay = {
 export type AdherenceDay = {
   date: string;
   check_in_status: DailyCheckInStatus;
-  /** "sufficient", or "insufficient_data" if there is too little to compute with. */
+  /** "sufficient", or "insufficient_data" if too little food is logged to judge the day. */
   status: string;
-  /** This and the next three are in percent. */
+  /** This and the next three fields are percentages. */
   calorie_adherence: number | null;
   protein_adherence: number | null;
   meal_adherence: number | null;

@@ -10,7 +10,7 @@ import {
   type TrackingHistoryDay,
 } from './dailyTrackingRecords';
 
-/** Fills in fields that the service has left out, so that the screens can rely on them. */
+/** The `whole…` functions fill in fields that the service has left out, so that the screens can rely on them. */
 
 const NOT_RECORDED: DailyCheckInStatus = 'not_recorded';
 

@@ -3,7 +3,7 @@ import { Button } from '@/design';
 import { korvantaTokens } from '@/design/tokens';
 import { useMemberFeatureLanguage } from './featureLanguage';
 
-/** Switches to the other language; its label is in that language. */
+/** Switches between Persian and English. */
 export function LanguageButton() {
   const [language, change] = useMemberFeatureLanguage();
   const isPersian = language === 'fa';

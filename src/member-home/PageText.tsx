@@ -9,7 +9,6 @@ export function PageText({ as = 'text', style, ...text }: PageTextProps) {
   return <Text {...text} style={[textStyles[as], useTextDirection(), style]} />;
 }
 
-/** The heading of a card on such a page. */
 export const CardHeading = ({ children }: { children: string }) => (
   <PageText accessibilityRole="header" aria-level={2} as="sectionTitle">
     {children}

@@ -25,7 +25,7 @@ async function readStored() {
   if (isReading) return;
   isReading = true;
   const stored = await readSecret(STORED_LANGUAGE).catch(() => null);
-  // A choice made in the meantime is newer.
+  // Keeps a language that the user has chosen during the read.
   if (chosen === null && (stored === 'fa' || stored === 'en')) choose(stored);
 }
 
@@ -36,7 +36,7 @@ function subscribe(listener: () => void) {
 
 const currentLanguage = () => chosen ?? languageForDirection();
 
-/** The language of the progress and support pages, shared by all of them. */
+/** One language for all progress and support pages. */
 export function useMemberFeatureLanguage(): [language: FeatureLanguage, change: (language: FeatureLanguage) => void] {
   useEffect(() => void readStored(), []);
   return [useSyncExternalStore(subscribe, currentLanguage), change];

@@ -39,7 +39,7 @@ type Write = {
   press: string;
   as?: Person;
   prepare?: (app: App) => Promise<void>;
-  /** The path of a GET that belongs to the write itself: it succeeds once. */
+  /** The path of a GET that the write needs. It succeeds once, while all other GETs fail. */
   reads?: string;
   sight: () => unknown;
 };
@@ -108,7 +108,7 @@ test.each<Fault & { what: string }>([
   await nameOwnRate(app);
   app.service.fail({ ...fault, times: 1 });
   await app.press(OWN_RATE);
-  // A mutation, like the save on the profile page.
+  // Imitates a save on the profile page. It must be a mutation, because `useSwitchWeightRate` notices only those.
   const mutationFn = () => changeProfile(app, { target_weight_change_kg_per_week: -0.3 });
   await act(() => new MutationObserver(app.queryClient, { mutationFn }).mutate());
   await app.wait(21_000);

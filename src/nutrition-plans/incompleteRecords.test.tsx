@@ -11,7 +11,7 @@ const LATEST = `${NUTRITION}/plans/latest`;
 const plan = { id: 'plan', is_user_visible: true };
 const meal = { id: 'lunch', name_fa: 'خوراک لوبیا' };
 
-// Each body has little more than ids and names, and so have the records nested in it.
+// Response bodies with most fields missing, also in the records inside them.
 test.each([
   { what: 'a plan', page: plans, path: LATEST, body: plan, sight: 'برای این نسخه هنوز روزی ثبت نشده است.' },
   { what: 'a day', page: plans, path: LATEST, body: { ...plan, days: [{}, null] }, sight: 'جمع روز' },

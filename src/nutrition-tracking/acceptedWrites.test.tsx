@@ -91,7 +91,7 @@ test.each<[write: string, open: () => Promise<App>, press: (app: App) => Promise
       type('مقدار سینه مرغ کبابی', '2000');
       await app.press('اعمال اصلاح');
     },
-    // Thousands of calories.
+    // 2,000 grams raise the total above 3,000 kcal.
     () => within(screen.getByText('کالری تخمینی').parent!.parent!).queryByText(/۳٬/),
   ],
   ['the removal of an item', estimate, pressing('حذف مورد'), text('جزئیات تشخیص · 2 مورد')],

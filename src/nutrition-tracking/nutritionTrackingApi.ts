@@ -4,7 +4,7 @@ import { useDownloadingApi } from '@/session/useApi';
 import { createClinicalApi } from './clinical/clinicalApi';
 import { createFoodPhotoApi } from './photoEstimates/foodPhotoApi';
 
-/** A member's food log and meal photos, and the laboratory results and supplements that accompany the plan. */
+/** The API for a member's food log, meal photos, laboratory results and supplements. */
 export function createNutritionTrackingApi(request: SessionRequest, download: SessionDownload) {
   return {
     ...createFoodLogApi(request),

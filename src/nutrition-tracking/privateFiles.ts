@@ -3,11 +3,11 @@ import { recordRequest } from '@/session/transport/recordRequest';
 
 /** Short-lived access to one private file. */
 type PrivateAccessGrant = {
-  /** Relative or absolute; its query's `token` authorises the download. */
+  /** A relative or absolute URL. The `token` in its query authorises the download. */
   access_url: string;
 };
 
-/** The private files of nutrition records; `path` is that of the record. */
+/** Access to the private files of nutrition records. `path` is the record's path. */
 export function privateFilesApi(request: SessionRequest, download: SessionDownload) {
   const record = recordRequest(request, '/api/v1/nutrition/');
   return {

@@ -7,7 +7,7 @@ import { type Write, useWrite } from '@/shell/queries/useWrite';
 export type OutcomeMessage = Pick<NoticeProps, 'technicalDetails'> & { attempt?: number; message: string | undefined };
 
 type CheckedWriteOptions<Reply> = {
-  /** A mutex as in `useWrite`, but only for this opening of the screen: the next one doesn't wait for its writes. */
+  /** Only one write per subject can be pending. Writes from before the screen was reopened don't block new ones. */
   subject?: string;
   /** The message for a failure; null if it needs none. */
   tell: (error: unknown) => Omit<OutcomeMessage, 'attempt'> | null;
@@ -37,7 +37,7 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
     return { ...nothing, ...told, attempt: outcome.at };
   }
 
-  // The message shows until the next write of the same subject starts, in this component or another.
+  // Hides the message as soon as another write of the same subject starts.
   const [outdated, setOutdated] = useState<number>();
   const latest = latestMessage();
   const shown = latest.attempt === outdated ? nothing : latest;
@@ -57,7 +57,7 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
       }
     },
     isBusy: mutation.isBusy,
-    /** The input of this hook's own pending write, for the button that shows a spinner. */
+    /** The input of this hook's pending write, to show a spinner on the pressed button. */
     running: mutation.running?.input,
     isRunning: mutation.running !== undefined,
     failure: isDone ? nothing : shown,

@@ -1,4 +1,4 @@
-// All pages that don't show first. The browser loads them in one chunk; on a phone, each is evaluated when it opens.
+// All pages except the landing page. The browser loads them in one chunk; a phone evaluates each one when it opens.
 export { BodyAnalysisWizard } from '@/body-capture/wizard/BodyAnalysisWizard';
 export { BodyAnalysisHistoryScreen } from '@/body-results/history/BodyAnalysisHistoryScreen';
 export { BodyAnalysisResultScreen } from '@/body-results/result/BodyAnalysisResultScreen';

@@ -15,7 +15,7 @@ function load(): Promise<void> {
   return underway;
 }
 
-/** Preloads all pages after the first one, so that they open at once, even while the service is unreachable. */
+/** Loads all pages once the browser is idle, so that they open without delay, even while the service is unreachable. */
 export function loadPagesAhead(): void {
   const start = () => void load().catch(() => undefined);
   if ('requestIdleCallback' in globalThis) requestIdleCallback(start, { timeout: 3000 });

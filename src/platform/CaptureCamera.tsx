@@ -99,7 +99,7 @@ async function takePhoto(output: CameraPhotoOutput): Promise<CameraPhoto> {
   }
 }
 
-/** Crops to the requested aspect ratio, which few cameras deliver; the preview doesn't show the rest either. */
+/** Crops the photo to `PHOTO_SIZE`, because few cameras support its ratio. */
 function cutToSize(uri: string): Promise<string> {
   return composeJpeg(uri, ({ width, height }) => ({
     canvas: PHOTO_SIZE,

@@ -12,24 +12,21 @@ export type CameraPermission = {
 export type CameraPhoto = { uri: string; width: number; height: number };
 
 export type PhotoTaking = {
-  /**
-   * Takes a photo of what the preview shows, not mirrored; the caller owns the file. Rejects with an error named
-   * "PhotoCaptureError".
-   */
+  /** Takes a photo of what the preview shows, but not mirrored. The caller must delete the file. */
   takePhoto(): Promise<CameraPhoto>;
 };
 
 export type CaptureCameraProps<Device, PhotoOutput, Frame> = {
   device: Device;
-  /** From `usePhotoOutput`; takes its photos from this camera while the preview runs. */
+  /** Comes from `usePhotoOutput`. Its `takePhoto` only works while this preview runs. */
   photoOutput: PhotoOutput;
   isActive: boolean;
   /**
-   * Receives small preview frames and must dispose of each. On the phone it runs on the camera thread, so it must be a
-   * worklet, and the same one on every render.
+   * Receives the preview's frames and must dispose of each. On the phone it must be a worklet, and the same function on
+   * every render.
    */
   onFrame?(frame: Frame): void;
-  /** A frame arrived while the last one was still being processed. */
+  /** Only on the phone: called when a frame is skipped because the last one is still being processed. */
   onFrameDropped?(): void;
   onError(error: unknown): void;
   onPreviewStarted(): void;

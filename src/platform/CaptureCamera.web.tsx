@@ -13,7 +13,7 @@ import { closeWebcam, openWebcam, uprightPart } from './webcam';
 export { type CameraPosition } from './CaptureCamera.types';
 export type CaptureDevice = { position: CameraPosition };
 export type PhotoOutput = PhotoTaking & {
-  /** Sets the preview that photos are taken from; null when it ends. */
+  /** Sets the video element that photos are taken from; null when the preview ends. */
   connect(video: HTMLVideoElement | null): void;
 };
 export type CameraFrame = WebcamFrame;

@@ -26,15 +26,14 @@ const GREEN: Yuv = [150, 44, 21];
 const BLUE: Yuv = [29, 255, 107];
 const WHITE: Yuv = [255, 128, 128];
 
-/** 40 wide and 60 high: red and green above, blue and white below. */
+/** A frame of 40 × 60 pixels: red and green above, blue and white below. */
 const upright = Array.from({ length: 60 }, (_, y) =>
   Array.from({ length: 40 }, (_, x) => (y < 30 ? (x < 20 ? RED : GREEN) : x < 20 ? BLUE : WHITE)),
 );
 
-/** The right column becomes the top row. */
 const turnedAnticlockwise = (rows: Yuv[][]) => rows[0]!.map((_, x) => rows.map((row) => row[x]!)).reverse();
 
-/** A frame as Android delivers it: it must be rotated clockwise by `degrees`, and its rows are padded. */
+/** A frame as Android delivers it: rotated anticlockwise by `degrees`, and with padded rows. */
 function frameOf(degrees: number, orientation: string, colourStride = 2) {
   let rows = upright;
   for (let turned = 0; turned < degrees; turned += 90) rows = turnedAnticlockwise(rows);
@@ -59,7 +58,7 @@ function frameOf(degrees: number, orientation: string, colourStride = 2) {
   } as unknown as Frame;
 }
 
-/** The RGB values that a model got: at the left edge of its square, then in the four quarters around the centre. */
+/** The colours that a model got: first at the left edge of its square input, then in the frame's four quarters. */
 function coloursSeen(model: keyof typeof mockModels, size: number) {
   const input = new Float32Array(mockModels[model].mock.lastCall![0][0]!);
   expect(input).toHaveLength(size * size * 3);

@@ -20,7 +20,7 @@ export { type BodyVision, type BodyVisionResult } from './bodyVision.types';
 /** One plane of a YUV frame: brightness, or one of the two colour channels at half the resolution. */
 type Plane = { bytes: Uint8Array; bytesPerRow: number; step: number };
 
-/** Crops a square from the frame as upright RGB values, black outside the frame. */
+/** Reads a square of the frame as upright RGB values. Outside the frame it is black. */
 function readSquare(frame: Frame, { x, y, side }: Square, size: number, low: number): Float32Array {
   'worklet';
   const { width, height, orientation } = frame;
@@ -56,7 +56,7 @@ function readSquare(frame: Frame, { x, y, side }: Square, size: number, low: num
       const r = light + 1.402 * v;
       const g = light - 0.344 * u - 0.714 * v;
       const b = light + 1.772 * u;
-      // In this loop, `Math.min` and `Math.max` would take as long as everything else.
+      // `Math.min` and `Math.max` would double the time of this loop.
       input[at] = low + scale * (r < 0 ? 0 : r > 255 ? 255 : r);
       input[at + 1] = low + scale * (g < 0 ? 0 : g > 255 ? 255 : g);
       input[at + 2] = low + scale * (b < 0 ? 0 : b > 255 ? 255 : b);
@@ -115,7 +115,7 @@ export async function openBodyVision(): Promise<BodyVision<Frame>> {
         if (watcher === next) watcher = null;
       };
     },
-    // The camera thread may still be using the models; they are freed once nothing refers to them.
+    // Does nothing, because the camera thread may still be using the models. They are garbage-collected.
     close() {},
   };
 }

@@ -4,7 +4,7 @@ export type BodyPoint = { x: number; y: number; z: number; visibility: number };
 export type BodyVisionResult = {
   /** The 33 landmarks of each person. */
   landmarks: BodyPoint[][];
-  /** The probability, from 0 to 1, that a body covers each cell of the first person's square. */
+  /** For each cell of the square around the first person, the probability (0 to 1) that a body covers it. */
   mask: { width: number; height: number; values: ArrayBuffer | Float32Array | number[] };
   /** `timestamp` is the camera's, in nanoseconds. */
   frame: { width: number; height: number; timestamp: number };
@@ -16,7 +16,10 @@ export type BodyWatcher = { onResult: (result: BodyVisionResult) => void; onErro
 export type BodyVision<Frame> = {
   /** Pass it to `CaptureCamera` as `onFrame`. */
   onFrame: (frame: Frame) => void;
-  /** Reports throttled results on the JavaScript thread; returns the function that stops it. One watcher at a time. */
+  /**
+   * Calls the watcher on the JavaScript thread, a few times per second, until the returned function is called. A new
+   * watcher replaces the last one.
+   */
   watch(watcher: BodyWatcher): () => void;
   close(): void;
 };

@@ -2,7 +2,7 @@ import { loadAndCompile, loadLiteRt, Tensor } from '@litertjs/core';
 import ModuleFactory from '@litertjs/core/wasm/litert_wasm_compat_internal.js';
 import { type BodyMemory, type BodyModels, findBodies, PEOPLE_SIZE, POSE_SIZE, type Square } from './findBodies';
 
-/** The URLs of the files, resolved by the page. */
+/** The first message to the worker: the absolute URLs of the runtime and of both models. */
 export type WorkerStart = { runtime: string; people: string; pose: string };
 export type WorkerFrame = { bitmap: ImageBitmap; timestamp: number };
 
@@ -16,7 +16,7 @@ const scope = globalThis as unknown as {
   postMessage: (message: unknown) => void;
 };
 
-// The page's `onerror` handler only receives thrown errors, not unhandled rejections.
+// Rethrows unhandled rejections, because the page's `onerror` handler only receives thrown errors.
 scope.onunhandledrejection = ({ reason }) => {
   throw reason;
 };
@@ -37,7 +37,7 @@ async function loadModels({ runtime, people, pose }: WorkerStart): Promise<BodyM
   // Silences the runtime's log output, which would show up as console errors.
   const Module = { locateFile: () => runtime, print() {}, printErr() {} };
   Object.assign(globalThis, { ModuleFactory, Module });
-  // An empty script, since the runtime's own one is bundled with this worker.
+  // An empty script, because this worker already contains the runtime's script.
   await loadLiteRt('data:text/javascript,//.js');
   const [peopleModel, poseModel] = await Promise.all(
     [people, pose].map((url) => loadAndCompile(url, { accelerator: 'wasm' })),
@@ -59,7 +59,7 @@ async function loadModels({ runtime, people, pose }: WorkerStart): Promise<BodyM
 type Model = Awaited<ReturnType<typeof loadAndCompile>>;
 type CompiledModel = { run(signature: number, inputs: unknown[]): ConstructorParameters<typeof Tensor>[0][] };
 
-/** Runs synchronously, as on the phone; the library's public `run` is asynchronous. */
+/** Runs the model synchronously, as `findBodies` needs it; the library's public `run` is asynchronous. */
 function run(model: Model, input: Float32Array, size: number): Float32Array[] {
   const tensor = new Tensor(input, [1, size, size, 3]);
   const compiled: CompiledModel = model['liteRtCompiledModel'];
@@ -70,7 +70,7 @@ function run(model: Model, input: Float32Array, size: number): Float32Array[] {
   return values;
 }
 
-/** Crops squares from the picture, black outside it. */
+/** Returns a function that reads a square of `picture`. Outside the picture it is black. */
 function squareReader(size: number, part: (value: number) => number) {
   const context = new OffscreenCanvas(size, size).getContext('2d', { willReadFrequently: true })!;
   const input = new Float32Array(size * size * 3);

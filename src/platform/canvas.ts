@@ -26,7 +26,7 @@ export function encode(canvas: HTMLCanvasElement, type: string, quality: number)
   );
 }
 
-/** Crops the area out of a picture without scaling it. */
+/** Crops a picture to the given area, without scaling it. */
 export function cutOut(source: CanvasImageSource, { x, y, width, height }: Area, type: string): Promise<Blob> {
   const canvas = createCanvas(width, height);
   contextOf(canvas).drawImage(source, x, y, width, height, 0, 0, width, height);

@@ -79,7 +79,7 @@ test('the phone opens and deletes the file of that very name, though it reads th
   expect(names.map(decodeURIComponent)).toEqual([FILE, FILE]);
 });
 
-// The codes follow from the exception names in the library's SQLExceptions.kt.
+// Expo derives these error codes from the exception names in expo-sqlite's SQLExceptions.kt.
 test('on the phone a database that is not there counts as deleted, one that is still open does not', async () => {
   jest.mocked(deleteDatabaseAsync).mockRejectedValueOnce({ code: 'ERR_DATABASE_NOT_FOUND' });
   await expect(deletePhoneDatabase(FILE)).resolves.toBeUndefined();

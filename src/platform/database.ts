@@ -9,7 +9,7 @@ export async function openDatabase(fileName: string, key: string): Promise<Datab
   const connection = await openConnection(fileName);
   try {
     await connection.execute(`PRAGMA key = '${key.replaceAll("'", "''")}'`);
-    // Plain SQLite silently ignores the key and would store everything unencrypted.
+    // Makes sure that the build has SQLCipher: plain SQLite ignores the key and would store everything unencrypted.
     const cipher = await connection.first('PRAGMA cipher_version');
     if (!cipher) throw new Error('This build has no database encryption.');
   } catch (error) {

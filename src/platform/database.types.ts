@@ -12,8 +12,8 @@ export type Connection = Statements & { close(): Promise<void> };
 
 export type Database = Connection & {
   /**
-   * Commits all of the task's statements or none. The task must use the `statements` it is given: the database itself,
-   * like every other connection to the file, waits until the transaction has ended.
+   * Commits all of the task's statements or none. The task may only use the `statements` it receives: a call to the
+   * database itself would deadlock.
    */
   transaction<Result>(task: (statements: Statements) => Promise<Result>): Promise<Result>;
 };

@@ -7,13 +7,13 @@ export { type Database, type SqlValue, type Statements } from './database.types'
 const MOST_DATABASES = 4;
 const RECENT_DATABASES = 'korvanta.recent-databases';
 
-/** Loaded with the first database, since the first screen needs none. */
+/** Imports SQLite only when a database is opened or deleted, because the first screen needs none. */
 async function loadSqlite() {
   await completeFiles();
   return import('./expoSqlite');
 }
 
-/** SQLite creates its six files only if there are none. If a reload interrupts that, this adds the missing ones. */
+/** SQLite creates its six files only if there are none. If a reload interrupted that, this adds the missing ones. */
 async function completeFiles(): Promise<void> {
   const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('expo-sqlite', { create: true });
   const files = new Set<string>();

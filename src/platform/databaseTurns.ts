@@ -3,8 +3,8 @@ import { type Connection, type Database } from './database.types';
 const lastTurns = new Map<string, Promise<void>>();
 
 /**
- * Serializes the work of all connections to one file. Otherwise a statement could end up in another caller's
- * transaction and be rolled back with it, or fail because the file is locked.
+ * Makes all connections to one file take turns. Otherwise a statement could end up in another caller's transaction and
+ * be rolled back with it, or fail because the file is locked.
  */
 export function takeTurns(fileName: string, connection: Connection): Database {
   function inTurn<Result>(task: () => Promise<Result>): Promise<Result> {
@@ -28,7 +28,7 @@ export function takeTurns(fileName: string, connection: Connection): Database {
           await connection.execute('COMMIT');
           return result;
         } catch (error) {
-          // SQLite rolls back some failed transactions itself, so this may fail; the caller needs the original error.
+          // `ROLLBACK` fails if SQLite has already rolled back. The caller needs the original error.
           await connection.execute('ROLLBACK').catch(() => undefined);
           throw error;
         }

@@ -7,8 +7,8 @@ export const deviceName: string | null = Constants.deviceName ?? null;
 export const systemVersion: string | null = null;
 
 /**
- * The web preview and the service share an origin, so it is the default address of both. The Google client ids are
- * placeholders, since the preview signs in with the service's sample accounts.
+ * By default, `apiBaseUrl` and `frontendOrigin` are the page's origin, because the service also serves the web preview.
+ * The Google client ids are placeholders: the preview signs in with sample accounts.
  */
 export function applicationExtra(): Record<string, unknown> {
   const { origin } = window.location;

@@ -11,7 +11,7 @@ export function exifOrientation(bytes: Uint8Array): number | null {
     if (view.getUint16(0) !== JPEG) return null;
     let segment = 2;
     while (view.getUint16(segment) !== EXIF_SEGMENT || view.getUint32(segment + 4) !== EXIF) {
-      // Image data (0xffda), or no marker at all: there is no EXIF segment.
+      // The file has no EXIF segment if the image data (0xffda) comes first.
       if (view.getUint8(segment) !== 0xff || view.getUint16(segment) === 0xffda) return null;
       segment += 2 + view.getUint16(segment + 2);
     }

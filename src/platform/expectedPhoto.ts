@@ -1,2 +1,2 @@
-/** A cache folder. While the camera app takes a photo, a file in it is named after the photo's purpose. */
+/** A cache folder. A file in it means that the app was waiting for a photo from the camera. */
 export const EXPECTED_PHOTO = 'korvanta-expected-photo';

@@ -2,7 +2,7 @@ import { deleteDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { type Connection } from './database.types';
 
 export async function openConnection(fileName: string): Promise<Connection> {
-  // By default, expo-sqlite shares one connection, and the first caller to close it would close it for all others.
+  // By default, expo-sqlite shares one connection. If one caller closed it, it would be closed for all.
   const database = await openDatabaseAsync(pathSegment(fileName), { useNewConnection: true });
   return {
     execute: (script) => database.execAsync(script),
@@ -19,7 +19,8 @@ export function deleteFile(fileName: string): Promise<void> {
   return deleteDatabaseAsync(pathSegment(fileName));
 }
 
-// expo-sqlite decodes the name as part of a URI, so that a literal "%2F" would lead into another folder.
+// expo-sqlite decodes the name as part of a URI. Without this encoding, a "%2F" in it would become a slash and lead
+// into another folder.
 function pathSegment(fileName: string): string {
   return encodeURIComponent(fileName);
 }

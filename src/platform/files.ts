@@ -69,6 +69,6 @@ function discard(file: File | Directory): void {
   try {
     if (file.exists) file.delete();
   } catch {
-    // A leftover does no harm, and the system clears the cache when space runs out.
+    // A leftover file does little harm. In the cache, the system deletes it when space runs out.
   }
 }

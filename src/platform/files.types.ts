@@ -1,12 +1,12 @@
 export type StoredFile = {
-  /** For an image, `readFile` or `openUrl`. In a browser it expires with the page, so don't store it. */
+  /** For `Image`, `readFile` or `openUrl`. In a browser it expires with the page, so don't store it. */
   uri: string;
   byteSize: number;
 };
 
 /**
- * One of the app's private folders. Paths are relative to it, with "/" between the names; each name is stored exactly
- * as written, percent signs included.
+ * One of the app's private folders; paths such as "folder/file.jpg" are relative to it. Names are stored as written, so
+ * "%2F" doesn't become "/".
  */
 export type FileArea = {
   /** Creates missing folders, and replaces an existing file atomically. */

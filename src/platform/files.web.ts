@@ -12,7 +12,7 @@ export async function readFile(uri: string): Promise<Uint8Array> {
   return new Uint8Array(await response.arrayBuffer());
 }
 
-/** Temporary files are blobs that only their object URL keeps alive. */
+/** Revoking a temporary file's object URL frees its memory. */
 export async function deleteFile(uri: string): Promise<void> {
   URL.revokeObjectURL(uri);
 }
@@ -62,7 +62,7 @@ function fileArea(rootName: string): FileArea {
     async find(path) {
       const handle = await nullIfMissing(fileHandle(path, false));
       const file = await handle?.getFile();
-      // `getFileHandle` creates an empty file, which stays empty if the first write is pending or has failed.
+      // An empty file counts as missing: its first write is pending or has failed.
       return file?.size ? storedFile(path, file) : null;
     },
     async list(path) {

@@ -3,7 +3,7 @@ import { type BodyMemory, type BodyModels, findBodies, isResultDue, type Square 
 const frame = { width: 320, height: 480, timestamp: 0 };
 const SECOND = 1e9;
 
-/** Models that detect a body of that height around each of the points, if they look near it. */
+/** Mock models: `people` finds all `bodies`, and `pose` finds one if it is near the centre of the square. */
 function modelsSeeing(bodies: { x: number; y: number }[], height = 300) {
   const looks: string[] = [];
   const isIn = (at: Square, { x, y }: { x: number; y: number }) =>
@@ -14,7 +14,7 @@ function modelsSeeing(bodies: { x: number; y: number }[], height = 300) {
       const boxes = new Float32Array(2254 * 12);
       const scores = new Float32Array(2254).fill(-1);
       bodies.forEach(({ x, y }, anchor) => {
-        // The first anchors lie at the centre of the first cell of the 28 × 28 grid.
+        // The model returns pixel offsets from the centre of the anchor's cell, here the first cell of a 28 × 28 grid.
         const part = (value: number, middle: number) => ((value - middle) / at.side + 0.5 - 0.5 / 28) * 224;
         scores[anchor] = 1;
         boxes.set([part(x, at.x), part(y, at.y), part(x, at.x), part(y - height / 2, at.y)], anchor * 12 + 4);

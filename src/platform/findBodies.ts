@@ -1,15 +1,17 @@
 import { type BodyPoint, type BodyVisionResult } from './bodyVision.types';
 
-// On the phone this runs on the camera thread, hence the worklets; each must be defined above its callers. In a browser
-// it runs in a web worker.
+// On the phone, these functions are worklets: each must be defined above its callers.
 
 /** A square of the upright frame, in pixels; `x` and `y` are its centre. It may extend beyond the frame. */
 export type Square = { x: number; y: number; side: number };
 
 export type BodyModels = {
-  /** Twelve numbers and one score for each of the 2254 anchors where a person may be. */
+  /** Looks for people at fixed places, the anchors. Each has one number in `scores` and twelve in `boxes`. */
   people(at: Square): { boxes: Float32Array; scores: Float32Array };
-  /** Five numbers for each of 39 landmarks, the probability that this is a body at all, and a mask of 256 × 256. */
+  /**
+   * `points` has five numbers for each landmark: x, y, z and two for the visibility. `score` is the probability that
+   * the square shows a body.
+   */
   pose(at: Square): { points: Float32Array; score: number; mask: Float32Array };
 };
 
@@ -23,7 +25,7 @@ const POINTS = 33;
 const POINT_LENGTH = 5;
 const MOST_BODIES = 3;
 const SECOND = 1e9;
-/** Relative to the frame's longer side: squares that are closer than this show the same person. */
+/** Squares show the same person if their centres are closer than this share of the frame's longer side. */
 const SAME_PERSON = 0.12;
 /** The model's mask is reduced to this size. */
 const MASK_SIZE = 32;
@@ -33,7 +35,10 @@ function odds(logit: number): number {
   return 1 / (1 + Math.exp(-logit));
 }
 
-/** The square around a body, from its hip centre and a point on a circle around it; both relative to `at`. */
+/**
+ * Returns the square around a body. `middle` is the hip centre and `edge` a point on the circle around the body, both
+ * relative to `at`.
+ */
 function around(at: Square, middle: [number, number], edge: [number, number]): Square {
   'worklet';
   return {
@@ -131,7 +136,7 @@ export function findBodies(memory: BodyMemory, models: BodyModels, frame: FrameF
 
 const LIVE_RESULT_INTERVAL_SECONDS = 0.15;
 
-/** Throttles the results for the screen by the camera's timestamps; the first one is always due. */
+/** Limits how often the screen gets a result. `handedOn.at` is the camera's time of the last one, in seconds. */
 export function isResultDue(handedOn: { at: number }, timestamp: number): boolean {
   'worklet';
   const seconds = timestamp / SECOND;

@@ -6,13 +6,13 @@ export { type NetworkState } from './network.types';
 /** Calls the listener with the current state soon after subscribing, then on every change. */
 export function subscribeToNetworkState(listener: (state: NetworkState) => void): () => void {
   return addEventListener((state) => {
-    // Until Android has responded, the library reports no connection of type "unknown".
+    // Until Android responds, the library reports that there is no connection, with the type "unknown".
     if (state.type !== 'unknown') listener(networkState(state));
   });
 }
 
 function networkState({ isConnected, isInternetReachable, type }: NetInfoState): NetworkState {
-  // Android checks reachability with a Google server, which fails in networks where our service is reachable. So false
-  // counts as unknown.
+  // Android checks reachability with a Google server, which can fail although our service is reachable. So false counts
+  // as unknown.
   return { isConnected, isInternetReachable: isInternetReachable || null, type };
 }

@@ -1,4 +1,4 @@
-// Dialogs for the `.web` files, where the phone has native ones.
+// Dialogs for the `.web` files.
 
 const BUTTON = 'min-height:48px;padding:0 20px;border-radius:999px;font:inherit;font-weight:700;cursor:pointer;';
 const MAIN = `${BUTTON}background:#50dfce;color:#091817;border:0`;
@@ -7,7 +7,7 @@ const QUIET = `${BUTTON}background:transparent;color:#e8f4f1;border:1px solid rg
 type Dialog<Answer> = {
   title: string;
   content: (HTMLElement | string)[];
-  /** Its `answer` is the dialog's result; the cancel button, Escape and Back resolve to null. */
+  /** `answer` returns the dialog's result. The cancel button, Escape and Back resolve to null. */
   confirm: { label: string; answer(): Answer | Promise<Answer> };
   cancel: string;
 };
@@ -37,7 +37,7 @@ export async function askInDialog<Answer>({ title, content, confirm, cancel }: D
       cancelButton.addEventListener('click', () => resolve(null));
       confirmButton.addEventListener('click', () => {
         confirmButton.disabled = true;
-        // Called synchronously in the click handler: only then may it open a new tab.
+        // `answer` may open a new tab only if it is called synchronously in the click handler.
         Promise.resolve(confirm.answer()).then(resolve, reject);
       });
     });

@@ -32,7 +32,8 @@ export const composeJpeg: ComposeJpeg = async (uri, draw) => {
     const { width, height } = loaded;
     const drawing = draw(degrees % 180 === 0 ? { width, height } : { width: height, height: width });
 
-    // Resized first: a photo is much larger than the canvas, and only this step smooths the result.
+    // Resizes first, so that the next steps work on a smaller picture. `renderIntoAsync` could resize it too, but
+    // wouldn't smooth it.
     const scaled = keep(await loaded.resizeAsync(pixels(width * drawing.scale), pixels(height * drawing.scale)));
     const unmirrored = mirrored ? keep(await scaled.mirrorHorizontallyAsync()) : scaled;
     const rotation = degrees + drawing.rotation;

@@ -17,7 +17,7 @@ const PICKER_FOLDER = 'ImagePicker';
 
 export const picturePicker: PicturePicker = {
   async pick({ cropsToSquare = false } = {}) {
-    // Otherwise the picture picked now could be mistaken for the expected photo.
+    // Stops expecting a camera photo, because `takeInterrupted` could mistake the picked picture for one.
     await cacheFiles.remove(EXPECTED_PHOTO);
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],
@@ -51,7 +51,10 @@ export const picturePicker: PicturePicker = {
   },
 };
 
-/** If the system kills the whole app, the library loses its pending result, but the camera's file still exists. */
+/**
+ * If Android closes the whole app while the camera is open, the library loses the photo. Its file is still in
+ * `PICKER_FOLDER`; `known` lists only the older files.
+ */
 async function photosBeyond(known: string): Promise<ImagePickerAsset[]> {
   for (const name of await cacheFiles.list(PICKER_FOLDER)) {
     const file = await cacheFiles.find(`${PICKER_FOLDER}/${name}`);

@@ -1,5 +1,5 @@
 export type PickedPicture = {
-  /** For an image and `readFile`. */
+  /** For `Image` and `readFile`. */
   uri: string;
   /** In pixels, as the picture is displayed; 0 if the system can't decode it. */
   width: number;
@@ -15,13 +15,10 @@ export type PicturePicker = {
   /** Picks one picture from the photo library; with `cropsToSquare`, the user crops it first. */
   pick(options?: { cropsToSquare?: boolean }): Promise<PickedPicture | null>;
   /**
-   * Takes a photo with the phone's camera app. Rejects with "Camera permission denied" without the permission.
-   * `purpose` identifies the screen and the user, so that `takeInterrupted` returns the photo to no one else.
+   * Takes a photo with the phone's camera app; `purpose` identifies the screen and the user, for `takeInterrupted`.
+   * Without permission it rejects with "Camera permission denied", and screens look for these words.
    */
   photograph(purpose: string): Promise<PickedPicture | null>;
-  /**
-   * Returns, once, the photo for that purpose that was taken after the system had killed the app behind the camera.
-   * Call it when the screen opens.
-   */
+  /** Returns the photo if the system closed the app while the camera was open. Call it when the screen opens. */
   takeInterrupted(purpose: string): Promise<PickedPicture | null>;
 };

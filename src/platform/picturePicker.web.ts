@@ -43,7 +43,7 @@ export const picturePicker: PicturePicker = {
       closeWebcam(stream);
     }
   },
-  // A photo is lost with the page that was taking it, so there is never one to return.
+  // If the page closes during `photograph`, the photo is lost.
   takeInterrupted: async () => null,
 };
 

@@ -1,4 +1,4 @@
-// Imported file by file: the package's index also loads unused modules and starts a token listener of its own.
+// Imported file by file, because the package's index also loads unused modules and starts a token listener.
 import { dismissAllNotificationsAsync } from 'expo-notifications/build/dismissAllNotificationsAsync';
 import {
   AndroidImportance,
@@ -31,7 +31,6 @@ export const pushNotifications: PushNotifications = {
       enableVibrate: true,
     });
   },
-  // Calls the native module: after one failure, the library's own function fails until the app is restarted.
   readDeviceToken: async () => deviceToken(await PushTokenManager.getDevicePushTokenAsync?.()),
   subscribeToDeviceToken(listener) {
     const subscription = PushTokenManager.addListener('onDevicePushToken', ({ devicePushToken }) =>
@@ -42,7 +41,7 @@ export const pushNotifications: PushNotifications = {
   async withdraw() {
     await dismissAllNotificationsAsync();
     await PushTokenManager.unregisterForNotificationsAsync?.();
-    // Another notification may have arrived in the meantime.
+    // Another notification may have arrived before the phone was unregistered.
     await dismissAllNotificationsAsync();
   },
   subscribeToTaps(listener) {

@@ -18,7 +18,7 @@ export type NotificationTap = { id: string; data: unknown };
 
 export type PushNotifications = {
   readPermission(): Promise<PushPermission>;
-  /** Shows the system's permission prompt if it is still allowed to. */
+  /** Shows the system's permission prompt, if the system still allows it. */
   askPermission(): Promise<PushPermission>;
   /** Creates or updates the channel; the lock screen hides the content of its notifications. */
   saveChannel(channel: NotificationChannel): Promise<void>;

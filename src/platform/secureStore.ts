@@ -12,8 +12,8 @@ export function deleteSecret(name: string): Promise<void> {
   return deleteItemAsync(storedName(name));
 }
 
-// expo-secure-store allows only letters, digits, ".", "-" and "_" in a name, and user ids may hold others. "_" marks an
-// escape, so it is escaped as well, and no two names collide.
+// User ids may contain characters that expo-secure-store doesn't allow, so these are escaped. "_" is escaped as well,
+// because otherwise two names could become the same.
 function storedName(name: string): string {
   return name.replace(/[^A-Za-z0-9.-]/g, (character) => `_${character.charCodeAt(0).toString(16)}_`);
 }

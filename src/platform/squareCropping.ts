@@ -6,7 +6,7 @@ const LARGEST_SIDE = 2048;
 const SMALLEST_SIDE = 128;
 const STEP = 0.05;
 
-/** The browser's dialog for cropping a picture to a square; resolves to null if the user cancels. */
+/** A dialog for cropping a picture to a square in the browser; resolves to null if the user cancels. */
 export function cropToSquare(picture: ImageBitmap, type: string): Promise<Blob | null> {
   const shorter = Math.min(picture.width, picture.height);
   let side = shorter;

@@ -1,4 +1,4 @@
-/** Neither may throw: that error would hide the reported one. */
+/** Neither function may throw, because the new error would hide the reported one. */
 export type UncaughtFailureListener = {
   onError(error: unknown, isFatal: boolean): void;
   onRejection(reason: unknown): void;

@@ -6,7 +6,7 @@ export async function openUrl(url: string): Promise<void> {
   if (['tel:', 'mailto:', 'sms:'].includes(protocol)) return window.location.assign(url);
   if (!['http:', 'https:', 'blob:'].includes(protocol)) throw new Error('A browser cannot open this kind of address.');
   if (openTab(url)) return;
-  // Browsers block a new tab some seconds after a click, so a file that took longer to load needs another click.
+  // If a file took long to load, the browser blocks the new tab. A dialog asks for another click.
   const isOpen = protocol === 'blob:' && (await offerFile(url));
   if (isOpen === false) throw new Error('The browser did not open a new tab.');
 }

@@ -2,7 +2,7 @@ import { type Area } from './canvas';
 
 // Webcam helpers for the `.web` files.
 
-/** Rejects with the browser's own errors, such as "NotAllowedError" without permission. */
+/** Passes on the browser's errors, such as "NotAllowedError" without permission. */
 export function openWebcam(position: 'front' | 'back'): Promise<MediaStream> {
   // `mediaDevices` exists only in secure contexts: HTTPS pages and localhost.
   const devices = navigator.mediaDevices as MediaDevices | undefined;

@@ -1,4 +1,4 @@
-// Re-exported by `core`.
+// Re-exported by `@/core`.
 export {
   canTransitionOnboardingState,
   createInitialOnboardingState,
@@ -10,6 +10,6 @@ export {
   transitionOnboardingState,
 } from './course/onboardingState';
 
-// Not used in the app itself, but others import them from `core`.
+// Unused in the app, but part of the public names of `@/core`.
 export { emptyExerciseFormValues } from './answers/nutritionForms';
 export { profileFormFields, profileToFormValues } from './answers/profileForm';

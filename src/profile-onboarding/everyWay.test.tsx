@@ -8,7 +8,7 @@ import { OnboardingScreen } from './afterSignIn/OnboardingScreen';
 
 type App = Awaited<ReturnType<typeof openScreen>>;
 type Mode = 'training' | 'nutrition' | 'both';
-/** The values that were chosen or typed last. */
+/** The member's last answers, to compare with those that the service has stored. */
 type Last = { goal: string; intensity: string; remark: string };
 
 const ways: FaultyAnswer[] = [
@@ -29,7 +29,7 @@ const choose = (role: 'radio' | 'checkbox' | 'switch', name: string) =>
 
 afterEach(deleteAllDatabases);
 
-/** Presses the button until the next page shows, each time with another answer. */
+/** Presses the button until the next page shows. `answerAnew` changes the answer before each press. */
 async function getTo(app: App, next: string, button: string, answerAnew: (attempt: number) => void = () => {}) {
   for (let attempt = 0; attempt < 4 && !screen.queryByText(next); attempt += 1) {
     answerAnew(attempt);

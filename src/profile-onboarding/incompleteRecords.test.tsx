@@ -83,7 +83,7 @@ test.each([
     for (const section of screen.queryAllByRole('radio', { name })) fireEvent.press(section);
     isSeen ||= seen();
   }
-  // Returns to the first question, through forms that are filled with whatever could be read.
+  // Goes back to the first question, so that every form renders with the incomplete answers.
   for (let stage = 0; stage < 6 && element === questions; stage += 1) await app.pressBack();
   expect(isSeen).toBe(true);
   expect(screen.queryByText('این صفحه باز نشد')).toBeNull();

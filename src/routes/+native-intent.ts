@@ -4,6 +4,6 @@ import { normalizeNativeDeepLinkPath } from '@/shell/deepLinks/normalizeNativeDe
 
 export async function redirectSystemPath({ path, initial }: { path: string; initial: boolean }) {
   const route = normalizeNativeDeepLinkPath(path, { appLinkHost: getMobileRuntimeConfig().appLinkHost });
-  // After killing the app, Android restarts it with the same link, which may be used up by then.
+  // When Android restarts an app that it has killed, it passes the last link again. A used link opens the start page.
   return initial && route?.startsWith('/auth/') && (await isUsedLink(route)) ? '/' : route;
 }

@@ -32,7 +32,7 @@ type RefreshOutcome =
   | 'missing'
   /** The service no longer accepts the refresh token. */
   | 'rejected'
-  /** Another session has begun or this one has ended in the meantime, and the result was discarded. */
+  /** The session ended or another one began during the refresh, so its result was discarded. */
   | 'stale';
 
 type MobileAuthClientOptions = {
@@ -46,9 +46,8 @@ type MobileAuthClientOptions = {
 };
 
 /**
- * Holds the session's tokens and runs every authenticated request. Each sign-in, sign-out and expiry starts a new
- * generation: requests of the old one reject and its late results are discarded, because the screens and stores may
- * already belong to another member.
+ * Holds the session's tokens and sends every authenticated request. When the session ends, its open requests are
+ * rejected, so that no late response reaches the next user.
  */
 export class MobileAuthClient {
   private refreshInFlight: { generation: number; outcome: Promise<RefreshOutcome> } | null = null;
@@ -115,7 +114,7 @@ export class MobileAuthClient {
     });
   }
 
-  /** Returns a function that signs this session out at the service, to be called once it has ended on this device. */
+  /** Returns a function that signs out at the service, even after the session has ended on this device. */
   farewell(path: string): () => Promise<void> {
     const { refreshToken } = this;
     const heldToken = this.validAccessToken();
@@ -151,7 +150,7 @@ export class MobileAuthClient {
       const hadNoSession = earlierRefresh === 'missing' && this.user === null;
       if (!isUnauthorized(failure) || hadNoSession) throw failure;
 
-      // A token that this call has just refreshed isn't refreshed again.
+      // Without a `heldToken`, this call has just tried a refresh. Another one wouldn't help.
       const newToken = heldToken === null ? null : await this.tokenAfter(heldToken, generation);
       if (newToken === null) {
         await this.expireSession(generation);
@@ -188,7 +187,7 @@ export class MobileAuthClient {
     }
   }
 
-  /** Concurrent requests of one generation share a refresh. */
+  /** Requests that need a refresh at the same time share one. */
   private refreshOnce(generation: number): Promise<RefreshOutcome> {
     if (generation !== this.sessionGeneration) return Promise.resolve('stale');
     if (this.refreshInFlight?.generation === generation) return this.refreshInFlight.outcome;
@@ -222,7 +221,7 @@ export class MobileAuthClient {
     return this.serializeStorageOperation(async () => {
       if (generation !== this.sessionGeneration) return false;
       const tokens = parseTokenResponse(reply);
-      // Stored before it is used: the service has already replaced the old refresh token.
+      // Stores the new refresh token before anything else, because the service no longer accepts the old one.
       await this.refreshTokenStorage.write(tokens.refresh_token);
       if (generation !== this.sessionGeneration) return false;
       this.holdTokens(tokens);
@@ -230,7 +229,7 @@ export class MobileAuthClient {
     });
   }
 
-  /** Ends a session that the service has rejected; further calls for the same generation do nothing. */
+  /** Ends a session that the service has rejected. */
   private async expireSession(generation: number): Promise<void> {
     if (generation !== this.sessionGeneration) return;
     const expired = this.openGeneration();

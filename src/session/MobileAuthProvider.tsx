@@ -89,7 +89,7 @@ function mobileAuth(snapshot: AuthSnapshot, session: MobileAuthSession): MobileA
   };
 }
 
-/** Failures are only reported under the user who had them: the queue is cleared when the user changes. */
+/** Starts reporting failures. Each sign-in and sign-out clears the queue, so no user reports another's failures. */
 function startDiagnostics(session: MobileAuthSession): () => void {
   configureMobileClientDiagnostics((events) =>
     session.request({ path: '/api/v1/diagnostics/client', method: 'POST', body: { events } }),

@@ -22,7 +22,7 @@ export type AuthSnapshot = {
   busy: boolean;
   /** The service has ended the last session. */
   sessionExpired: boolean;
-  /** The last restore failed without a rejection by the service, so a retry may still find the session. */
+  /** The stored session couldn't be restored, but the service hasn't rejected it: a retry may succeed. */
   startupError: boolean;
 };
 
@@ -36,7 +36,7 @@ type MobileAuthSessionOptions = {
 
 const SIGNED_OUT = { status: 'signed_out', user: null, busy: false, startupError: false } as const;
 
-/** Owns the signed-in state. Its methods are bound, so they can be passed on by themselves. */
+/** Owns the signed-in state. Its methods are bound, so they can be passed as callbacks. */
 export class MobileAuthSession {
   private snapshot: AuthSnapshot = {
     status: 'loading',
@@ -78,10 +78,7 @@ export class MobileAuthSession {
     return this.restoreInFlight;
   };
 
-  /**
-   * Retries a failed start. To leave a sign-in on screen alone, the snapshot only changes if the session was found or
-   * is certainly gone.
-   */
+  /** Retries a failed start. Unlike `restore`, it never publishes "loading", which would unmount the sign-in screen. */
   readonly retryStart = async (): Promise<void> => {
     if (!this.snapshot.startupError) return;
     const isRestored = await this.client.restoreSession().catch(() => null);
@@ -90,7 +87,7 @@ export class MobileAuthSession {
     if (isRestored === false) this.publish({ startupError: false });
   };
 
-  /** Creates the account and signs in to it; resolves with the response to the registration. */
+  /** Creates the account and signs in. If an earlier attempt has already created the account, it only signs in. */
   readonly register = (input: PasswordCredentials): Promise<unknown> =>
     this.run(async () => {
       const isRepeated = this.registeredEmail === input.email;
@@ -101,7 +98,7 @@ export class MobileAuthSession {
         return registration;
       } catch (failure) {
         if (!isRepeated || !hasStatus(failure, 409)) throw failure;
-        // The account may come from an earlier attempt whose response was lost or whose sign-in failed.
+        // An earlier attempt may have created the account without signing in.
         const signIn = this.api.signInWithPassword(input).catch((refusal: unknown) => {
           throw hasStatus(refusal, 401) ? failure : refusal;
         });
@@ -170,10 +167,7 @@ export class MobileAuthSession {
     }
   }
 
-  /**
-   * Signs out on this device first: if the app is closed while the service takes its time, the next start must be
-   * signed out already. Failures reach the caller afterwards.
-   */
+  /** Signs out on the device first, because the app may close before the service responds. */
   private async logoutAt(path: string): Promise<void> {
     const tellService = this.snapshot.status === 'signed_in' ? this.client.farewell(path) : null;
     const endOnDevice = this.client.clearSession().finally(() => {

@@ -6,7 +6,7 @@ import { type SessionRequest } from './transport/nativeTransport';
 
 export type ConversationKind = 'workout' | 'nutrition';
 
-/** Before a program has a review, its conversation is addressed by the plan. */
+/** A conversation is found by its review, or by its plan if there is no review yet. */
 export type ConversationAddress = { reviewId?: string | null; planId?: string | null };
 
 export type ConversationMessage = {
@@ -56,7 +56,7 @@ export type NotificationPreferences = {
   training_reminders: boolean;
   nutrition_reminders: boolean;
   return_reminders: boolean;
-  /** Wall-clock time, "18:30". */
+  /** In `reminder_timezone`, as "18:30". */
   training_time: string | null;
   nutrition_time: string | null;
   /** An IANA time zone. */
@@ -99,12 +99,12 @@ export function createCommunicationApi(request: SessionRequest) {
   };
 }
 
-/** Creates an idempotency key: retries with the same content reuse it, so that the service stores it once. */
+/** Creates an idempotency key. A retry with the same content reuses it, so that the service stores the content once. */
 export function createMessageRequestId(): string {
   return randomUuid();
 }
 
-/** Merges the newest page into the loaded messages. If they don't overlap, only the newest page remains. */
+/** Adds the newest messages to the loaded ones. If there is a gap between them, only the newest remain. */
 export function mergeConversationLatest(
   shown: ProgramConversation | null | undefined,
   latest: ProgramConversation,

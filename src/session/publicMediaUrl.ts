@@ -18,8 +18,8 @@ export function publicMediaUrl(
 }
 
 /**
- * Resolves the path or URL of a public image or clip that the service names. Throws if it leads anywhere but to the
- * public folders of `apiBaseUrl` and `publicMediaBaseUrl`.
+ * Returns the full URL for the path or URL of a public image or clip. Throws if it isn't in a public folder of
+ * `apiBaseUrl` or `publicMediaBaseUrl`.
  */
 export function resolvePublicMediaUrl(reference: string, options: PublicMediaOptions): string {
   if (reference === '' || reference !== reference.trim() || reference.startsWith('//')) throw new Error(INVALID_PATH);
@@ -38,7 +38,7 @@ function relativeUrl(path: string, { apiBaseUrl, publicMediaBaseUrl }: PublicMed
 }
 
 function absoluteUrl(reference: string, { apiBaseUrl, publicMediaBaseUrl }: PublicMediaOptions): string {
-  // `URL` has already normalized dots and backslashes, so the path is checked as it was written.
+  // `URL` normalizes dots and backslashes, so the path is checked as it was written.
   const rawPath = /^https?:\/\/[^/]*([^?#]*)/i.exec(reference)?.[1] ?? '';
   if (rawPath.includes('\\')) throw new Error(INVALID_PATH);
   const url = parsedTrustedBase(reference, 'Public media URL');

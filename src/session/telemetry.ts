@@ -61,7 +61,7 @@ const DEVELOPMENT_KEYS = new Set([
 const SENSITIVE_KEY =
   /token|authorization|cookie|password|secret|api[_-]?key|email|phone|user[_-]?id|image|photo|body|lab|medical|diagnos|symptom|medication|supplement|document|filename|uri|address|latitude|longitude|date[_-]?of[_-]?birth|dob|full[_-]?name|display[_-]?name/i;
 
-// The order matters: URLs must be redacted before the e-mail rule could match a part of them.
+// The URL pattern must come before the e-mail pattern, which could match a part of a URL.
 const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: (match: string, group?: string) => string][] = [
   [/\bBearer\s+\S+/gi, () => `Bearer ${REDACTED}`],
   [/\bCookie\s*=\s*\S+/gi, () => `Cookie=${REDACTED}`],
@@ -70,7 +70,7 @@ const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: (match: string, g
     /\b(email|phone_number|phone|user[_-]?id|(?:access|refresh|id|device|fcm)[_-]?token|token|password|secret|api[_-]?key)\s*=\s*\S+/gi,
     (_, name) => `${name}=${REDACTED}`,
   ],
-  // Matches every word, even without an "@" after it: this keeps long texts without an address fast.
+  // Redacts e-mail addresses. The domain is optional, because the pattern would otherwise be slow on long words.
   [
     /[\w.!#$%&'*+/=?^{|}~`-]+(@\w(?:[\w-]{0,61}\w)?(?:\.\w(?:[\w-]{0,61}\w)?)+)?/g,
     (word, domain) => (domain ? REDACTED : word),
@@ -81,7 +81,7 @@ const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: (match: string, g
 
 let diagnosticReporter: DiagnosticReporter | null = null;
 
-/** Never throws, and passes on only redacted fields from a fixed list, never the error object itself. */
+/** Never throws. Passes on only redacted fields, never the error itself. */
 export class MobileTelemetryLogger {
   constructor(
     private adapter: TelemetryAdapter | null = null,
@@ -125,7 +125,7 @@ export function configureMobileTelemetry(adapter: TelemetryAdapter | null): void
   mobileLogger.setAdapter(adapter);
 }
 
-/** Sets the callback that receives captured exceptions, in safe fields only. */
+/** Sets the callback that receives each captured exception, reduced to its safe fields. */
 export function configureMobileDiagnosticReporter(reporter: DiagnosticReporter | null): void {
   diagnosticReporter = reporter;
 }

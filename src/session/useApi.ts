@@ -10,7 +10,7 @@ export function useApi<Api>(
   return useMemo(() => createApi(request, upload, download), [createApi, request, upload, download]);
 }
 
-/** The same for clients that download files but don't upload any. */
+/** Like `useApi`, for clients that download files but don't upload any. */
 export function useDownloadingApi<Api>(createApi: (request: SessionRequest, download: SessionDownload) => Api): Api {
   const { request, download } = useMobileAuth();
   return useMemo(() => createApi(request, download), [createApi, request, download]);

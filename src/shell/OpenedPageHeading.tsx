@@ -6,7 +6,7 @@ import { PageHeading } from '@/design/components/PageHeading';
 import { useGoBack } from './routing/useGoBack';
 
 type OpenedPageHeadingProps = Omit<ComponentProps<typeof PageHeading>, 'action' | 'style'> & {
-  /** For a page with several steps. By default the button leaves the page. */
+  /** Goes back one step on a page with several steps. By default the button leaves the page. */
   onBack?: () => void;
 };
 
@@ -25,5 +25,5 @@ export function OpenedPageHeading({ onBack, ...heading }: OpenedPageHeadingProps
   return <PageHeading {...heading} action={wayBack} style={heading.supportingText ? actionAtTop : undefined} />;
 }
 
-/** Next to several lines of text, keeps the button as high up as on every other page. */
+/** For a heading with several lines: keeps the button beside the first line instead of in the middle. */
 export const actionAtTop = { alignItems: 'flex-start' } as const;

@@ -60,7 +60,7 @@ export function useAndroidBackHandler(kind: AndroidBackHandlerKind, handler: And
   const handleBack = useEffectEvent(handler);
   useEffect(() => {
     if (!enabled) return;
-    // A screen stays mounted below the page or tab that covers it, but must not handle presses there.
+    // A covered screen stays mounted, but must not handle presses.
     return coordinator.register(kind, () => navigation.isFocused() && handleBack());
   }, [coordinator, enabled, kind, navigation]);
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { localIsoDate } from '@/core/calendar/tehranTime';
 
-/** In milliseconds. Timers are held back while the phone sleeps, so the date is read again at least this often. */
+/** In milliseconds. The date is read at least this often, because timers pause while the phone sleeps. */
 const LONGEST_WAIT = 30_000;
 
 /** Returns today's date on the phone, and updates at midnight. */

@@ -91,7 +91,7 @@ const ways: Record<string, Omit<Fault, 'path'>> = {
 
 const table = Object.keys(writes)
   .flatMap((write) => Object.keys(ways).map((way) => ({ write, way })))
-  // The response to the review of a result isn't read, so any JSON is valid.
+  // Left out, because the request that reviews a result succeeds with any JSON response.
   .filter(({ write, way }) => write !== 'a reviewed result' || way !== 'another reply instead');
 
 test.each(table)('$write, $way: the sentence is with the member or still on the desk', async ({ write, way }) => {
@@ -168,7 +168,7 @@ async function openExplainedCase() {
   return app;
 }
 
-/** Only from the next write on, because some writes read their case before they are sent. */
+/** Makes reads fail as soon as a write is sent, but not before, because some writes first read their case. */
 function failReadsAfterWrite({ service }: App) {
   const serve = service.fetch;
   jest.spyOn(service, 'fetch').mockImplementation((url, init) => {

@@ -26,15 +26,15 @@ type ScreenOptions = {
   as?: keyof typeof people;
   /** Active from the screen's first request on. */
   faults?: Fault[];
-  /** The service of a screen that was opened before, with everything it has stored since. */
+  /** The `service` of an earlier `openScreen`, to continue with the data stored there. A new one by default. */
   service?: SampleService;
 };
 
 type SentRequest = { method: string; path: string; body: unknown };
 
 /**
- * Renders one screen as the app does, with its real session, router and query client, over a sample service. Time only
- * passes in `wait`, or in a `findBy…` that has to wait.
+ * Renders one screen as the app does, with its real session, router and query client, over a sample service. The clock
+ * is fake: it only advances in `wait`, or in a `findBy…` that has to wait.
  */
 export async function openScreen(
   element: ReactElement,
@@ -58,12 +58,13 @@ export async function openScreen(
     connectivityMonitor.update({ isConnected: online, isInternetReachable: null, type: online ? 'wifi' : 'none' });
   }
 
-  // React renders at the end of an `act`, and what it has rendered may send further requests.
+  // React renders only at the end of an `act`, and this render may send new requests. So `wait` calls `passTime`
+  // several times.
   const passTime = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
   async function wait(milliseconds = 0) {
     await passTime(milliseconds);
-    // The turns are limited, because a response that a fault delays would keep its request pending forever.
+    // If a fault delays a response, the test has to pass that delay to `wait`.
     for (let turns = 0, quietTurns = 0; quietTurns < 5 && turns < 30; turns++) {
       await passTime(1);
       quietTurns = underway > 0 ? 0 : quietTurns + 1;
@@ -118,7 +119,6 @@ export async function openScreen(
       fireEvent.press(screen.getAllByRole('button', { name })[0]!);
       await wait();
     },
-    /** Android's Back button. */
     async pressBack() {
       act(() => DeviceEventEmitter.emit('hardwareBackPress'));
       await wait();
@@ -145,7 +145,7 @@ export async function openScreen(
   };
 }
 
-/** Like the app's guards, renders the screen only once the session and the profile are known. */
+/** Like the app's guards, renders the screen only once the session and the profile have loaded. */
 function WhenKnown({ children }: { children: ReactElement }) {
   const { session, profile } = useMobileRouteSnapshot();
   const isKnown = session.status === 'signed_out' || (session.status === 'signed_in' && profile.status !== 'loading');

@@ -10,7 +10,7 @@ const plan = { id: 'plan', status: 'active' };
 const exercise = { id: 'squat', slug: 'squat', name_fa: 'اسکوات' };
 const review = { id: 'review', draft_revision: 1, status: 'awaiting_member_acceptance' };
 
-// Each record has only the fields that identify it, and so have the records inside it.
+// Each `body` contains incomplete records, some of them empty or null.
 test.each([
   { what: 'a plan', page: plans, path: ACTIVE, body: plan, sight: 'برنامه تمرینی من' },
   { what: 'a day', page: plans, path: ACTIVE, body: { ...plan, days: [{}, null] }, sight: /^روز ۱/ },

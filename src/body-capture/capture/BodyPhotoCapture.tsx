@@ -49,7 +49,7 @@ type BodyPhotoCaptureProps = {
 
 const UNUSABLE_PHOTO = 'این عکس قابل استفاده نیست. عکس دیگری انتخاب کن.';
 
-/** Takes the photo of one view, with the camera or from the library. */
+/** Takes one of the body photos with the camera, or picks it from the library. */
 export function BodyPhotoCapture({
   view,
   completedViews = [],
@@ -115,7 +115,7 @@ export function BodyPhotoCapture({
     return true;
   });
 
-  /** Gets one photo at a time, and none while another one is being edited. */
+  /** Does nothing while another photo is being taken or edited. */
   async function take(getPhoto: () => Promise<void>) {
     if (isBusy || photo) return;
     setIsBusy(true);
@@ -153,7 +153,7 @@ export function BodyPhotoCapture({
         const picked = await picturePicker.pick();
         if (!picked) return;
         const { uri, width, height, mimeType, fileName } = picked;
-        // In a browser the URI is a blob URL, which contains no file name.
+        // In a browser, the URI is a blob URL without a file name.
         const isUsable = bodyPhotoMimeTypeForAsset(mimeType, fileName ?? uri) !== null && width > 0 && height > 0;
         if (isUsable) return holdPhoto({ uri, width, height, source: 'library' });
         void deleteFile(uri);
@@ -224,7 +224,7 @@ export function BodyPhotoCapture({
               onChooseFromLibrary={chooseFromLibrary}
               onMessageChange={setMessage}
               onUseCamera={() => {
-                // Keeps the stage in place: the guide above it disappears.
+                // Keeps the stage in place on screen when the guide above it disappears.
                 hold();
                 setMode('camera');
                 setMessage(null);

@@ -50,7 +50,7 @@ type CameraControlsProps = {
   onSwitch: () => void;
 };
 
-/** The self-timer is the only shutter: a member who poses for the camera can't reach the phone. */
+/** There is no shutter button, only the self-timer: a member who poses for the camera can't reach the phone. */
 export function CameraControls({
   position,
   countdown,

@@ -15,7 +15,7 @@ type Camera = ComponentProps<typeof NativeBodyVisionCamera>;
 
 type CaptureStageProps = {
   mode: 'camera' | 'library';
-  /** `device` is undefined if there is no such camera. */
+  /** `device` is undefined if the selected camera doesn't exist. */
   camera: Omit<Camera, 'device'> & { device: Camera['device'] | undefined };
   permission: ReturnType<typeof useCameraPermission>;
   overlay: ComponentProps<typeof GhostOverlayGuide>;
@@ -29,7 +29,7 @@ type CaptureStageProps = {
   onChooseFromLibrary: () => void;
 };
 
-/** The camera preview, or the panel that replaces it, with the silhouette. */
+/** The camera preview with the silhouette on top. While the camera is off, `StagePanel` replaces the preview. */
 export function CaptureStage(stage: CaptureStageProps) {
   const { mode, camera, permission, overlay, countdown, hint, message } = stage;
   const { device, ...cameraProps } = camera;
@@ -47,7 +47,7 @@ export function CaptureStage(stage: CaptureStageProps) {
         </View>
       )}
       {isCameraShown && hint && (
-        // Hidden from screen readers, which find the same hint in the controls below.
+        // Hidden from screen readers: `LiveGuidanceStatus`, below the stage, contains the same hint.
         <View aria-hidden style={styles.hint}>
           <Text allowFontScaling={false} style={[RTL_CENTER_TEXT, styles.hintText]}>
             {hint}
@@ -58,7 +58,7 @@ export function CaptureStage(stage: CaptureStageProps) {
   );
 }
 
-/** Replaces the camera preview: offers the library, and says why the camera isn't shown. */
+/** Shown instead of the camera preview: offers the library and, where possible, the camera. */
 function StagePanel({
   mode,
   camera,
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surfaceSubtle,
     borderRadius: radii.card,
     justifyContent: 'center',
-    // Grows only with a larger font scale.
+    // A minimum, since the panel's text needs more height at a large font scale.
     minHeight: STAGE_HEIGHT,
     overflow: 'hidden',
   },
@@ -178,7 +178,7 @@ const styles = StyleSheet.create({
     fontWeight: typography.fontWeight.extraBold,
     lineHeight: 150,
   },
-  // At the bottom, below the silhouette's feet.
+  // At the bottom, where it covers the least of the silhouette.
   hint: {
     backgroundColor: colors.surfaceRaised,
     bottom: 0,

@@ -4,7 +4,7 @@ import { pickedFileType } from '@/core/fileType';
 
 export const BODY_PHOTO_COUNTDOWN_SECONDS = 5;
 
-/** Returns the next second of the countdown; null once it is over. */
+/** Counts down by one second; null after 0. */
 export const advanceBodyPhotoCountdown = (seconds: number | null): number | null =>
   seconds === null || seconds <= 0 ? null : seconds - 1;
 

@@ -26,12 +26,12 @@ export function useHeldPhoto<Photo extends { uri: string }>() {
   return {
     photo,
     hold(next: Photo) {
-      // The camera, the picker or the crop finished after the unmount.
+      // If the photo arrives after the unmount, nobody needs its file.
       if (isGone.current) void deleteFile(next.uri);
       else replace(next);
     },
     drop: () => replace(null),
-    /** Hands over the photo; its file then belongs to the caller. */
+    /** Returns the photo, whose file then belongs to the caller. */
     release(): Photo | null {
       const released = latest.current;
       latest.current = null;

@@ -30,7 +30,7 @@ import { type GhostPhotoTransform, isGhostFramingWithinTolerance } from './photo
 import { renderNativeGhostPhoto, UncutPhotoError, UndrawnPhotoError } from './renderNativeGhostPhoto';
 import { usePhotoFraming } from './usePhotoFraming';
 
-/** A photo as taken or picked, before the crop, in a file that the app owns. */
+/** An uncropped photo from the camera or the library; its file belongs to the app. */
 export type CaptureSourcePhoto = { uri: string; width: number; height: number; source: PreparedBodyPhoto['source'] };
 
 type NativeGhostPhotoEditorProps = {
@@ -43,10 +43,7 @@ type NativeGhostPhotoEditorProps = {
   /** Discards the photo, even during its upload. */
   onCancel: () => void;
   upload: PhotoUpload;
-  /**
-   * Receives the uploaded, cropped photo, and owns its file from then on. If the upload fails, the editor stays open
-   * for a retry.
-   */
+  /** Called after the upload. From then on, the caller must delete the photo's file. */
   onPrepared: (photo: PreparedBodyPhoto, session: BodyPhotoSession) => void;
   onPreparedError: (error: unknown) => string;
 };
@@ -96,12 +93,12 @@ export function NativeGhostPhotoEditor({
   const framing = usePhotoFraming(isBusy);
   const { committed } = framing;
 
-  // The editor is taller than the stage it replaces, so its top with the privacy line could be off screen.
+  // Scrolls to the photo: the editor is taller than the stage it replaces, so the privacy line could be off screen.
   const frame = useRef<View>(null);
   const scroller = use(PageScroller);
   useEffect(() => showInView(frame, scroller), [scroller]);
 
-  // Aborts the upload of a discarded photo, so that it neither leaves the phone nor delays the next one.
+  // Aborts the upload of a discarded photo, so that it doesn't slow down the next one.
   useEffect(() => () => sending.current?.abort(), []);
 
   function messageOf(error: unknown): string {
@@ -209,7 +206,7 @@ const { colors, radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   editor: { gap: spacing[4] },
-  // Has the border, so that the stage inside keeps the exact aspect ratio of the output.
+  // The frame has the border, because the stage inside it needs the exact aspect ratio of the output.
   frame: {
     alignSelf: 'center',
     borderColor: colors.lineStrong,

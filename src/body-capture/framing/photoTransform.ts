@@ -1,7 +1,7 @@
 import { type GhostPoint, type GhostSize } from '../ghost/ghostGeometry';
 import { PHOTO_SCALE_MAX, PHOTO_SCALE_MIN } from '../ghost/ghostScale';
 
-/** A photo's position on the stage, relative to the whole photo fitted into its centre. */
+/** How a photo is moved, zoomed and rotated on the stage. By default, the photo is centred and fully visible. */
 export type GhostPhotoTransform = {
   /** Fractions of the stage's width and height. */
   translateX: number;

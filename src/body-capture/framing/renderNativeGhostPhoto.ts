@@ -13,7 +13,7 @@ export type GhostPhotoRenderRequest = {
   source: PreparedBodyPhoto['source'];
 };
 
-/** The privacy line cuts nothing off a photo that shows the face. */
+/** The whole photo is below the privacy line, so the crop wouldn't remove the face. */
 export class UncutPhotoError extends Error {
   override readonly name = 'UncutPhotoError';
 }
@@ -32,7 +32,7 @@ export async function renderNativeGhostPhoto(request: GhostPhotoRenderRequest): 
   let plan: GhostPhotoRenderPlan | null = null;
   const uri = await composeJpeg(request.uri, ({ width, height }) => {
     plan = createGhostPhotoRenderPlan(width, height, transform, view, ghostScale, ghostVariant);
-    // The back view shows no face, and its privacy line may be above the frame.
+    // Photos from behind aren't checked, because they show no face.
     if (view !== 'back' && !cutsThePhoto(plan)) throw new UncutPhotoError('The privacy line cuts nothing off');
     const { draw } = plan;
     return {

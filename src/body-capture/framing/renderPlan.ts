@@ -2,7 +2,7 @@ import { type BodyPhotoView } from '../session/bodyPhotoRecords';
 import { ghostPrivacyLineGeometry, type GhostVariant, privacyCropSourceYForView } from '../ghost/ghostGeometry';
 import { clampGhostPhotoTransform, type GhostPhotoTransform } from './photoTransform';
 
-/** The stage in output pixels, with the same aspect ratio. */
+/** The size of the rendered stage in pixels, before the crop. Its aspect ratio is that of the stage on screen. */
 export const GHOST_EDITOR_OUTPUT = { width: 1200, height: 1800 };
 
 export type GhostPhotoRenderPlan = {
@@ -53,7 +53,7 @@ export function createGhostPhotoRenderPlan(
   };
 }
 
-/** Whether the crop removes part of the photo: the privacy line must run below the middle of the photo's upper edge. */
+/** Whether the middle of the photo's upper edge is above the privacy line. A corner above it isn't enough. */
 export function cutsThePhoto({ draw, sourceWidth, sourceHeight }: GhostPhotoRenderPlan): boolean {
   const { rotationRadians, scale, translateY } = draw;
   const upright = (sourceHeight / 2) * Math.abs(Math.cos(rotationRadians));

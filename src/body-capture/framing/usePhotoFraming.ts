@@ -14,13 +14,10 @@ import {
 
 type Gesture = { from: GhostPoint; origin: GhostPhotoTransform } | GhostPhotoPinchGesture;
 
-/** The assumed size until `onLayout`. */
+/** The stage's size until `onLayout` reports the real one. */
 const STAGE = { width: 320, height: 520 };
 
-/**
- * The photo's transform, changed by touch or by buttons. During a gesture only the animated photo moves; `committed`
- * follows when the fingers lift.
- */
+/** The photo's position, size and rotation. During a gesture, `committed` keeps its old value. */
 export function usePhotoFraming(isHeld: boolean) {
   const [committed, setCommitted] = useState(GHOST_EDITOR_DEFAULT_TRANSFORM);
   const live = useRef(GHOST_EDITOR_DEFAULT_TRANSFORM);
@@ -43,7 +40,7 @@ export function usePhotoFraming(isHeld: boolean) {
     const [one, other] = nativeEvent.touches.map(({ pageX: x, pageY: y }) => ({ x, y }));
     const known = gesture.current;
     if (one && other) {
-      // A second finger that lifts and returns continues the same pinch.
+      // If one of the two fingers lifts and returns, the pinch continues.
       const pinch =
         known && 'initialAngle' in known
           ? known

@@ -34,7 +34,7 @@ type GhostOverlayGuideProps = {
   ghostScale?: number;
 };
 
-/** Covers a picture with the silhouette for the body and the privacy line, where the photo will be cropped. */
+/** Lies over the camera preview or a photo. Shows the silhouette, and the privacy line where the photo is cropped. */
 export function GhostOverlayGuide({ view, sex, sideProfile, ghostScale }: GhostOverlayGuideProps) {
   const [height, setHeight] = useState(0);
   const variant = resolveGhostOverlayVariant(sex);

@@ -107,7 +107,7 @@ const sideZones: GhostZones = {
 const facing = { bodyBounds: zone(0.15, 0.85, 0.14, 0.99), zones: facingZones };
 const side = { bodyBounds: zone(0.18, 0.82, 0.07, 0.99), zones: sideZones };
 
-/** `visibleTop` is the top of the figure, as a fraction of its image's height; the privacy line runs there. */
+/** `visibleTop` is where the figure begins, as a fraction of its image's height. The privacy line runs there. */
 type Calibration = GhostAssetCalibration & { visibleTop: number };
 
 const calibrations: Record<'male' | 'female', Record<BodyPhotoView, Calibration>> = {
@@ -181,7 +181,7 @@ type GhostGeometryRequest = {
   ghostScale?: number | null;
 };
 
-/** The zone for each part of the body, with the view's other measures. */
+/** Where each part of the body should be, with the silhouette scaled and mirrored as requested. */
 export function getGhostGeometry(request: GhostGeometryRequest): GhostGeometry {
   const { view } = request;
   const sideProfile = request.sideProfile ?? 'right';
@@ -223,7 +223,7 @@ export const isPointInZone = ({ x, y }: GhostPoint, { minX, maxX, minY, maxY }: 
 export const pointZoneDistance = ({ x, y }: GhostPoint, { minX, maxX, minY, maxY }: GhostZone): number =>
   Math.hypot(Math.max(0, minX - x, x - maxX), Math.max(0, minY - y, y - maxY));
 
-/** The position of an image that is fitted whole into the centre of its container. */
+/** The position and size of an image that `resizeMode="contain"` fits into its container. */
 export function containImageRect(container: GhostSize, image: GhostSize): GhostPoint & GhostSize {
   if (Math.min(container.width, container.height, image.width, image.height) <= 0) {
     throw new Error('Ghost image dimensions must be positive');
@@ -233,7 +233,7 @@ export function containImageRect(container: GhostSize, image: GhostSize): GhostP
   return { x: (container.width - width) / 2, y: (container.height - height) / 2, width, height };
 }
 
-/** The pixel row of a photo at the privacy line, as long as the photo isn't moved, zoomed or rotated. */
+/** The pixel row of the privacy line in a photo that the member hasn't moved, zoomed or rotated. */
 export function privacyCropSourceYForView(
   view: BodyPhotoView,
   ghostScale: number,

@@ -98,7 +98,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   const { reset, isBusy, outcome, run } = useWrite((patch: TrainingProfilePatch) => ({
     send: () =>
       api.updateProfile(patch).catch((error: unknown) => {
-        // Nothing in the response is needed here, so an invalid one counts as success.
+        // The response isn't used, so an invalid one counts as success.
         if (!(error instanceof InvalidReplyError)) throw error;
       }),
     proof: async () => {

@@ -29,7 +29,10 @@ export const measurementValuesFromProfile = (profile: MeasuredProfile): Measurem
 export const measurementErrors = (values: MeasurementValues): ProfileErrors =>
   validateBodyAnalysisMeasurements({ ...emptyProfileFormValues(), ...values });
 
-/** Only the values that differ from the profile, or may differ because an earlier patch got no response. */
+/**
+ * Returns the measurements that differ from `profile`, and all `unanswered` ones. Their last save got no response, so
+ * `profile` may be outdated.
+ */
 export function measurementPatch(
   values: MeasurementValues,
   profile: MeasuredProfile,

@@ -3,7 +3,7 @@ import { type BodyPhotoFlowDraft, parseBodyPhotoFlowDraft, serializeBodyPhotoFlo
 
 /** Stores one unfinished capture per user. */
 export class SecureBodyPhotoDraftStore {
-  /** A draft that can't be parsed is deleted and counts as none. */
+  /** Deletes a draft that can't be parsed, and returns null for it. */
   async load(userId: string): Promise<BodyPhotoFlowDraft | null> {
     const name = secretName(userId);
     const text = await readSecret(name);

@@ -145,7 +145,7 @@ export type BodyMeasurementDelta = {
   unit: string;
   previous: number | null;
   current: number | null;
-  /** Only "exact" ones are shown. */
+  /** "exact"; with any other value, the delta isn't shown. */
   availability: string;
 };
 

@@ -37,7 +37,9 @@ export function useBodyAnalysis(sessionId: string) {
   });
 }
 
-/** Caches the analysis from the response to a start; if it runs, it is polled from then on. */
+/**
+ * Returns a function that caches the analysis from a write's response. `useBodyAnalysis` polls while the analysis runs.
+ */
 export function useCacheAnalysis() {
   const queryClient = useQueryClient();
   return (sessionId: string, analysis: BodyPhotoAnalysis) =>

@@ -11,7 +11,7 @@ import {
 } from './bodyPhotoRecords';
 import { useCacheAnalysis } from './bodyQueries';
 
-/** Creates a session. An empty one from before is no proof: the photos would get its date. */
+/** Creates a session. If the response was lost, `proof` looks for a new empty session. */
 export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Write<BodyPhotoSession, string[] | null> {
   const emptyIds = async () =>
     (await api.getTimeline()).items
@@ -30,13 +30,16 @@ export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Writ
 }
 
 export type PhotoUpload = {
-  /** The session before the upload; null if it can't be read. It may contain a discarded photo that arrived anyway. */
+  /**
+   * Reads the session before the upload, so that `proof` can tell the new photo from an earlier one. Null if that fails
+   * or takes too long.
+   */
   findEarlier: () => Promise<BodyPhotoSession | null>;
   send: (photo: PreparedBodyPhoto, signal?: AbortSignal) => Promise<BodyPhotoSession>;
   proof: (earlier: BodyPhotoSession | null) => Promise<BodyPhotoSession | null>;
 };
 
-/** Uploads a photo, replacing an earlier one of the same view. The new photo's own id is the proof. */
+/** Uploads the photo of one camera angle. If the response was lost, a new photo id proves the upload. */
 export function photoUpload(api: BodyPhotoApi, sessionId: string, view: BodyPhotoView): PhotoUpload {
   const idIn = ({ photos }: BodyPhotoSession) => photos.find((photo) => photo.view === view)?.id;
   return {
@@ -62,7 +65,7 @@ export function useAnalysisStart(id: string, isRetry: boolean) {
   }));
 }
 
-/** Proves that an analysis has started: before, there was none or a failed one. */
+/** After a start or a retry, finds the new analysis. A failed one doesn't count: it may be from before the retry. */
 export async function findStartedAnalysis(api: BodyPhotoApi, id: string): Promise<BodyPhotoAnalysis | null> {
   const found = await api.getAnalysis(id);
   return found?.status === 'failed' ? null : found;

@@ -15,7 +15,7 @@ export const BODY_PHOTO_VIEWS = bodyPhotoViews;
 /** What the phone stores of an unfinished capture; the photos themselves are on the service. */
 export type BodyPhotoFlowDraft = {
   capture_mode: 'camera' | 'library';
-  /** The view to take next; null if the session has all of them. */
+  /** The camera angle to take next: front, side or back. Null if a resumed session has all photos. */
   current_view: BodyPhotoView | null;
   ghost_scale: number;
   purpose: BodyPhotoPurpose;
@@ -57,7 +57,7 @@ export function createBodyPhotoFlowDraft(
   };
 }
 
-/** Continues with the first view that the service lacks, whatever the draft says. */
+/** Continues with the first camera angle whose photo isn't uploaded. */
 export function reconcileBodyPhotoFlowDraft(draft: BodyPhotoFlowDraft, session: BodyPhotoSession): BodyPhotoFlowDraft {
   const base = draft.session_id === session.id ? draft : createBodyPhotoFlowDraft(session.purpose, session.id, session);
   return {
@@ -143,14 +143,14 @@ const resumableStates: readonly BodyPhotoSessionState[] = [
 export const isResumableBodyPhotoSession = ({ state }: Pick<BodyPhotoSession, 'state'>): boolean =>
   resumableStates.includes(state);
 
-/** The first view that is neither uploaded, nor held on the phone, nor just captured. */
+/** The next camera angle without a photo. */
 export const nextLocalBodyPhotoView = (
   session: SessionPhotos,
   heldViews: readonly BodyPhotoView[],
   captured: BodyPhotoView,
 ): BodyPhotoView | null => firstMissingBodyPhotoViewFromViews([...viewsOf(session), ...heldViews, captured]);
 
-/** The views that are held on the phone but not uploaded yet. */
+/** The camera angles whose photos are on the phone but not uploaded yet. */
 export const pendingLocalBodyPhotoViews = (
   session: SessionPhotos,
   heldViews: readonly BodyPhotoView[],

@@ -22,7 +22,7 @@ import {
   type BodyVisualTransition,
 } from './bodyPhotoRecords';
 
-/** These parsers fill in what the screens rely on, whatever the service has omitted. */
+/** These parsers fill in missing fields that the screens rely on. */
 
 const isView = (view: unknown): view is BodyPhotoView => bodyPhotoViews.includes(view as BodyPhotoView);
 

@@ -7,7 +7,7 @@ type NativeBodyVisionCameraProps = {
   device: CaptureDevice;
   photoOutput: PhotoOutput;
   isActive: boolean;
-  /** Optional: with null the camera still takes photos. */
+  /** Null until the body model is ready; the camera takes photos without it, too. */
   vision: NativeBodyVision | null;
   /** The result isn't validated yet. */
   onNativeResult: (result: RawBodyVisionResult) => void;

@@ -50,7 +50,7 @@ export function normalizeBodySegmentationMask(input: unknown): BodySegmentationM
   return { width, height, confidence };
 }
 
-/** Compares class names: a value from another thread isn't an `instanceof` this thread's classes. */
+/** Returns the class name, because `instanceof` doesn't recognise a value from another thread. */
 const kindOf = (value: unknown): string => Object.prototype.toString.call(value).slice('[object '.length, -1);
 
 function floats(values: unknown): Float32Array {

@@ -44,7 +44,7 @@ export type PoseValidationResult = {
   viewAssessment: 'matched' | 'ambiguous';
   visibleLandmarks: PoseLandmarkGroup[];
   minimumVisibility: number;
-  /** The pose that was graded as the member's. */
+  /** The pose assumed to be the member's; null if there is none. */
   primaryPose: PoseLandmark[] | null;
   metrics: {
     bodySpan: number;
@@ -243,7 +243,7 @@ function frameEdge(pose: Pose, isSide: boolean, threshold: number) {
     const facingLimit = trunk.includes(index as (typeof trunk)[number]) ? 0.015 : 0.035;
     boundaryOverflow = Math.max(boundaryOverflow, overflow);
     if (overflow > (isSide ? 0.08 : facingLimit)) isOutside = true;
-    // The head may touch the upper edge: it is cropped anyway.
+    // Being near the upper edge is fine: the head is cropped off anyway.
     else if (overflow > 0 || x < 0.02 || x > 0.98 || y > 0.98) isNear = true;
   }
   return { boundaryOverflow, isOutside, isNear };
@@ -258,7 +258,7 @@ function extent(points: readonly PoseLandmark[], centerX: number) {
   };
 }
 
-/** Judges the view by the width of shoulders and hips: in a body that faces the camera both are wide. */
+/** Checks whether the member stands sideways. From the side, shoulders and hips look narrow. */
 function assessView(pose: Pose, isSide: boolean, threshold: number, ghostScale: number) {
   const span = (pair: Pair) => {
     const [left, right] = [pose[pair[0]], pose[pair[1]]];

@@ -8,7 +8,7 @@ export type BodyVisionLoader = {
   /** Null until it is ready. */
   vision: NativeBodyVision | null;
   hasFailed: boolean;
-  /** Loads the models, once per capture. */
+  /** Loads the models; further calls do nothing. */
   load: () => void;
 };
 

@@ -10,7 +10,7 @@ type LiveGuidanceOptions = {
   view: BodyPhotoView;
   sideProfile: GhostSideProfile;
   ghostScale: number;
-  /** Identifies what the camera looks at: when it changes, earlier hints no longer apply. */
+  /** When this key changes, the hints for the earlier picture disappear. */
   subject: string;
 };
 

@@ -178,7 +178,7 @@ test('without a connection the photos already sent are not given up', async () =
 });
 
 test('measurements that did not arrive at once are asked for again', async () => {
-  // Three failures, since the silhouette and the app's profile status request the profile too.
+  // Three requests fail: for the measurements, the silhouette and the profile status.
   const app = await open({
     startsFresh: true,
     faults: [{ path: '/api/v1/profile', method: 'GET', answer: 'dropped', times: 3 }],
@@ -271,7 +271,7 @@ test('a photo is sent where the finger has moved it, and Android leaves that fin
     stage.onResponderRelease();
   });
   await app.press(CONFIRM);
-  // Moved up by a tenth of the frame's height, less the 180 rows above the privacy line.
+  // In pixels: the photo's centre starts at 900, the finger moves it up by 180, and the crop removes the top 180 rows.
   expect(drawings.at(-1)!.center).toEqual({ x: 600, y: 900 - 180 - 180 });
 });
 

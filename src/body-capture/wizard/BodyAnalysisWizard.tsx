@@ -28,7 +28,7 @@ import { loadWizardState, type WizardState } from './loadWizardState';
 import { useBodyAnalysisWizard } from './useBodyAnalysisWizard';
 
 type BodyAnalysisWizardProps = {
-  /** Leaves the capture for good; the photos held on the phone are deleted. */
+  /** Leaves the page. This deletes the photos held on the phone; those already uploaded stay in their session. */
   onExit: () => void;
   onViewAnalysis?: (sessionId: string) => void;
   onSessionStarted?: () => void;
@@ -50,11 +50,11 @@ export function BodyAnalysisWizard({
   const api = useApi(createBodyPhotoApi);
   const [newStart, setNewStart] = useState<WizardState | null>(null);
   const query = useQuery({
-    // `startsFresh` is left out: it turns false once a session has started, which must not reload the capture.
+    // `startsFresh` isn't in the key: it changes when a session starts, and the capture must not load again.
     queryKey: ['body-analysis', 'capture', userId, purpose, sessionId],
     queryFn: () => loadWizardState({ userId: userId!, purpose, sessionId, startsFresh }, api, store),
     enabled: userId !== undefined,
-    // Fetched once per capture, and kept while another tab covers it.
+    // Loads once per visit to this page. `subscribed` keeps the result cached while another tab covers the page.
     gcTime: 0,
     staleTime: 'static',
     subscribed: true,
@@ -70,7 +70,7 @@ export function BodyAnalysisWizard({
       query={query}
     />
   );
-  // While it loads, the system's own back navigation is enough.
+  // No buttons while it loads: the system's own back navigation is enough.
   if (query.fetchStatus === 'fetching') return <Page>{state}</Page>;
   const beginAnew = () => setNewStart({ draft: createBodyPhotoFlowDraft(purpose), session: null });
   return (
@@ -92,7 +92,7 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
   const bodyVision = useBodyVision();
   const api = useApi(createBodyPhotoApi);
   const profiles = useApi(createProfileApi);
-  // Only selects the silhouette, which has a neutral default.
+  // The profile only selects the silhouette, so the capture doesn't wait for it.
   const { data: profile } = useQuery({ queryKey: profileKeys.current(), queryFn: profiles.getProfile });
 
   if (step.name === 'requirements') {

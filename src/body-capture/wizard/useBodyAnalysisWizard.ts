@@ -87,7 +87,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     const pending = pendingLocalBodyPhotoViews(session, heldViews);
     const total = pending.length;
 
-    /** Stops the submission once the member has left. */
+    /** Sends a request, or stops the submission if the member has left. */
     async function next(request: () => Promise<BodyPhotoSession>) {
       if (!caller.isHere()) throw new TransportError('aborted');
       session = await request();
@@ -102,7 +102,7 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     setProgress({ activeView: null, completed: total, total });
     if (firstMissingBodyPhotoView(session) !== null) throw new Error('Three cropped body photos are required');
     await next(() => api.submitSession(session.id, consents.processing, consents.training));
-    // A submitted session always gets its analysis, even if the member has left by now.
+    // Runs even if the member has left, so that a submitted session gets its analysis.
     return api.startAnalysis(session.id);
   }
 

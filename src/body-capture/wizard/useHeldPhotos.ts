@@ -28,7 +28,7 @@ export function useHeldPhotos() {
   return {
     photos,
     hold(view: BodyPhotoView, photo: PreparedBodyPhoto) {
-      // The upload finished after the unmount.
+      // Deletes a photo whose upload finished only after the unmount.
       if (isGone.current) void deleteFile(photo.uri);
       else replace({ ...latest.current, [view]: photo });
     },

@@ -62,7 +62,7 @@ export function BodyMapFigure({ sex, view, regions, selectedArea, onSelect }: Bo
             />
           ))}
         </Svg>
-        {/* For screen readers and the keyboard, which can't reach an SVG path. Touches pass through to the paths. */}
+        {/* Buttons for screen readers and the keyboard, which can't reach an SVG path. Touches pass through. */}
         {regions.map(({ area, region }) => (
           <Pressable
             key={area}
@@ -83,7 +83,7 @@ const regionLabel = ({ area, display_classification }: TappableRegion['region'])
 function shareOfBox([left, top, right, bottom]: BodyMapReach) {
   const across = (length: number) => `${(length / BODY_MAP_BOX.width) * 100}%` as const;
   const down = (length: number) => `${(length / BODY_MAP_BOX.height) * 100}%` as const;
-  // The map measures from the left, but in a right-to-left page `start` is the right edge.
+  // The map measures from the left, but `start` is the right edge, because the page is right-to-left.
   return {
     start: across(BODY_MAP_BOX.width - right),
     top: down(top),

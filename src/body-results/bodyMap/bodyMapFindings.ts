@@ -11,7 +11,7 @@ export type TappableRegion = BodyMapHitRegion & { region: BodyRegion };
 
 /** The areas of this view for which the result has a finding. */
 export function tappableRegions(regions: readonly BodyRegion[], sex: BodyMapSex, view: BodyMapView): TappableRegion[] {
-  // If an area has two findings, the later one wins.
+  // If an area has several findings, the last one counts.
   const found = new Map(regions.map((region) => [region.area, region]));
   return bodyMapHitRegions(sex, view).flatMap((hitRegion) => {
     const region = found.get(hitRegion.area);

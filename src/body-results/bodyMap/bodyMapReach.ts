@@ -1,8 +1,8 @@
 export type BodyMapReach = readonly [left: number, top: number, right: number, bottom: number];
 
 /**
- * The button of each area for screen readers and the keyboard, in the coordinates of `BODY_MAP_BOX`. Each one lies on
- * its area, is large enough for a touch target and doesn't overlap the others.
+ * Each area's button for screen readers and the keyboard, in the coordinates of `BODY_MAP_BOX`. It must be large enough
+ * for a finger, and must not overlap another button of the same view.
  */
 export const bodyMapReach: Readonly<Record<string, BodyMapReach>> = {
   shoulders: [538, 253, 654, 386],

@@ -35,7 +35,7 @@ export const bodyMapRegions: BodyMapRegion[] = viewsOf.map(([area, availableView
 export const bodyMapSex = (sex: string | null | undefined): BodyMapSex =>
   sex === 'male' || sex === 'female' ? sex : 'neutral';
 
-/** A neutral body has no images and outlines of its own, so the map shows the male ones. */
+/** There are no images and outlines of a neutral body, so the map shows the male ones. */
 export const drawnSex = (sex: BodyMapSex) => (sex === 'neutral' ? 'male' : sex);
 
 /** Mirrors an outline from the left half to the right one. */
@@ -60,7 +60,7 @@ const drawings = {
   female: { front: drawView('female', 'front'), back: drawView('female', 'back') },
 };
 
-/** The outlines to tap. Where two overlap, the later one is on top. */
+/** The outlines to tap, from the bottom layer to the top one. */
 export const bodyMapHitRegions = (sex: BodyMapSex, view: BodyMapView): BodyMapHitRegion[] =>
   drawings[drawnSex(sex)][view].hits;
 

@@ -15,7 +15,7 @@ import { adjustable } from './adjustable';
 type BodyBeforeAfterComparisonProps = {
   beforePhotos: readonly BodyPhotoItem[];
   afterPhotos: readonly BodyPhotoItem[];
-  /** A view is missing until its photo has been downloaded. */
+  /** By camera angle (front, side, back). An angle is missing until its photo has been downloaded. */
   beforePhotoUris: BodyPhotoUris;
   afterPhotoUris: BodyPhotoUris;
   previousDate: string;
@@ -24,7 +24,7 @@ type BodyBeforeAfterComparisonProps = {
 
 const viewNames = bodyPhotoCopy.views;
 
-/** The photos of two sessions on top of each other, with a divider to drag between before and after. */
+/** Lays the photos of two sessions on top of each other, with a draggable divider between before and after. */
 export function BodyBeforeAfterComparison({ beforePhotos, afterPhotos, ...photos }: BodyBeforeAfterComparisonProps) {
   const [chosenView, setChosenView] = useState<BodyPhotoView>('front');
   const [position, setPosition] = useState(50);
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
   },
-  // `width` is set inline to that of the stage, so that both photos align.
+  // The inline `width` is that of the whole stage, so that both photos align.
   afterPhoto: { bottom: 0, end: 0, height: '100%', position: 'absolute', top: 0 },
   divider: {
     backgroundColor: '#ffffff',

@@ -5,7 +5,7 @@ const keys = new Map<string, 1 | -1>([
   ['ArrowDown', -1],
 ]);
 
-/** Lets the arrow keys move a slider in the browser. */
+/** The props that let the arrow keys move a slider. */
 export const adjustable = (move: (steps: 1 | -1) => void): object => ({
   tabIndex: 0,
   onKeyDown(event: KeyboardEvent) {

@@ -12,7 +12,7 @@ export const isV2Comparison = (
   result: ComparisonResult,
 ): result is Extract<ComparisonResult, { schema_version: '2.0' }> => result.schema_version === '2.0';
 
-/** The visible change with the highest confidence; of equal ones the first. */
+/** The visible change with the highest confidence. On a tie, the first one. */
 export function biggestChange(transitions: readonly BodyVisualTransition[]): BodyVisualTransition | null {
   return transitions
     .filter(({ state }) => state === 'improved' || state === 'declined_or_less_balanced')

@@ -4,7 +4,7 @@ import { bodyAnalysisKeys } from '@/shell/queries/queryKeys';
 import { optionalRead } from '@/session/optionalRead';
 import { useQuery } from '@/shell/queries/useQuery';
 
-/** Compares a session with the one before it; null for the first session. */
+/** Fetches the comparison of a session with the one before it; null if the service has none. */
 export function useSessionComparison(sessionId: string, isWanted: boolean) {
   const api = useApi(createBodyPhotoApi);
   return useQuery({

@@ -5,7 +5,7 @@ import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type BodyIndicatorSummaryItem } from '../bodyResultCopy';
 
-/** Hexadecimal alpha values, appended to the tone for the card's border and for the icon's background. */
+/** Hexadecimal alpha values, appended to `tone`: one for the card's border, one for the icon's background. */
 const EDGE = '42';
 const GROUND = '1A';
 

@@ -98,7 +98,7 @@ test('an upload that has become an analysis is not deleted as an upload', async 
   await app.press('حذف بارگذاری');
   screen.getByText('بارگذاری ناتمام حذف شود؟');
 
-  // The member submits the session on another phone.
+  // Simulates that the member submits the session on another phone.
   const { items } = (await call(TIMELINE, { as: 'nutrition' })).body;
   items[0].session.submitted_at = '2026-01-01T09:00:00Z';
   service.fail({ path: TIMELINE, answer: { status: 200, body: { items } } });

@@ -20,7 +20,7 @@ type BodyAnalysisHistoryScreenProps = {
   embedded?: boolean;
 };
 
-/** The start page of the body analysis: begins a new session and lists the earlier ones. */
+/** The start page of the body analysis: a button for a new session, and the list of earlier ones. */
 export function BodyAnalysisHistoryScreen({ tabRoot = false, embedded = false }: BodyAnalysisHistoryScreenProps) {
   const router = useRouter();
   const timeline = useBodyTimeline();

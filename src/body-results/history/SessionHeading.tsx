@@ -20,7 +20,6 @@ const progress = new Map<BodyPhotoSessionState, ComponentProps<typeof StateLabel
 
 type SessionHeadingProps = { item: BodyProgressTimelineItem; eyebrow?: string };
 
-/** The date of a session, its state and the number of its photos. */
 export function SessionHeading({ item: { session, photos }, eyebrow }: SessionHeadingProps) {
   const label = BODY_SESSION_STATE_LABELS_FA[session.state];
   return (

@@ -17,7 +17,7 @@ export const BODY_SESSION_STATE_LABELS_FA: Record<BodyPhotoSessionState, string>
 /** Not submitted for analysis yet, whatever its `state`. */
 export const isUnfinished = ({ session }: BodyProgressTimelineItem): boolean => session.submitted_at === null;
 
-/** Removes a deleted session from the timeline, with the comparisons to it. */
+/** Removes a deleted session. Sessions that were compared with it lose their comparison. */
 export function withoutSession(items: readonly BodyProgressTimelineItem[], id: string): BodyProgressTimelineItem[] {
   return items
     .filter(({ session }) => session.id !== id)

@@ -10,7 +10,7 @@ import { useWrite } from '@/shell/queries/useWrite';
 import { createPrivateBodyPhotoClient, removePrivateBodyPhotos } from '../photos/privateBodyPhotos';
 import { isUnfinished, withoutSession } from './bodySessionStates';
 
-/** The member confirmed the deletion of an unfinished session, but it has been submitted for analysis since. */
+/** The unfinished session has been submitted for analysis in the meantime. */
 class FinishedSessionError extends Error {
   override readonly name = 'FinishedSessionError';
 }
@@ -36,7 +36,7 @@ export function useBodySessionDeletion(onDeleted: () => void) {
       send: () => api.deleteSession(id),
       onDone() {
         onDeleted();
-        // Without waiting for the refetch: as long as the session is rendered, it would download its photos again.
+        // Removes the session from the list first: a session that is still rendered would download its photos again.
         queryClient.setQueryData<BodyProgressTimelineItem[]>(
           bodyAnalysisKeys.sessions(),
           (shown) => shown && withoutSession(shown, id),

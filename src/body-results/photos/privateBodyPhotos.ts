@@ -6,7 +6,7 @@ import { type SessionDownload } from '@/session/transport/nativeTransport';
 /** The file URIs of a session's downloaded photos. */
 export type BodyPhotoUris = Partial<Record<BodyPhotoView, string>>;
 
-/** File name suffixes: each use of a photo has a copy of its own. */
+/** File name suffixes. A comparison stores its own copies of the photos. */
 const uses = { own: '', before: '-before', after: '-after' };
 
 export const bodyPhotoScope = (sessionId: string, use: keyof typeof uses = 'own'): string =>

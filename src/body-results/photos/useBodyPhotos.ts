@@ -15,18 +15,18 @@ const none: BodyPhotoUris = {};
 let lastTurn: Promise<unknown> = Promise.resolve();
 
 /**
- * Downloads the photos of one scan after another: the phone sends only five requests at a time, and all others would
- * wait behind them. Once its page has been left, a scan doesn't start to download any more, and a pending one no longer
- * blocks the next.
+ * Downloads one session's photos at a time. Android sends only five requests at once, so more photos would hold up all
+ * other requests.
  */
 function inTurn(load: () => Promise<BodyPhotoUris>, signal: AbortSignal): Promise<BodyPhotoUris> {
+  // If the user leaves the page, a waiting download is skipped, and a running one no longer holds up the next.
   const turn = lastTurn.then(() => (signal.aborted ? none : load()));
   const left = new Promise((leave) => signal.addEventListener('abort', leave));
   lastTurn = Promise.race([turn, left]).catch(() => undefined);
   return turn;
 }
 
-/** Downloads a session's photos and returns their file URIs; a view is missing until its photo has arrived. */
+/** Downloads a session's photos, and returns their file URIs by camera angle (front, side, back). */
 export function useBodyPhotos(
   sessionId: string,
   photos: readonly BodyPhotoItem[],
@@ -42,9 +42,9 @@ export function useBodyPhotos(
         () => loadPrivateBodyPhotoUris(photos, client!, bodyPhotoScope(sessionId, use)),
         signal,
       );
-      // Keeps the photos of an earlier fetch that could not be downloaded again.
+      // Keeps a photo from an earlier fetch if it can't be downloaded again.
       const uris = { ...queryClient.getQueryData<BodyPhotoUris>(queryKey), ...arrived };
-      // Stores the photos of an aborted fetch for the next visit, unless a sign-out has removed the query.
+      // Also keeps photos that arrive after the user has left the page, but not after a sign-out.
       if (signal.aborted && queryClient.getQueryState(queryKey)) queryClient.setQueryData(queryKey, uris);
       return uris;
     },

@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     top: DOT / 2 - 1,
   },
   scan: { alignItems: 'center', flex: 1, gap: spacing[1] },
-  // The border has the colour of the card and leaves a gap in the rail.
+  // The border has the colour of the card, which leaves a gap between the dot and the rail.
   dot: {
     backgroundColor: colors.muted,
     borderColor: colors.surface,

@@ -15,7 +15,7 @@ const SHOWN_SCANS = 4;
 
 const oneDecimal = (value: number) => Math.round(value * 10) / 10;
 
-/** Estimates the body fat as relative fat mass, from height and waist. */
+/** The relative fat mass (RFM), which estimates body fat in percent from height, waist and sex. */
 function estimatedBodyFat({ height_cm, waist_circumference_cm, sex }: BodyMeasurementSnapshot): number | null {
   if (!(height_cm > 0) || !(waist_circumference_cm > 0)) return null;
   const estimate = (sex === 'male' ? 64 : 76) - (20 * height_cm) / waist_circumference_cm;

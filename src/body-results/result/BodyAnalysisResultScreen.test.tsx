@@ -11,7 +11,7 @@ const SESSION = `/api/v1/body-photo-sessions/${sessionId}`;
 const ANALYSIS = `${SESSION}/analysis`;
 const POLL = 3000;
 
-/** Mocks the response about the analysis, once by default. */
+/** Mocks the response to a request for the analysis; by default only once. */
 const told = (body: Partial<BodyPhotoAnalysis> | null, { method = 'GET', times = 1 }: Partial<Fault> = {}): Fault => ({
   path: ANALYSIS,
   method,

@@ -98,7 +98,7 @@ function Result({ session, analysis }: { session: BodyPhotoSession; analysis: Bo
   const hasFailed = analysis?.status === 'failed';
   const start = useAnalysisStart(session.id, hasFailed);
 
-  // A queued session without an analysis waits for the app to start one.
+  // If the session is queued but has no analysis, the app has to start one.
   const isOwed = analysis === null && session.state === 'queued';
   const startOwed = useEffectEvent(() => start.run(undefined, { quietly: true }));
   useEffect(() => {

@@ -7,7 +7,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { percentText } from '../percentText';
 import { photoIssueTexts, photosAcceptedText } from './resultTexts';
 
-/** Tells the member how to take better photos next time. */
+/** Shows whether the photos were usable, and how to take better ones. */
 export function PhotoQualityCard({ validation }: { validation: BodyPhotoValidation }) {
   const issues = photoIssueTexts(validation);
   return (

@@ -27,7 +27,6 @@ export function PrivacyDisclaimer() {
 
 const { photoAlt, photosLabel } = bodyPhotoCopy.results;
 
-/** The photos that the member has submitted. */
 export function PhotoDetails({ photos, uris }: { photos: readonly BodyPhotoItem[]; uris: BodyPhotoUris }) {
   return (
     <DisclosureCard icon="shield" summary={photosLabel} title={photosLabel}>

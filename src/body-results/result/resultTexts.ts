@@ -17,7 +17,7 @@ export function failureMessage({ error_code, provider, safe_error_message }: Bod
   return bodyAnalysisProviderErrorMessage(error_code, fallback, provider);
 }
 
-/** One text per view, with everything that is wrong with its photo. */
+/** One text per photo, with everything that is wrong with it. */
 export const photoIssueTexts = ({ issues }: BodyPhotoValidation): string[] =>
   issues.map(({ view, reasons }) => {
     const texts = reasons.map((reason) => photoReasons.get(reason) ?? 'نیازمند بررسی');

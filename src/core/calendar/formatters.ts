@@ -5,7 +5,7 @@ export const PERSIAN_CALENDAR_LOCALE = 'fa-IR-u-ca-persian';
 const dateFormatters = new Map<string, Intl.DateTimeFormat>();
 const numberFormatters = new Map<string, Intl.NumberFormat>();
 
-/** `timeZone` is required: without it, a cached formatter would keep the device's time zone of its first use. */
+/** `timeZone` is required, because a cached formatter wouldn't notice a change of the device's time zone. */
 export function dateFormatter(
   locale: string,
   options: Intl.DateTimeFormatOptions & { timeZone: string },

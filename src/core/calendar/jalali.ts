@@ -5,9 +5,9 @@ type JalaaliDate = { jy: number; jm: number; jd: number };
 type GregorianDate = { gy: number; gm: number; gd: number };
 type JalaaliWeek = { saturday: JalaaliDate; friday: JalaaliDate };
 
-/** The first day of a Jalali year: `march` is the day of March in the Gregorian year `gy`. */
+/** The Gregorian date of the first day of a Jalali year: day `march` of March in the year `gy`. */
 type JalaaliYearStart = { gy: number; march: number };
-/** `leap` counts the years since the last leap year; 0 is a leap year itself. */
+/** `leap` is the number of years since the last leap year, so it is 0 in a leap year. */
 type JalaaliYear = JalaaliYearStart & { leap: number };
 
 const BREAK_YEARS = [
@@ -29,7 +29,7 @@ export function toJalaali(yearOrDate: number | Date, gm = 1, gd = 1): JalaaliDat
   return d2j(g2d(yearOrDate.getFullYear(), yearOrDate.getMonth() + 1, yearOrDate.getDate()));
 }
 
-/** Checks only the year: a day or month out of range overflows into the next one. */
+/** Checks only the year: an invalid month or day gives a wrong date instead of an error. */
 export function toGregorian(jy: number, jm: number, jd: number): GregorianDate {
   return d2g(j2d(jy, jm, jd));
 }
@@ -75,7 +75,7 @@ export function d2j(dayNumber: number): JalaaliDate {
         `[${MIN_JALAALI_YEAR}, ${MAX_JALAALI_YEAR}]`,
     );
   }
-  // The last days of the last supported year fall in a Gregorian year that would map to an unsupported one.
+  // The last supported Jalali year, 3177, ends in March 3799. For that Gregorian year, `gy - 621` would be 3178.
   const jy = Math.min(d2g(dayNumber).gy - 621, MAX_JALAALI_YEAR);
   const { gy, march, leap } = jalCal(jy);
   const dayOfYear = dayNumber - g2d(gy, 3, march);
@@ -122,7 +122,7 @@ export function jalaaliWeek(jy: number, jm: number, jd: number): JalaaliWeek {
   return { saturday: d2j(saturday), friday: d2j(saturday + 6) };
 }
 
-/** The period between two break years that contains a given year; `leapYears` is the running count at its start. */
+/** The years from one of the `BREAK_YEARS` to the next. `leapYears` is the running total of leap years before them. */
 type Period = { length: number; yearsSinceBreak: number; leapYears: number };
 
 function findPeriod(jy: number): Period {
@@ -163,7 +163,7 @@ function isSupportedYear(jy: number): boolean {
 // Cached: reading a global is slow under Jest, and the tests convert a million days.
 const { trunc } = Math;
 
-/** Integer division that truncates toward zero; the formulas above rely on that, and on `%` keeping the sign. */
+/** Truncates toward zero, as `%` does. With `Math.floor`, the formulas above would be wrong for negative numbers. */
 function div(a: number, b: number): number {
   return trunc(a / b);
 }

@@ -95,7 +95,7 @@ describe('Tehran time', () => {
     }
     expect(faults).toEqual([]);
     expect(changes).toBeGreaterThan(50);
-    // A time that the clock showed twice converts to the later instant.
+    // When the clock is set back, an hour repeats. A time in that hour converts to the later instant.
     expect(repeated).toContain(Date.UTC(2021, 8, 21, 19, 0));
     expect(repeated.length).toBeLessThanOrEqual(4 * changes);
   });

@@ -50,7 +50,7 @@ const CLOCK_FIELDS: DateOptions = {
   second: '2-digit',
 };
 const CLOCK_TEXT = /(\d+)\D+(\d+)\D+(\d+)\D+(\d+)\D+(\d+)\D+(\d+)/;
-/** Keyed by time zone alone: building `dateFormatter`'s key from all options takes as long as formatting the date. */
+/** A separate cache, because `dateFormatter` takes too long to build its keys. */
 const clockFormatters = new Map<string, Intl.DateTimeFormat>();
 
 /** The device's current time zone, or Tehran's if the platform reports none or an unusable one. */
@@ -96,7 +96,6 @@ export function jalaliPartsToIsoDate(date: JalaliDateParts): string {
   return toIsoDate(midnightOf(date));
 }
 
-/** Null and undefined, which a form may hold before a date is chosen, are invalid. */
 export function isValidJalaliDate(date: JalaliDateParts | null | undefined): boolean {
   if (!date) return false;
   const { year, month, day } = date;
@@ -126,8 +125,7 @@ export function tehranJalaliDateTimeToIso(dateTime: TehranJalaliDateTime): strin
   if (hour < 0 || hour > 23 || minute < 0 || minute > 59) throw new RangeError('Expected a valid time of day');
 
   const reading = midnight.setUTCHours(hour, minute);
-  // `reading` is Tehran time taken as UTC: some hours late, perhaps past a clock change. So its offset only gives an
-  // estimate, and the offset at that estimate counts.
+  // The offset depends on the instant that is being calculated, so this first estimates the instant.
   const estimate = reading - tehranOffset(reading);
   const instant = reading - tehranOffset(estimate);
   if (instant + tehranOffset(instant) !== reading) {
@@ -203,7 +201,6 @@ function midnightOf(date: JalaliDateParts): Date {
   return utcDate(gy, gm, gd);
 }
 
-/** Noon in UTC, so that the date stays the same when it is formatted. */
 function noonOf(isoDate: string): Date {
   const fields = /^(\d{4})-(\d{2})-(\d{2})$/.exec(isoDate);
   if (!fields) throw new RangeError('Expected an ISO date-only value');
@@ -214,7 +211,7 @@ function noonOf(isoDate: string): Date {
   return noon;
 }
 
-/** Midnight in UTC. `Date.UTC` would map the years 0 to 99 to 1900 to 1999. */
+/** Midnight in UTC. `Date.UTC` would read the year 99 as 1999. */
 function utcDate(year: number, month: number, day: number): Date {
   const date = new Date(0);
   date.setUTCFullYear(year, month - 1, day);

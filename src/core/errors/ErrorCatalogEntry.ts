@@ -12,6 +12,6 @@ export type ErrorCatalogEntry = {
   readonly title: BilingualText;
   readonly message: BilingualText;
   readonly action?: BilingualText;
-  /** Overrides single texts for one audience. */
+  /** Replaces the title, message or action for some audiences. */
   readonly audiences?: Readonly<Partial<Record<ErrorAudience, AudienceCopy>>>;
 };

@@ -48,7 +48,7 @@ const META_KEYS = [
   'current_state',
 ] as const;
 
-/** The service responded with a status outside 200 to 299. The message is for logs, never for the screen. */
+/** An error response, with a status outside 200 to 299. Its message is for developers, never for the screen. */
 export class ApiError extends Error {
   override readonly name = 'ApiError';
   readonly status: number;
@@ -78,7 +78,7 @@ export class ApiError extends Error {
   }
 }
 
-/** The request got no response at all. */
+/** No complete response to the request arrived. */
 export class TransportError extends Error {
   override readonly name = 'TransportError';
   readonly kind: TransportErrorKind;

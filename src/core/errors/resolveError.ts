@@ -175,7 +175,7 @@ function copyFor(entry: ErrorCatalogEntry, { audience, locale }: AppErrorOptions
   };
 }
 
-/** Tells from a raw error why no response came; null if it is another kind of failure. */
+/** Guesses why no response arrived; null if the error seems to have another cause. */
 function failureKind(error: unknown, networkState: AppErrorOptions['networkState']): TransportErrorKind | null {
   const { name, message } = nameAndMessage(error);
   if (name === 'AbortError') return 'aborted';

@@ -15,7 +15,7 @@ export type AnswerControl =
   | 'switch'
   | 'foods'
   | 'constraints'
-  /** Depends on other answers, so a component of its own renders it. */
+  /** Has its own component, because it depends on other answers. */
   | 'own';
 
 type Question = {
@@ -28,10 +28,7 @@ type Question = {
   noneLabel?: string;
 };
 
-/**
- * A question to the member: its control and texts, its value in the form (`Typed`) and in the record (`Stored`), and
- * its validation.
- */
+/** A question to the member. `Typed` is the answer's type in the form, `Stored` its type in the service's record. */
 export type Answer<Typed, Stored> = Question & {
   /** Overrides for the profile page, where they differ from the onboarding. */
   onPage?: Partial<Question>;
@@ -50,7 +47,7 @@ export type Answer<Typed, Stored> = Question & {
   problem(typed: Typed, now: Date): string | null;
 };
 
-/** Keyed by field name. The form and the record share it, unless `storedAs` gives the record another one. */
+/** Keyed by the field's name in the form. The record uses the same name, unless the answer has a `storedAs`. */
 export type Answers = Readonly<Record<string, Answer<unknown, unknown>>>;
 
 type StoredAs = { storedAs: string };
@@ -222,11 +219,11 @@ export function optionalWholeNumber(label: string, rule: Range & Extras): Answer
 
 type Decimals = Range & {
   precisionCode: string;
-  /** Which error to show if a number is out of range and too precise; by default the range. */
+  /** Which error to show if a number is both out of range and too precise; by default the range error. */
   first?: 'precision';
 };
 
-/** At most two decimals. */
+/** A number with at most two decimal places. */
 export const decimalNumber = (
   label: string,
   { min, max, code, precisionCode, first, ...extras }: Decimals & Extras,

@@ -18,7 +18,7 @@ export type CatalogueItemReference = {
 export type CatalogueConstraintReference = CatalogueItemReference & { details: string | null };
 export type CatalogueConstraint = CatalogueTarget & { details: string | null };
 
-/** Restores a chosen item; its id replaces missing names. */
+/** Converts a stored item to a form value. A missing name is replaced by the item's id. */
 export const catalogueTargetForInput = (item: CatalogueItemReference): CatalogueTarget => ({
   target_type: item.target_type as CatalogueTarget['target_type'],
   target_id: item.target_id,

@@ -8,7 +8,7 @@ export type NutritionSafetyRecord = {
   can_continue_onboarding: boolean;
   requires_physician_review: boolean;
   message: string;
-  /** "unsupported_or_hard_blocked" is the hard block. */
+  /** "unsupported_or_hard_blocked" means that the member can't get a nutrition plan. */
   outcome: string;
 };
 

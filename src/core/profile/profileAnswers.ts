@@ -28,10 +28,10 @@ import {
 } from './answerOptions';
 import { birthDateProblem } from './birthDate';
 
-// All answers about body and training. The onboarding, the profile page, their validation and the service's record
-// types derive from these groups, so a new entry adds its question everywhere.
+// The answers about body and training, for the onboarding and the profile page. The questionnaire before sign-up has
+// its own list of questions.
 
-/** The limits of the measures, with all texts that name them. */
+/** The limits of the typed measurements and of the training age, with the texts that state these limits. */
 export const ranges = {
   height: {
     limits: { min: 120, max: 230 },
@@ -99,7 +99,7 @@ const trainingAge = {
   }),
 };
 
-/** The service stores null instead of an empty list. */
+/** For lists that the service stores as null when they are empty. `training_cautions` isn't one of them. */
 const unlessEmpty = <Item>(items: Item[]): Item[] | null => (items.length > 0 ? items : null);
 
 const byNumber = (first: number, second: number) => first - second;
@@ -184,7 +184,7 @@ const duration = {
 };
 
 const focus = {
-  /** The form holds one muscle. If several are stored, they are kept until the member chooses one. */
+  /** The form shows only one muscle. If several are stored, `toProfilePatch` keeps them until one is chosen. */
   priority_muscle: storedAs('priority_muscles', {
     label: 'عضله اولویت‌دار',
     control: 'choice',

@@ -1,4 +1,4 @@
-// The option codes of a training profile, in display order.
+// The service's codes for the choices in a profile. `answerOptions.ts` adds their labels and keeps their order.
 
 export const sexes = ['female', 'male', 'other', 'prefer_not_to_say'] as const;
 /** Older profiles may hold other goals, which can't be chosen any more. */
@@ -67,7 +67,6 @@ export const userSelectablePriorityMuscles = [
 /** In weeks. */
 export const planDurations = [4, 6, 8] as const;
 export const workoutGenerationMethods = ['korvanta_coach', 'ai'] as const;
-/** The only medical conditions that the service has codes for. */
 export const medicalConditionCodes = [
   'controlled_hypertension',
   'lipid_disorder',
@@ -106,7 +105,6 @@ export function deriveHomeTrainingSetupFromEquipment(equipment: readonly string[
   return isOnlyBodyweight ? 'bodyweight_only' : null;
 }
 
-/** The stored setup, or else the one derived from the equipment. */
 export const resolveHomeTrainingSetup = (
   setup: string | null,
   equipment: readonly string[] | null,

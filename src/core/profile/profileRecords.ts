@@ -7,7 +7,7 @@ export type { CatalogueConstraintReference, CatalogueItemReference } from './cat
 
 export type ProductMode = 'training' | 'nutrition' | 'both';
 
-/** Asked in every product mode. */
+/** The answers that every product mode needs. */
 export type SharedProfileInput = Stored<typeof sharedAnswers>;
 
 type StoredProfileFields = {
@@ -16,7 +16,7 @@ type StoredProfileFields = {
   profile_photo_url: string | null;
 };
 
-/** As the service returns it: any answer may be null, for example if the profile is older than the question. */
+/** The answers as the service returns them. All except the lists may be null, for example in an old profile. */
 export type Held<Answered> = {
   [Name in keyof Answered]: Answered[Name] extends readonly unknown[] ? Answered[Name] : Answered[Name] | null;
 };
@@ -32,7 +32,7 @@ export type TrainingProfilePatch = Partial<TrainingProfileInput & Pick<TrainingP
 
 type CatalogueAnswers = Stored<typeof constraintAnswers>;
 
-/** The questionnaire before sign-up doesn't ask for all of it. */
+/** Some answers are optional, because the questionnaire before sign-up doesn't ask for them. */
 export type NutritionBasicsInput = Omit<Stored<typeof basicsAnswers>, keyof CatalogueAnswers | RateField> &
   Partial<CatalogueAnswers & Pick<Stored<typeof basicsAnswers>, RateField>> & {
     /** Free text from earlier versions; the app now sends both lists empty. */

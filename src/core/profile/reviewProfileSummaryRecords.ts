@@ -59,7 +59,7 @@ export type ReviewMedicalSummary = {
   safety_decision_created_at: string | null;
   created_at: string | null;
   updated_at: string | null;
-  /** By name; those that are true are shown as warnings. */
+  /** Keyed by the name of the flag, such as "pregnant". Those that are true are shown as warnings. */
   flags: Record<string, boolean> | null;
   conditions: ReviewMedicalCondition[] | null;
   medications: ReviewMedication[] | null;

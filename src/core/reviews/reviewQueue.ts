@@ -3,7 +3,7 @@ import { IRAN_TIME_ZONE, localIsoDate, parseInstant } from '../calendar/tehranTi
 
 const DAY = 86_400_000;
 
-/** Cases of today or a later day, one group per day; `date` is the date in Tehran, as year-month-day. */
+/** The cases of today, or of a later day if the device's clock is behind. `date` is an ISO date in Tehran. */
 type ReviewDayGroup<Item> = { kind: 'day'; key: string; date: string; items: Item[] };
 /** Older cases, in weeks counted back from today; `startDate` and `endDate` are inclusive. */
 type ReviewWeekGroup<Item> = {

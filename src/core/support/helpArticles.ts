@@ -32,7 +32,7 @@ export const helpCategoryLabels: Readonly<Record<'fa' | 'en', Readonly<Record<He
 
 type HelpText = {
   readonly title: string;
-  /** Search terms that the article's own text may not contain. */
+  /** Search terms that find the article even if its text doesn't contain them. */
   readonly keywords: readonly string[];
   readonly paragraphs: readonly string[];
 };

@@ -1,4 +1,3 @@
-/** Support channels outside the app. A deployment can override them at build time. */
 export const supportContacts = Object.freeze({
   email: process.env.EXPO_PUBLIC_SUPPORT_EMAIL || 'support@korvanta.example',
   instagramHandle: process.env.EXPO_PUBLIC_SUPPORT_INSTAGRAM_HANDLE || '@korvanta',

@@ -16,7 +16,7 @@ type CardioBlock = {
   intensity?: string | null;
 };
 
-// The service's default advice and progression rules, which our general tips already cover.
+// The service's default texts and rules. They aren't shown, because the general tips already cover them.
 const DEFAULT_LOAD_GUIDANCE = 'Select a load that preserves the target RIR.';
 const BODYWEIGHT_LOAD_GUIDANCE = 'Use a bodyweight variation that preserves the target RIR.';
 const BODYWEIGHT_RULE = 'bodyweight_double_progression_v1';

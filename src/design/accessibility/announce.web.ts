@@ -3,7 +3,7 @@ const TIME_TO_READ = 1000;
 
 let speaker: HTMLElement | null = null;
 
-/** The live region is visually hidden. Browsers announce only changes in one that already exists, hence the delay. */
+/** Adds the message to a hidden live region, after a delay: browsers only announce changes to an existing region. */
 export function announce(message: string): void {
   const region = (speaker ??= createSpeaker());
   const line = document.createElement('div');

@@ -4,7 +4,7 @@ import { moveFocus } from './freeFocus';
 
 type Opener = RefObject<HostInstance | null> | undefined;
 
-/** Moves the focus back to `opener` when a modal closes. The `Modal` takes the returned props. */
+/** Moves the focus back to `opener` when a modal closes. Pass the returned props to the `Modal`. */
 export function useFocusReturn(opener: Opener, isOpen: boolean): { onDismiss?: () => void } {
   useEffect(() => (isOpen && opener ? () => moveFocus(opener) : undefined), [isOpen, opener]);
   return {};

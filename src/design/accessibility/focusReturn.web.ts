@@ -2,7 +2,10 @@ import { type RefObject } from 'react';
 import { type HostInstance } from 'react-native';
 import { isFocusFree } from './freeFocus';
 
-/** React Native Web's `Modal` restores the focus itself, unless a field inside it took the focus on mount. */
+/**
+ * Moves the focus back to `opener`. React Native Web's `Modal` does this itself, unless a field inside it took the
+ * focus on mount.
+ */
 export const useFocusReturn = (opener: RefObject<HostInstance | null> | undefined) => ({
   onDismiss() {
     const element = opener?.current ?? null;

@@ -1,7 +1,7 @@
 import { type RefObject } from 'react';
 import { AccessibilityInfo, type HostInstance, TextInput } from 'react-native';
 
-/** Whether the focus may move to `target`: on native always, except while the user is typing in a field. */
+/** Whether the focus may move to `target`. On native it may, unless the user is typing in a field. */
 export function isFocusFree(_target: HostInstance | null): boolean {
   return !TextInput.State.currentlyFocusedInput();
 }

@@ -1,8 +1,8 @@
 import { type RefObject } from 'react';
 
 /**
- * Whether the focus may move to `target`: only if that is visible, and the focus is on a disabled control or was lost
- * when its element was removed.
+ * Whether the focus can move to `target` without interrupting the user. A busy button keeps the focus, because it is
+ * only disabled for a moment.
  */
 export function isFocusFree(target: unknown): boolean {
   const holder = document.activeElement;

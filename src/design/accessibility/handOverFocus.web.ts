@@ -4,6 +4,6 @@ import { moveFocus } from './freeFocus';
 
 export function handOverFocus(area: RefObject<HostInstance | null>, target = area): void {
   const left = area.current as HTMLElement | null;
-  // If the focus has already left `area`, it stays where it is.
+  // If the focus is outside `area`, it stays there.
   if (left?.contains(document.activeElement)) moveFocus(target);
 }

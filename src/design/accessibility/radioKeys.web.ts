@@ -1,7 +1,7 @@
 /** For the group: the arrow keys move focus and selection together, as in every radio group of a browser. */
 export const radioGroupKeys: object = { onKeyDown: choose };
 
-/** For each choice: the whole group is a single tab stop. */
+/** The props of one radio. With `radioGroupKeys`, a group needs only one tab stop: the arrow keys reach the others. */
 export function radioKeys(isChecked: boolean, isTabStop: boolean): object {
   return { 'aria-checked': isChecked, tabIndex: isTabStop ? 0 : -1 };
 }

@@ -4,8 +4,8 @@ import { korvantaTokens } from '../tokens';
 /** Scrolls all containers of `part` just far enough to show it. If it is already in view, nothing scrolls. */
 export function showInView(part: RefObject<unknown>): void {
   const behavior = matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
-  // Two frames later, a part that was just added is rendered. Chromium also silently drops a smooth scroll if another
-  // one ended in the same frame.
+  // Waits two frames, so that a new part is rendered. Also, Chromium drops a smooth scroll if another one ended in the
+  // same frame.
   requestAnimationFrame(() =>
     requestAnimationFrame(() => {
       const element = part.current as HTMLElement | null;

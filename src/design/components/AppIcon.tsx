@@ -93,10 +93,10 @@ export const AppIcon = memo(function AppIcon({
   );
 });
 
-/** An icon inside a `Text`, in that text's size and colour. The text fonts don't include these glyphs. */
+/** An icon inside a `Text`, in that text's size and colour. */
 export const TextIcon = ({ name }: { name: AppIconName }) => (
   <Text aria-hidden style={styles.inText}>
-    {/* Isolated, because the glyph counts as a Latin letter: a text that begins with it would run left to right. */}
+    {/* Without `isolated`, a text that begins with an icon would run left to right. */}
     {isolated(String.fromCodePoint(glyphs[name].codePoint))}
   </Text>
 );

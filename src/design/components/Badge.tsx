@@ -10,7 +10,7 @@ const { colors, radii, spacing, typography } = korvantaTokens;
 const tones = {
   accent: { ground: colors.aquaAtmosphere, text: colors.aqua },
   quiet: { ground: colors.surfaceHighlight, text: colors.muted },
-  /** For a badge on a picture: brings its own dark background. */
+  /** For a badge on a picture: has a dark background. */
   picture: { ground: colors.mediaOverlay, text: colors.ink },
   /** For a count of something new, such as unread messages. */
   count: { ground: colors.aqua, text: colors.petrol },
@@ -25,7 +25,7 @@ type BadgeProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A word or number that says what kind of thing an item is. For the item's state use `StateLabel`. */
+/** A short label on an item or heading, such as its type or a count. For an item's state use `StateLabel`. */
 export function Badge({ label, tone = 'accent', icon, dot = false, style }: BadgeProps) {
   const { ground, text } = tones[tone];
   const isBold = tone === 'accent' || tone === 'count';

@@ -31,7 +31,7 @@ type ButtonProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
   /** Replaces the visible label; screen readers still announce `label`. */
   children?: ReactNode;
   variant?: keyof typeof variantColors;
-  /** For a button repeated in every row: a smaller label, and `danger` as an outline instead of a filled button. */
+  /** A smaller button, for example in the rows of a list. The variant `danger` is then outlined instead of filled. */
   quiet?: boolean;
   /** Replaces the label with a spinner, keeps the button's size and ignores presses. */
   loading?: boolean;
@@ -73,7 +73,7 @@ export function Button({
       {...announcedState({ ...accessibilityState, selected: undefined, busy: loading, disabled: isDisabled })}
       {...announcedChoice(accessibilityState?.selected)}
       disabled={(disabled && !loading) || undefined}
-      // Not `disabled` while loading: the button would lose the keyboard focus, and is soon needed again.
+      // Ignores presses itself while loading, because `disabled` would take the keyboard focus away from the button.
       onPress={loading ? ignorePress : onPress}
       style={({ pressed }) => [
         styles.button,
@@ -85,7 +85,7 @@ export function Button({
         typeof style === 'function' ? style({ pressed }) : style,
       ]}
     >
-      {/* While loading, the invisible content keeps its size, so that nothing around the button moves. */}
+      {/* Only made invisible while loading, so that the button keeps its size. */}
       <View aria-hidden={loading} style={[styles.content, row, loading && styles.unseen]}>
         <Text style={[styles.label, quiet && styles.quietLabel, textDirection, { color: labelColor }]}>
           {withDirectionMark(children ?? label, direction)}
@@ -104,7 +104,7 @@ export function Button({
 const styles = StyleSheet.create({
   button: {
     alignItems: 'center',
-    // Half the height of a single line at the largest font scale: round ends, without cutting into a label that wraps.
+    // Round ends for one line of text, even in a large font. A larger radius would cut into labels of several lines.
     borderRadius: 36,
     justifyContent: 'center',
     // In a row of buttons a long label wraps instead of overflowing the row.

@@ -2,8 +2,8 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { korvantaTokens } from '../tokens';
 
 /**
- * The bottom of a `Card` or an open `DisclosureCard`, without the card's padding: `frameless` disclosure cards in it
- * have the full width for their texts and fields.
+ * The bottom part of a `Card` or an open `DisclosureCard`. It extends over the card's padding, so that `frameless`
+ * disclosure cards in it have the full width.
  */
 export function CardFooter({ style, ...viewProps }: ViewProps) {
   return <View {...viewProps} style={[styles.foot, style]} />;
@@ -13,7 +13,7 @@ const { radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   foot: {
-    // Inside the card's border.
+    // One point less than the card's radius, because the card has a border of one point.
     borderBottomEndRadius: radii.card - 1,
     borderBottomStartRadius: radii.card - 1,
     marginBottom: -spacing[4],

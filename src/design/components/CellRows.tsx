@@ -11,10 +11,7 @@ type CellRowsProps = WordRoom & {
   direction?: Direction;
 };
 
-/**
- * Lays out cells in rows of equal widths; an odd last cell keeps its width. On a narrow page four columns become two,
- * and where a word would not fit, cells wrap, four of them in pairs.
- */
+/** All cells are equally wide. If a word doesn't fit, a row of four becomes two rows of two. */
 export function CellRows({ cells, columns: mostColumns, gap, direction, ...words }: CellRowsProps) {
   const isNarrow = useWindowDimensions().width < 360;
   const columns = isNarrow && mostColumns === 4 ? 2 : mostColumns;

@@ -51,7 +51,7 @@ export function ChoiceCells<Value extends string | number>(props: ChoiceCellsPro
 
 type ChoiceCellProps = CellText & { isSelected: boolean } & Omit<PressableProps, 'children' | 'style'>;
 
-/** A single answer, for a group with its own layout; `choice` returns its press and accessibility props. */
+/** A single cell, for other layouts than `ChoiceCells`. `choice()` returns its press and accessibility props. */
 export function ChoiceCell({ label, note, badge, isSelected, ...pressableProps }: ChoiceCellProps) {
   const direction = useDirection();
   const textDirection = useTextDirection(undefined, 'center');

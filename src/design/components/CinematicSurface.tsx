@@ -11,7 +11,7 @@ type CinematicSurfaceProps = ViewProps & {
   accent?: boolean;
 };
 
-/** The one tinted card that leads a screen; every other card is a `Card`. */
+/** For the main card of a screen; every other card is a `Card`. */
 export function CinematicSurface({
   variant = 'default',
   accent = false,
@@ -29,7 +29,7 @@ export function CinematicSurface({
   );
 }
 
-/** Fades out from the top corner at the start side. */
+/** A glow that fades out from the top corner at the start side. */
 function Glow() {
   const id = useId();
   const isFromRight = useDirection() === 'rtl';

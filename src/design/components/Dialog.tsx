@@ -19,7 +19,6 @@ type DialogProps = {
   visible: boolean;
   message: string;
   title?: string;
-  /** What the question is about, shown above the title. */
   eyebrow?: string;
   /** Shown beside the title. */
   icon?: AppIconName;
@@ -89,7 +88,7 @@ export function Dialog({
               <Text style={[styles.message, textDirection]}>{withDirectionMark(message, direction)}</Text>
               <PageScroller value={scroller}>{children}</PageScroller>
             </ScrollView>
-            {/* Outside the scroll view, so that it stays visible above the button that retries. */}
+            {/* The error is outside the scroll view, so that it stays visible above the button that retries. */}
             {error ? (
               <View style={styles.error}>
                 <PageScroller value={null}>
@@ -110,7 +109,7 @@ export function Dialog({
             </View>
           </View>
           {backdropLabel ? (
-            // Last in the tree but at the back (`zIndex`), so that focus and screen readers start in the dialog.
+            // The backdrop comes last, so that focus and screen readers start in the dialog. `zIndex` puts it behind.
             <Pressable
               accessibilityLabel={backdropLabel}
               accessibilityRole="button"

@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   frameless: { backgroundColor: colors.surfaceSubtle, borderTopColor: colors.line, borderTopWidth: 1 },
   header: {
     alignItems: 'center',
-    // The card clips its overflow at the corners, including the focus ring.
+    // Gives the focus ring the card's rounded corners. A square ring would be clipped by the card.
     borderRadius: radii.card,
     // At a large font scale a badge wraps below the title.
     flexWrap: 'wrap',

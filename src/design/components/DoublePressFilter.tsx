@@ -2,11 +2,11 @@ import { type ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { resetDoublePress, isSecondTouch, touchEnds } from '../doublePress';
 
-/** Wraps all pages: the second touch of a double press doesn't press what the first one has brought up. */
+/** Wraps all pages. Stops the second touch of a double press, which would hit what the first one has just opened. */
 export const DoublePressFilter = ({ children }: { children: ReactNode }) => (
   <View
     onStartShouldSetResponderCapture={takeSecondTouch}
-    // A touch that scrolls or stops a list is cancelled: it has pressed nothing, so the next one counts.
+    // A cancelled touch, such as one that scrolls a list, pressed nothing. So the next touch isn't a double press.
     onTouchCancel={resetDoublePress}
     onTouchEnd={({ nativeEvent }) => touchEnds(nativeEvent.timestamp)}
     style={styles.unseen}
@@ -16,13 +16,12 @@ export const DoublePressFilter = ({ children }: { children: ReactNode }) => (
 );
 
 function takeSecondTouch({ nativeEvent }: GestureResponderEvent): boolean {
-  // Capturing a second simultaneous touch, of another finger or the same thumb, would cancel the press in progress.
+  // If two fingers touch at once, capturing the second touch would cancel the press of the first.
   if (nativeEvent.touches.length > 1) return false;
   return isSecondTouch({ x: nativeEvent.pageX, y: nativeEvent.pageY, at: nativeEvent.timestamp });
 }
 
 const styles = StyleSheet.create({
-  // `display: 'contents'` creates no native view. On Android, one would also capture the finger's movement, and nothing
-  // inside could scroll.
+  // Creates no native view: on Android, a native one would also capture scroll gestures, and nothing could scroll.
   unseen: { display: 'contents' },
 });

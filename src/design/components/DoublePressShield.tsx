@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DOUBLE_PRESS } from '../doublePress';
 
-/** Covers its parent just after mount, so that the second touch of a double press hits nothing new there. */
+/** Covers its parent for a moment after mounting, so that the second touch of a double press hits nothing in it. */
 export function DoublePressShield() {
   const [isOver, setIsOver] = useState(false);
   useEffect(() => {

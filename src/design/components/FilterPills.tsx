@@ -39,7 +39,7 @@ const { colors, layout, radii, spacing, typography } = korvantaTokens;
 const PILL_HEIGHT = 40;
 
 const styles = StyleSheet.create({
-  // The pills are lower than their touch targets, which extend above and below; visually they are 8 points apart.
+  // The touch targets are higher than the pills. The negative margin removes this extra space at the top and bottom.
   pills: {
     columnGap: spacing[2],
     flexWrap: 'wrap',

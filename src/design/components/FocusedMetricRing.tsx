@@ -6,7 +6,7 @@ import { clampProgress } from './ringGeometry';
 
 type FocusedMetricRingProps = Omit<MetricRingContentProps, 'shownFraction'> & { animationDuration: number };
 
-/** Fills from empty each time its screen gains focus; a change of `progress` animates on from the current value. */
+/** Fills from empty each time its screen gains focus. */
 export function FocusedMetricRing({ animationDuration, ...ring }: FocusedMetricRingProps) {
   const progress = clampProgress(ring.progress);
   const [shownFraction] = useState(() => new Animated.Value(0));

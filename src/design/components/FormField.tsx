@@ -7,14 +7,14 @@ import { useInvalidField } from './invalidFields';
 
 type FormFieldProps = {
   label?: string;
-  /** For an input with its own accessibility label: hides this one from screen readers and handles presses on it. */
+  /** Handles presses on the label. Screen readers then skip the label, so the input needs an accessibility label. */
   onLabelPress?: () => void;
   /** At the end of the label's row, such as a link or a short hint. */
   labelEnd?: ReactNode;
   required?: boolean;
   /** Shown below the input while there is no error. */
   description?: string;
-  /** Replaces the description; with an empty string neither is shown. */
+  /** Shown instead of the description. With an empty string, there is no text below the input. */
   error?: string | null;
   direction?: Direction;
   style?: StyleProp<ViewStyle>;
@@ -56,7 +56,7 @@ export function FormField({
   return (
     <View ref={field} style={[styles.field, { direction }, style]}>
       {labelEnd ? (
-        // The Tab key follows this order: the input comes before the link beside its label.
+        // In this order, the Tab key reaches the input before the link beside its label.
         <View style={styles.inputFirst}>
           {children}
           <View style={[styles.labelLine, getRowDirectionStyle(direction)]}>
@@ -87,14 +87,14 @@ const { colors, layout, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   field: { gap: spacing[2] },
-  // `zIndex` creates a stacking context; without it, Android would put the label's row behind the page, out of reach.
+  // Without `zIndex: 0`, the label's row would lie behind the page on Android and couldn't be pressed.
   inputFirst: { flexDirection: 'column-reverse', gap: spacing[2], zIndex: 0 },
   labelLine: {
     alignContent: 'center',
     alignItems: 'center',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
-    // As high as a touch target; the negative margin keeps the label where it is in every other field.
+    // Compensates for `minHeight`, so that a `labelEnd` doesn't move the label away from the input.
     marginVertical: -spacing[3],
     minHeight: layout.minimumTouchTarget,
     // The row overlaps the input a little; touches there belong to the input.

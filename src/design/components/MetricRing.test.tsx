@@ -22,7 +22,6 @@ afterEach(() => jest.useRealTimers());
 
 const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-/** How much of the circle is drawn. */
 function drawnFraction() {
   const [, arc] = screen.UNSAFE_getAllByType('RNSVGCircle' as never);
   const { circumference } = calculateRingGeometry(92, 8, 0);

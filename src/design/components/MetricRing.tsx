@@ -4,7 +4,7 @@ import { MetricRingContent, type MetricRingContentProps } from './MetricRingCont
 type MetricRingProps = Omit<MetricRingContentProps, 'shownFraction'> & {
   /** Fills the arc from empty each time the screen gains focus. */
   animateOnFocus?: boolean;
-  /** Length of that fill in milliseconds. */
+  /** Length of the `animateOnFocus` animation, in milliseconds. */
   animationDuration?: number;
 };
 

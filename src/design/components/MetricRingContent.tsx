@@ -10,7 +10,7 @@ import { calculateRingGeometry, clampProgress } from './ringGeometry';
 export type MetricRingContentProps = {
   /** From 0 to 1. */
   progress: number;
-  /** The accessibility label, and the visible caption. */
+  /** The accessibility label; with `showLabel` also the visible caption. */
   label: string;
   /** Replaces the percentage in the centre. */
   valueLabel?: string;
@@ -19,7 +19,7 @@ export type MetricRingContentProps = {
   strokeWidth?: number;
   showLabel?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** The animated fraction of the arc; without it the arc shows `progress`. */
+  /** How much of the arc is filled, as an animated value from 0 to 1. By default it is `progress`. */
   shownFraction?: Animated.Value;
 };
 

@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     overflow: 'hidden',
   },
-  // Shows through the gaps between the cells as divider lines, however the cells wrap.
+  // This background shows through the gaps between the cells, as divider lines.
   lines: { backgroundColor: colors.line },
   cell: {
     alignItems: 'center',
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     paddingVertical: spacing[3],
   },
   dot: { borderRadius: radii.pill, height: 6, width: 6 },
-  // Next to a value of two lines, the other values are centred and all labels stay aligned.
+  // If one value takes two lines, the others are centred beside it, and all labels stay aligned.
   value: { flexGrow: 1, justifyContent: 'center' },
   valueText: { fontWeight: typography.fontWeight.bold },
   label: { fontSize: 10, lineHeight: 16 },

@@ -16,7 +16,7 @@ export type NoticeProps = {
   actionLoading?: boolean;
   /** Shown only if the error's `showTechnicalDetails` is true, which it is for administrators. */
   technicalDetails?: ResolvedAppError | null;
-  /** False where screen readers reach the notice by focus and would read it twice. */
+  /** Set it to false for a notice that receives the focus. Screen readers would otherwise read it twice. */
   announced?: boolean;
 };
 

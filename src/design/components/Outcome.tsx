@@ -8,14 +8,11 @@ import { PageScroller } from './pageScroller';
 type OutcomeProps = Omit<NoticeProps, 'announced' | 'message'> & {
   /** Without a message nothing is rendered. */
   message: string | false | null | undefined;
-  /** Different for every write; needed where two writes in a row can have the same message. */
+  /** A new value for each write. Without it, the same message twice in a row would be announced only once. */
   attempt?: string | number;
 };
 
-/**
- * The result of a write, shown beside the button that started it: scrolls into view, and takes the focus if that button
- * is gone. For a message without a write use `Notice`.
- */
+/** Shows the result of a write: scrolls it into view and may focus it. For other messages use `Notice`. */
 export function Outcome({ message, attempt, ...notice }: OutcomeProps) {
   if (!message) return null;
   return <ShownOutcome key={JSON.stringify([attempt, notice.variant, message])} {...notice} message={message} />;
@@ -26,7 +23,7 @@ function ShownOutcome(notice: NoticeProps) {
   const scroller = use(PageScroller);
   const [takesFocus, setTakesFocus] = useState(false);
 
-  // Only after the commit is it known whether the pressed control is still mounted.
+  // Checks the focus after the render, because the render may remove the focused button.
   useLayoutEffect(() => {
     const view = frame.current;
     setTakesFocus(isFocusFree(view));

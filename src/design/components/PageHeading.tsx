@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     rowGap: spacing[2],
     width: '100%',
   },
-  // At a large font scale the action wraps below, before a word of the title would break.
+  // At a large font scale the action wraps below the title, so that no word of the title breaks.
   copy: { flexBasis: 180, flexGrow: 1, flexShrink: 1 },
   action: { flexShrink: 0, minWidth: layout.minimumTouchTarget },
   // Only for Latin text: on Android, `letterSpacing` breaks the joined letters of Persian apart.

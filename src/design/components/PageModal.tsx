@@ -6,15 +6,15 @@ import { DoublePressShield } from './DoublePressShield';
 export const PageIsInFront = createContext(true);
 
 /**
- * The `Modal` of a sheet or dialog. It hides while another page covers its own (a notification can open one at any
- * time), and shows again afterwards.
+ * The `Modal` of a sheet or dialog. It hides while its page is covered, for example by a page that was opened from a
+ * notification.
  */
 export const PageModal = ({ visible, children, ...window }: ModalProps) => (
   <Modal
     accessibilityViewIsModal
     animationType="fade"
     navigationBarTranslucent
-    // In the browser a click would bubble to the card that renders the modal, and press it.
+    // Stops clicks from bubbling in browsers: they would press the card that renders the modal.
     {...{ onClick: (event: { stopPropagation(): void }) => event.stopPropagation() }}
     statusBarTranslucent
     transparent

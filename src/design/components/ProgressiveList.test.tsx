@@ -21,7 +21,7 @@ test('what can be seen is drawn first, and in the end everything is there in its
       </ProgressiveList>
     </Profiler>,
   );
-  // The test window is 1334 points high.
+  // The test window is 1334 points high, so four parts fit below the head.
   expect(counts).toEqual([4]);
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(counts).toEqual([4, 5, 7, 11, 19, 24]);

@@ -11,8 +11,8 @@ type ProgressiveListProps = {
 };
 
 /**
- * First renders only as many parts of a long page as fit into the window, then the others in batches after the first
- * paint. Unlike virtualized rows, all of them stay mounted, to be read aloud, searched and linked to.
+ * First renders only the parts of a long page that fit into the window, then adds the others in batches. Unlike
+ * virtualized rows, all parts stay mounted, so that screen readers, searches and links find them.
  */
 export function ProgressiveList({ children, partHeight, headHeight = 0 }: ProgressiveListProps) {
   const parts = Children.toArray(children);
@@ -22,12 +22,13 @@ export function ProgressiveList({ children, partHeight, headHeight = 0 }: Progre
     next: 1,
   }));
   const isWhole = count >= parts.length;
-  // From then on unlimited: a part added later must not unmount another one, with the text typed in it.
+  // Removes the limit once all parts are rendered. A part inserted later would otherwise push the last one over the
+  // limit and unmount it.
   if (isWhole && count < Infinity) setShown({ count: Infinity, next });
   useEffect(() => {
     if (isWhole) return;
     const goOn = () => setShown({ count: count + next, next: 2 * next });
-    // Not a transition: users look for this batch first, and a response in between would restart its render.
+    // The first batch isn't a transition, because any arriving response could delay a transition.
     if (next === 1) return afterPaint(goOn);
     startTransition(goOn);
   }, [count, next, isWhole]);

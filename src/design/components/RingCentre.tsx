@@ -4,7 +4,7 @@ import { korvantaTokens } from '../tokens';
 
 type RingCentreProps = { value: string; caption?: string; captionStyle?: StyleProp<TextStyle> };
 
-/** The ring has a fixed size, so its texts may only grow with the font scale as far as they fit. */
+/** The texts grow with the font scale only up to these factors, because the ring around them doesn't grow. */
 const LARGEST_VALUE = 1.3;
 const LARGEST_CAPTION = 1.15;
 

@@ -47,10 +47,7 @@ export function getResponsiveLayout(width: number, height: number): ResponsiveLa
   };
 }
 
-/**
- * The edges at which screens add the safe-area padding. A layout with a bar leaves out that bar's edge, because the bar
- * adds the padding itself.
- */
+/** The edges at which a screen adds safe-area padding. At the tab bar's edge, the bar adds it instead. */
 export const ScreenEdges = createContext<readonly Edge[]>(['top', 'bottom']);
 
 type ScreenProps = {
@@ -65,7 +62,7 @@ type ScreenProps = {
   keyboardAware?: boolean;
   /** Scrolls a focused input into the space above the keyboard. */
   keyboardFocusAware?: boolean;
-  /** Distance between the focused input and the keyboard, in points, for what must stay visible below the input. */
+  /** Space to keep between the focused input and the keyboard, in points, for example for a submit button. */
   keyboardFocusOffset?: number;
   keyboardDismissMode?: ScrollViewProps['keyboardDismissMode'];
   /** Distance from the top of the window to the frame; by default the top safe-area inset. */
@@ -107,7 +104,7 @@ export function Screen({
   return (
     <View {...BROWSER_RTL} style={[styles.screen, safeAreaStyle(insets, edges ?? reachedEdges), style]}>
       <View style={styles.frame}>
-        {/* A scroll view that follows the focus avoids the keyboard itself. */}
+        {/* With `followsFocus`, the scroll view avoids the keyboard itself. */}
         <KeyboardAvoidingFrame
           enabled={keyboardAware && !followsFocus}
           style={styles.frame}
@@ -150,7 +147,7 @@ const columnMaxWidth = {
 
 function safeAreaStyle(insets: typeof noInsets, edges: readonly Edge[]): ViewStyle {
   const inset = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0);
-  // By start and end, because native swaps left and right in a right-to-left layout.
+  // Uses start and end, because native swaps left and right in a right-to-left layout.
   return {
     paddingBottom: inset('bottom'),
     paddingEnd: inset('left'),

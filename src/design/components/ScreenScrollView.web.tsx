@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, type ViewStyle } from 'react-native';
 import { type ScreenScrollViewProps } from './ScreenScrollView';
 
-/** Browsers scroll to a focused input themselves; dismissing the keyboard on every scroll would undo that. */
+/** Ignores `keyboardDismissMode`: "on-drag" would close the keyboard when the browser scrolls to a focused input. */
 export function ScreenScrollView({
   contentContainerStyle,
   focusOffset,
@@ -20,7 +20,7 @@ export function ScreenScrollView({
 }
 
 const styles = StyleSheet.create({
-  // Inside nothing but flex containers, the browser lays out the whole page again on every keystroke.
+  // With `display: 'flex'`, the browser would lay out the whole page on every keystroke.
   scroller: { display: 'block' } as unknown as ViewStyle,
   // Replaces `flexGrow` and `alignSelf`, which have no effect inside a block.
   content: { marginHorizontal: 'auto', minHeight: '100%' },

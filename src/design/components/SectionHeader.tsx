@@ -46,7 +46,7 @@ export function SectionHeader({ title, eyebrow, small = false, trailing, actionL
 const { layout, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  // What doesn't fit beside a long or large title wraps below it.
+  // A badge or button that doesn't fit beside the title wraps below it.
   header: {
     alignItems: 'center',
     columnGap: spacing[3],

@@ -12,18 +12,18 @@ type SegmentedControlProps<Value extends string> = {
   options: readonly SegmentedOption<Value>[];
   selectedValue: Value | null | undefined;
   onChange: (value: Value) => void;
-  /** For options that submit or navigate at once: buttons instead of radios, so that no arrow key triggers one. */
+  /** For options that submit or navigate at once. They are buttons, because arrow keys would trigger radios. */
   actsAtOnce?: boolean;
   accessibilityLabel?: string;
   direction?: Direction;
   disabled?: boolean;
-  /** Shows a spinner beside the selected option and ignores presses. */
+  /** Shows a spinner in the selected option and ignores presses. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** Switches the view below it: a period, a side, a section. For answers that are saved use `ChoiceCells`. */
+/** Switches what is shown below it, such as the period or section. For answers that are saved use `ChoiceCells`. */
 export function SegmentedControl<Value extends string>({
   options,
   selectedValue,
@@ -47,7 +47,7 @@ export function SegmentedControl<Value extends string>({
     testID,
   });
   const textDirection = useTextDirection(direction, 'center');
-  // Border and padding together. At a width of 360, three options leave no room for more.
+  // Border plus padding of an option. It is smaller for three options, so that they fit on narrow phones.
   const inset = spacing[options.length > 2 ? 1 : 3];
   return (
     <View {...group} style={[styles.control, { direction: useDirection(direction) }, style]}>
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   pressedOption: { backgroundColor: colors.surfaceInteractive },
   disabledOption: { opacity: 0.52 },
   content: { flexShrink: 1 },
-  // Beside the label and at most over the option's padding, so that the label doesn't move.
+  // Lies over the option's padding beside the label, so that the label doesn't move.
   spinner: { bottom: 0, marginStart: spacing[1], position: 'absolute', start: '100%', top: 0 },
   label: {
     fontWeight: typography.fontWeight.bold,

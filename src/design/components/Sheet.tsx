@@ -118,7 +118,7 @@ export function Sheet<Item>({
               </PageScroller>
             ) : null}
           </SlidingUp>
-          {/* Last in the tree but at the back (`zIndex`), so that focus and screen readers start in the sheet. */}
+          {/* The backdrop comes last, so that focus and screen readers start in the sheet. `zIndex` puts it behind. */}
           <Pressable
             accessibilityLabel={closeLabel}
             accessibilityRole="button"

@@ -18,7 +18,7 @@ export function Skeleton({ accessibilityLabel = 'در حال بارگذاری', 
   );
 }
 
-/** The same block without accessibility props, for a skeleton that is announced as a whole. */
+/** A `Skeleton` without accessibility props, for a group of them that is announced as one element. */
 export function SkeletonBlock({
   width = '100%',
   height = spacing[4],

@@ -7,7 +7,6 @@ export type SlidingUpProps = ViewProps & {
   isShown: boolean;
 };
 
-/** Slides in from the bottom of the window. */
 export function SlidingUp({ isShown: _, style, ...viewProps }: SlidingUpProps) {
   const { height } = useWindowDimensions();
   const [distance] = useState(() => new Animated.Value(height));

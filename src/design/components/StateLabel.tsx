@@ -11,7 +11,7 @@ const stateColors = {
   done: colors.success,
   attention: colors.amber,
   failed: colors.danger,
-  /** Neutral, for example over or not started. */
+  /** Neutral, for example "over" or "not started". */
   idle: colors.muted,
 };
 

@@ -12,11 +12,11 @@ type SwitchRowProps = {
   value: boolean;
   onValueChange: (value: boolean) => void;
   disabled?: boolean;
-  /** Replaces the label with content that has its own links. Only the switch itself is then pressable. */
+  /** Replaces the visible text, for example with one that contains links. Only the switch itself is then pressable. */
   children?: ReactNode;
 };
 
-/** A switch whose whole row is pressable. */
+/** A switch whose whole row is pressable, unless `children` replace the text. */
 export function SwitchRow({ label, text = label, value, onValueChange, disabled = false, children }: SwitchRowProps) {
   const row = getRowDirectionStyle(useDirection());
   const textDirection = useTextDirection();

@@ -13,7 +13,7 @@ export type TextFieldProps = TextInputProps & {
   hint?: string;
   error?: string | null;
   required?: boolean;
-  /** By default passwords, numbers and addresses run left to right, and any other text follows the page. */
+  /** By default passwords, numbers, e-mail and web addresses run left to right, and any other text follows the page. */
   textDirection?: TextDirection;
   labelDirection?: Direction;
   /** Initial height of a multiline field, in lines; it grows with its text. */
@@ -58,7 +58,7 @@ export function TextField({
       statusID={statusID}
     >
       <TextInput
-        // Otherwise the phone's keyboard would begin a password with a capital letter, which the user can't see.
+        // Keeps the phone's keyboard from beginning a password with a capital letter, which the user couldn't see.
         autoCapitalize={inputProps.secureTextEntry ? 'none' : undefined}
         placeholderTextColor={colors.muted}
         {...inputProps}
@@ -110,10 +110,10 @@ function isLatinEntry({ secureTextEntry, keyboardType, inputMode }: TextInputPro
   return secureTextEntry || latinKeyboards.has(keyboardType) || latinInputModes.has(inputMode);
 }
 
-// The first strong letter sets the direction of a text; in CSS that is "plaintext".
+// For `textDirection="auto"`: the first letter sets the direction of the text. CSS calls that "plaintext".
 const ownDirection = { textAlign: undefined, unicodeBidi: 'plaintext', writingDirection: 'auto' } as TextStyle;
 
-// Otherwise the browser sets the direction of each line of a multiline field by its first letter.
+// Without this, browsers choose the direction of each line by its first letter.
 const everyLine = { unicodeBidi: 'isolate' } as TextStyle;
 
 const { colors, layout, radii, spacing, typography } = korvantaTokens;

@@ -11,10 +11,7 @@ type TextLinkProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/**
- * A link that looks like plain text. Wrap it in the router's `Link` with `asChild` to give it an address in the
- * browser; without one it is a button.
- */
+/** A button that looks like a link. In the router's `Link` with `asChild`, it becomes a real link with an address. */
 export function TextLink({ label, disabled = false, small = false, textStyle, ...pressableProps }: TextLinkProps) {
   return (
     <Pressable

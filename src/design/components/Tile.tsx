@@ -8,14 +8,13 @@ const { colors, radii, typography } = korvantaTokens;
 
 const tones = {
   accent: { ground: colors.aquaAtmosphere, content: colors.aqua },
-  /** For the selected or recommended one of several. */
+  /** For check marks. */
   filled: { ground: colors.aqua, content: colors.petrol },
   quiet: { ground: colors.surfaceHighlight, content: colors.ink },
   danger: { ground: colors.dangerSurface, content: colors.danger },
 };
 
 type TileProps = {
-  /** Hidden from screen readers, like the whole tile: the text beside it says the same. */
   icon?: AppIconName;
   emoji?: EmojiName;
   /** A number or letter instead of the icon. */
@@ -25,7 +24,7 @@ type TileProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The small square with an icon, emoji or text in a row or heading. */
+/** A small square with an icon, emoji or text. Screen readers skip it: the text beside it says the same. */
 export function Tile({ icon, emoji, text, size = 44, tone = 'accent', style }: TileProps) {
   const { ground, content } = tones[tone];
   return (

@@ -1,7 +1,7 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { type VideoMediaProps } from './VideoMedia.types';
 
-/** A new `source` creates a new player. `autoplay`, `loop`, `muted` and `onError` are only read at that moment. */
+/** Changes of `autoplay`, `loop`, `muted` and `onError` only take effect with a new `source`. */
 export function VideoMedia({
   source,
   autoplay = false,
@@ -19,7 +19,7 @@ export function VideoMedia({
       created.addListener('statusChange', ({ status }) => {
         if (status === 'error') onError();
       });
-      // The player is created during a render, when callers must not set state yet.
+      // Deferred, because the player is created during a render, when `onError` must not set state.
       if (created.status === 'error') queueMicrotask(onError);
     }
     if (autoplay) created.play();

@@ -1,6 +1,6 @@
 import { type ScrollView, type View } from 'react-native';
 
-/** Missing in React Native's types. */
+/** React Native's types lack `getInnerViewRef`. */
 type Strip = ScrollView & { getInnerViewRef(): View | null };
 
 /** Scrolls a horizontal strip until the item is centred, or as near as the strip's ends allow. */

@@ -7,6 +7,6 @@ export function centreInStrip(strip: ScrollView | null, item: View | null): void
     const { left, width } = element.getBoundingClientRect();
     return left + width / 2;
   };
-  // Relative to the current scroll offset, because left-to-right and right-to-left pages count it from different ends.
+  // Adds to the current offset, because right-to-left pages count it from the right.
   frame.scrollLeft += centreOf(item as unknown as HTMLElement) - centreOf(frame);
 }

@@ -17,13 +17,13 @@ type ChoiceGroup<Value extends string | number, Option extends ChoiceOption<Valu
       onChange: (value: Value) => void;
       /** Also calls `onChange` when the selected option is pressed again. */
       repeatable?: boolean;
-      /** For options that submit or navigate at once: buttons instead of radios, so that no arrow key triggers one. */
+      /** For options that submit or navigate at once. They are buttons, because arrow keys would trigger radios. */
       actsAtOnce?: boolean;
     }
   | { multiple: true; selectedValues: readonly Value[]; onChange: (values: Value[]) => void }
 );
 
-/** Controlled: one answer, or with `multiple` any number of them. */
+/** Props of a controlled choice: one answer, or with `multiple` any number of them. */
 export type ChoiceProps<
   Value extends string | number,
   Option extends ChoiceOption<Value> = ChoiceOption<Value>,

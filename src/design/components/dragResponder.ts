@@ -2,8 +2,8 @@ import { type ViewProps, type ViewStyle } from 'react-native';
 import { resetDoublePress } from '../doublePress';
 
 /**
- * For a view that is dragged, with `onResponderStart` and `onResponderMove`, without scrolling the page. Its style
- * needs `DRAG_STYLE`.
+ * Props for a view that can be dragged without scrolling the page. It also needs `DRAG_STYLE`, and handles the drag in
+ * `onResponderStart` and `onResponderMove`.
  */
 export const dragResponder: ViewProps = {
   onStartShouldSetResponder: () => true,

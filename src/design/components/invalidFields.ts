@@ -21,8 +21,8 @@ export function useInvalidField(field: RefObject<View | null>, isInvalid: boolea
 }
 
 /**
- * Returns a function for a form that failed validation: it scrolls to the first field with an error in `form`, and
- * focuses it. It can be called right after the errors are set.
+ * Returns a function that scrolls to the first invalid field in `form` and focuses it. Call it right after setting the
+ * errors: it waits until they are rendered.
  */
 export function useShowFirstInvalidField(form: RefObject<View | null>): () => void {
   const [count, setCount] = useState(0);

@@ -2,7 +2,7 @@ export function clampProgress(value: number): number {
   return Number.isFinite(value) ? Math.min(1, Math.max(0, value)) : 0;
 }
 
-/** The stroke fits into a square of `size`. With `dashOffset`, `progress` of the circle is drawn. */
+/** Returns a circle whose stroke fits into a square of `size`. `dashOffset` cuts it to the fraction `progress`. */
 export function calculateRingGeometry(size: number, strokeWidth: number, progress: number) {
   const radius = Math.max(0, (size - strokeWidth) / 2);
   const circumference = 2 * Math.PI * radius;

@@ -7,10 +7,7 @@ type Edge = 'top' | 'bottom';
 const offsetOf = (part: RefObject<View | null>, edge: Edge): number =>
   part.current?.getBoundingClientRect?.()[edge] ?? 0;
 
-/**
- * Keeps a pressed part at the same position on screen when content above it appears or disappears. Call `hold` just
- * before the change; the next commit corrects the scroll offset.
- */
+/** Keeps a part in place on screen when content above it appears or disappears. Call `hold` just before the change. */
 export function useScrollAnchor(part: RefObject<View | null>): { hold: () => void } {
   const scroller = use(PageScroller);
   const held = useRef<{ edge: Edge; offset: number } | null>(null);
@@ -29,7 +26,7 @@ export function useScrollAnchor(part: RefObject<View | null>): { hold: () => voi
     const top = offsetOf(part, 'top');
     // If the part begins above the screen, its bottom edge is the visible one.
     const edge = top < 0 ? 'bottom' : 'top';
-    // Not held below the screen: the user has scrolled up from it while waiting for a response.
+    // Does nothing if the part is below the screen, because the user has scrolled away from it since the press.
     held.current = top < Dimensions.get('window').height ? { edge, offset: offsetOf(part, edge) } : null;
   }
   return { hold };

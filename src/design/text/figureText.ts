@@ -9,7 +9,7 @@ const ZERO_WIDTH_SPACE = '\u200b';
 export type FigureOptions = Pick<Intl.NumberFormatOptions, 'maximumFractionDigits' | 'minimumFractionDigits'> & {
   /** "kg", "٪", "گرم" … */
   unit?: string;
-  /** Also writes the plus sign, for a change. */
+  /** Also shows a plus sign, for differences. */
   signed?: boolean;
 };
 
@@ -56,7 +56,7 @@ function signedNumber(value: number, signed: boolean, format: Intl.NumberFormatO
   return signed ? `+${digits}` : digits;
 }
 
-/** Keeps left-to-right text, such as digits with a Latin unit, from being reordered within a Persian one. */
+/** Keeps left-to-right text, such as digits with a Latin unit, from being reordered inside a Persian sentence. */
 export function isolated(text: string): string {
   return LEFT_TO_RIGHT_ISOLATE + text + POP_DIRECTIONAL_ISOLATE;
 }

@@ -3,7 +3,7 @@ import { type TextStyle, View, type ViewProps } from 'react-native';
 import { korvantaTokens } from '../tokens';
 import { type Direction, getTextDirectionStyle, KORVANTA_NATIVE_DIRECTION } from './direction';
 
-/** Provide it directly only where a component renders the view itself; otherwise use `DirectionArea`. */
+/** The direction of the surrounding page, set by `Screen` or `DirectionArea`. */
 export const PageDirection = createContext<Direction>(KORVANTA_NATIVE_DIRECTION);
 
 type DirectionAreaProps = ViewProps & { direction: Direction };
@@ -17,7 +17,7 @@ export function DirectionArea({ direction, style, ...viewProps }: DirectionAreaP
   );
 }
 
-/** In browsers `dir`, not the style, decides where start and end are inside a view. Native ignores it. */
+/** Browsers need `dir`, or styles such as `paddingStart` would apply on the wrong side. Native ignores it. */
 export function browserDirection(direction: Direction): object {
   return { dir: direction };
 }
@@ -30,11 +30,11 @@ export function useDirection(own?: Direction): Direction {
 
 const latinText: TextStyle = { fontFamily: korvantaTokens.typography.fontFamily.bodyEnglish };
 
-/** The direction styles of a text. On an English page they include the English font. */
+/** The direction styles of a text. On an English page they include the English font, unless `own` is set. */
 export function useTextDirection(own?: Direction, textAlign?: TextStyle['textAlign']): TextStyle {
   const direction = useDirection(own);
   const textDirection: TextStyle = getTextDirectionStyle(direction, textAlign);
-  // Browsers ignore "auto" and would keep the alignment of the previous language.
+  // Browsers ignore `textAlign: 'auto'`, so a text would keep its old alignment when the language changes.
   if (textDirection.textAlign === 'auto') textDirection.textAlign = undefined;
   return own === undefined && direction === 'ltr' ? { ...textDirection, ...latinText } : textDirection;
 }

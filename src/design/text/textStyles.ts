@@ -15,10 +15,7 @@ const display = {
 const body = { ...RTL_TEXT, color: colors.ink, fontFamily: typography.fontFamily.bodyPersian } as const;
 const figure = { ...body, fontWeight: fontWeight.extraBold } as const;
 
-/**
- * The app's text styles by role, without sizes in between, so that the hierarchy is visible at a glance. They are
- * Persian: on a page that may be English, add `useTextDirection` after them.
- */
+/** The app's text styles, for Persian text. On a page that may be English, add `useTextDirection` after the style. */
 export const textStyles = StyleSheet.create({
   /** The large title of a page, or the question it asks. */
   largeTitle: { ...display, fontSize: fontSize.h1, lineHeight: 40 },
@@ -26,7 +23,7 @@ export const textStyles = StyleSheet.create({
   title: { ...display, fontSize: fontSize.h2, lineHeight: 32 },
   /** The title of a section, card or sheet. */
   sectionTitle: { ...display, fontSize: fontSize.h3, lineHeight: 28 },
-  /** The small line above a title; it needs one. */
+  /** The small line above a title. */
   eyebrow: {
     ...body,
     color: colors.aqua,

@@ -8,22 +8,22 @@ export type WordRoom = {
   inset: number;
 };
 
-/** Letters about twice as wide as the others, and about half as wide, measured in the bold Persian font. */
+/** In the bold Persian font, these are about twice as wide as most letters. */
 const WIDE_LETTERS = /[سشصضMWmw]/g;
 const NARROW_LETTERS = /[\u00a0:،]/g;
 const INVISIBLE_SIGNS = /[\u200b-\u200f\u2066-\u2069]/g;
 
 /**
- * The width below which a cell would break its longest word. React Native can't measure a word before it is laid out,
- * so this is an estimate.
+ * Makes a cell at least as wide as its longest word. The width is an estimate, because React Native can't measure a
+ * word before it is laid out.
  */
 export function useWordRoom({ texts, fontSize, inset }: WordRoom) {
   const { fontScale, width } = useWindowDimensions();
   const words = texts.join(' ').split(/[ \n]+/);
   const room = Math.ceil(Math.max(...words.map(widthInEms)) * fontSize * fontScale) + 2 * inset;
-  // A word that fits on no line, such as an address, has to break: this is the width inside a card on the page.
+  // A word that is wider than a card, such as a long e-mail address, has to break.
   const minWidth = Math.min(room, width - 4 * korvantaTokens.layout.screenPadding);
-  // Yoga wraps a row by `flexBasis` alone, and makes the cells of a row that doesn't wrap as high as the whole row.
+  // Without `flexBasis`, Yoga would make each wrapped cell as high as all lines together.
   return { flexBasis: minWidth, minWidth };
 }
 
@@ -32,7 +32,7 @@ function widthInEms(word: string): number {
   return 0.48 * (word.length - count(INVISIBLE_SIGNS)) + 0.42 * count(WIDE_LETTERS) - 0.2 * count(NARROW_LETTERS);
 }
 
-/** Two cells that wrap as a pair, and one below the other where even two don't fit. */
+/** Keeps two cells on one line, unless they don't fit side by side. */
 export function pairStyle({ minWidth }: { minWidth: number }, gap: number) {
   return { alignContent: 'stretch', flexBasis: 2 * minWidth + gap, flexWrap: 'wrap' } as const;
 }

@@ -1,6 +1,9 @@
 import { type WordRoom } from './wordRoom';
 
-/** Browsers measure words themselves. A word that is wider than the whole row has to break. */
+/**
+ * With `minWidth: 'auto'`, a cell is at least as wide as its longest word. With `maxWidth`, a word that is wider than
+ * the whole row breaks.
+ */
 export function useWordRoom(_words: WordRoom) {
   return { maxWidth: '100%', minWidth: 'auto' } as const;
 }

@@ -18,7 +18,7 @@ const waitingPlans = new Map([
   ['scheduled_start', 'شروع برنامه تغذیه زمان‌بندی شده است'],
 ]);
 
-/** Today's calorie target, and what has been logged of it. */
+/** Shows today's calorie target and what the member has logged so far. */
 export function HomeNutritionSummaryCard({ summary, timeline, loading, error = false, errorMessage }: NutritionToday) {
   const router = useRouter();
   const openNutrition = () => router.push('/member/nutrition');
@@ -31,7 +31,8 @@ export function HomeNutritionSummaryCard({ summary, timeline, loading, error = f
   return (
     <Card style={styles.card}>
       <View style={styles.facts}>
-        {/* Behind the texts, so that screen readers read them one by one. Touches on them pass through to it. */}
+        {/* The button lies behind the texts, not around them, so that screen readers read the texts one by one.
+            Touches pass through the texts to the button. */}
         <Pressable
           accessibilityLabel="نمایش جزئیات تغذیه"
           accessibilityRole="button"

@@ -28,9 +28,9 @@ export function MemberHomeScreen() {
   const isPaired = getQuickActionColumns(useWindowDimensions().width) === 2;
   const profile = useSharedProfile();
 
-  // While the profile loads, the e-mail address must not replace the name.
+  // Doesn't show the e-mail address while the name is still loading.
   const name = greetingName(profile.data, profile.isLoading ? null : user?.email);
-  // While the mode is unknown, training is assumed.
+  // Assumes training while `productMode` is unknown.
   const offersTraining = productMode !== 'nutrition';
   const offersNutrition = supportsProductCapability(productMode, 'nutrition');
   return (
@@ -47,7 +47,7 @@ export function MemberHomeScreen() {
         </Pressable>
       }
     >
-      {/* With training, `WorkoutAdvice` at the end shows the offline message. */}
+      {/* For members with training, `WorkoutAdvice` below shows the offline message. */}
       <AsideState context="profile" offlineMessage={offersTraining ? undefined : OFFLINE} query={profile} />
       {offersTraining && <WorkoutPart />}
       {offersNutrition && <NutritionPart />}

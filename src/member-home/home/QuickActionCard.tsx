@@ -73,7 +73,7 @@ const { colors, motion, radii, spacing } = korvantaTokens;
 const layer = { ...StyleSheet.absoluteFill, pointerEvents: 'none' } as const;
 const CORNER = 14;
 const BADGE = 36;
-/** The picture's own background colour, so that no edge shows beside it. */
+/** The background colour of the picture file, so that the picture's edges don't show. */
 const PICTURE_GROUND = '#040c0d';
 
 const styles = StyleSheet.create({
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.86, transform: [{ scale: motion.pressedScale }] },
   layer,
   ground: { ...layer, alignItems: 'center', backgroundColor: PICTURE_GROUND, justifyContent: 'center' },
-  // Any wider, `cover` would crop the figure's head.
+  // If the picture were wider, `cover` would cut off the figure's head.
   picture: { alignSelf: 'flex-end', height: '100%', maxWidth: 200, width: '100%' },
   faintIcon: { opacity: 0.24 },
   corner: {
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   },
   startCorner: { borderStartWidth: 2, start: spacing[3] },
   endCorner: { borderEndWidth: 2, end: spacing[3] },
-  // At the height of the badge, so that it never crosses a text.
+  // Runs through the middle of the badge, where it crosses no text.
   scanLine: {
     backgroundColor: colors.aqua,
     end: spacing[1],

@@ -23,7 +23,7 @@ export function WorkoutTodayCard(today: WorkoutToday) {
   const wordRoom = useWordRoom({
     texts: [title, action],
     fontSize: textStyles.sectionTitle.fontSize,
-    // The padding beside the texts and within the button, and the button's border.
+    // The padding around the texts, plus the button's own padding and border.
     inset: 2 * spacing[4] + 1,
   });
   if (!today.summary && today.state === 'loading' && !today.day)
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   mediaAbove: { flexBasis: 'auto', flexGrow: 0, minHeight: 120 },
   demonstration: { ...StyleSheet.absoluteFill, borderRadius: 0 },
   fade: { bottom: 0, end: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: FADE },
-  // Keeps the text that replaces a missing picture clear of the fade.
+  // If the picture is missing, `ExerciseMedia` shows a text. This padding keeps the text out of the fade.
   besideFade: { paddingEnd: FADE },
   // Leaves room for the badge at the top.
   panel: {

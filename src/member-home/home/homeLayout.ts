@@ -1,8 +1,8 @@
-/** In narrower windows, two columns have no room for their texts. */
+/** The smallest window widths at which the texts still fit into two columns. */
 const NARROWEST_SPLIT = 320;
 const NARROWEST_PAIR = 350;
 
-/** Whether the workout card's picture is beside its text or above it. */
+/** In the workout card, "split" puts the picture beside the text and "stacked" puts it above. */
 export const getHomeHeroLayout = (windowWidth: number): 'split' | 'stacked' =>
   windowWidth < NARROWEST_SPLIT ? 'stacked' : 'split';
 

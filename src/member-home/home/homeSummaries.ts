@@ -16,7 +16,7 @@ export type HomeWorkoutSummary = Required<ProgramTimelineWorkoutPresentation>;
 export function homeWorkoutSummary(workout: ProgramTimelineWorkout | null | undefined): HomeWorkoutSummary | null {
   const { state, focusedSession, nextSession } = programTimelineWorkoutPresentation(workout);
   if (!state) return null;
-  // A cycle from an older app has no daily sessions, so there is no next one.
+  // A legacy cycle has no exact schedule, so the card doesn't name a next session.
   return { state, focusedSession, nextSession: state === 'legacy' ? null : nextSession };
 }
 

@@ -3,13 +3,12 @@ export function nutritionIntakeToTargetRatio(intake: number | null, target: numb
   return isPositive(intake) && isPositive(target) ? intake / target : 0;
 }
 
-/** The same for the target intake as a share of the energy expenditure. */
 export const nutritionTargetToExpenditureRatio = nutritionIntakeToTargetRatio;
 
 export const clampNutritionProgress = (progress: number): number =>
   Number.isFinite(progress) ? Math.min(1, Math.max(0, progress)) : 0;
 
-/** Red begins below the target, as a warning that little is left. */
+/** Turns red at 90% of the target, as a warning that little is left. */
 export function nutritionProgressTone(progress: number): 'green' | 'blue' | 'red' {
   const ratio = Number.isFinite(progress) ? progress : 0;
   if (ratio < 0.6) return 'green';

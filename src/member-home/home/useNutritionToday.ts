@@ -12,7 +12,7 @@ export type NutritionToday = {
   summary: HomeNutritionSummary;
   timeline?: ProgramTimelineNutrition | null;
   loading: boolean;
-  /** A query failed, or is offline without data; the summary has what the others returned. */
+  /** A query has failed, or has no data while offline. `summary` still contains the data of the other queries. */
   error: boolean;
   errorMessage?: string;
 };

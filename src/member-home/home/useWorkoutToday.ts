@@ -9,15 +9,15 @@ import { type HomeWorkoutSummary, homeWorkoutSummary } from './homeSummaries';
 export type WorkoutTodayCardState = 'pending' | 'loading' | 'error' | 'offline' | 'stale' | 'ready' | 'empty';
 
 export type WorkoutToday = {
-  /** Of the plan and its query. */
+  /** The state of the plan or of its query. The state of the day is in `summary`. */
   state: WorkoutTodayCardState;
-  /** Today's workout from the timeline; null without a plan, or if its state is unknown. */
+  /** What the timeline says about today. Null if it says nothing that the app can show. */
   summary: HomeWorkoutSummary | null;
   day: WorkoutPlanDay | null;
   errorMessage?: string;
 };
 
-/** Fetches older plans only if none is active: the newest may be waiting for its coach. */
+/** If no plan is active, looks in the history for one that still waits for its coach. */
 export function useWorkoutToday(): WorkoutToday {
   const connectivityStatus = useConnectivityStatus();
   const timeline = useProgramTimeline();
@@ -39,7 +39,7 @@ export function useWorkoutToday(): WorkoutToday {
       if (isWaiting) return 'loading';
       return failure ? 'error' : 'empty';
     }
-    // Before the timeline has loaded, the card would show the plan's state first and the day's after it.
+    // Waits for the timeline. Otherwise the card would first show the plan's state and then change to the day's.
     return timeline.isLoading ? 'loading' : view.status;
   }
 

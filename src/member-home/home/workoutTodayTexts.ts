@@ -36,7 +36,6 @@ const dayTexts: Record<HomeWorkoutSummary['state'], DayTexts> = {
   },
 };
 
-/** Used while `summary` is null. */
 const planPills: Record<WorkoutToday['state'], string> = {
   pending: 'در انتظار تأیید',
   offline: 'آفلاین',

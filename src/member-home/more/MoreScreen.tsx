@@ -16,7 +16,7 @@ import { MemberTabPage } from '../MemberTabPage';
 import { useSharedProfile } from '../useSharedProfile';
 import { moreMenu } from './moreMenu';
 
-/** The user's profile, links to the pages without a tab of their own, and sign-out. */
+/** The user's profile, links to the pages that have no tab, and the sign-out button. */
 export function MoreScreen() {
   const router = useRouter();
   const { user, logout } = useMobileAuth();
@@ -25,10 +25,10 @@ export function MoreScreen() {
   const signOut = useWrite(
     () => ({
       send: logout,
-      // By the time of a late response the route guard has redirected there, and the next user may be typing.
+      // If the sign-in page is already open, opening it again would interrupt the user's typing.
       onDone: (_, caller) => caller.isHere() && router.replace('/auth/sign-in'),
     }),
-    // The device is signed out even if the request fails.
+    // Opens no dialog after a failure: the device is signed out anyway.
     { failsQuietly: true },
   );
   const open = (path: Href) => router.push(path);
@@ -51,7 +51,7 @@ export function MoreScreen() {
 
 type PersonCardProps = {
   user: AuthUser | null;
-  /** From the profile. */
+  /** The display name from the profile. */
   name?: string;
   photoUrl?: string | null;
   onOpen: () => void;

@@ -12,7 +12,6 @@ type Row = {
   icon: AppIconName;
   label: string;
   subtitle: string;
-  /** A route, or another action. */
   to: Href | (() => void);
   isShown?: boolean;
 };

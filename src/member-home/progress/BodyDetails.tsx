@@ -51,7 +51,7 @@ export function BodyDetails(props: BodyDetailsProps) {
         ))}
       </ScrollView>
       <View style={styles.trend}>
-        {/* A heading in muted text, since the figure below it leads the card. */}
+        {/* Muted, because the large figure below is more important than this heading. */}
         <PageText accessibilityRole="header" aria-level={2} as="mutedText">
           {copy[metric]}
         </PageText>

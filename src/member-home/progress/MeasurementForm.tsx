@@ -32,7 +32,7 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
       isRepeatable: true,
       onDone: onSaved,
     }),
-    // A reopened form has to wait too: a late response closes whichever form is open.
+    // Disables a reopened form until the earlier save has ended, because that save will close the form.
     { subject: 'body measurement' },
   );
   const copy = progressCopy[language];

@@ -19,7 +19,7 @@ type ProgressDetailsProps = {
   onSaved?: () => void;
 };
 
-/** The details of one tab. It holds the state of all of them, so that a switch from one to another keeps it. */
+/** The details of the selected tab. Holds the selections of all tabs, so that they survive a change of tab. */
 export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressDetailsProps) {
   const [metric, setMetric] = useState<ProgressMetric>('weight');
   const [point, setPoint] = useState<number | null>(null);
@@ -36,7 +36,7 @@ export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressD
   if (tab === 'body') {
     return (
       <BodyDetails
-        // Remounts after a save, so that the chart resets its own selected point too.
+        // Remounts after a save, which clears the point selected in the chart.
         key={recordings}
         api={api}
         data={data}

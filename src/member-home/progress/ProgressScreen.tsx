@@ -46,7 +46,7 @@ function ProgressContent() {
     if (tab === 'overview') return <ProgressOverview data={shown} language={language} onSelect={setTab} />;
     if (tab === 'analysis') {
       return (
-        // This screen is always in Persian.
+        // `BodyAnalysisHistoryScreen` is always in Persian.
         <DirectionArea direction="rtl">
           <BodyAnalysisHistoryScreen embedded tabRoot />
         </DirectionArea>

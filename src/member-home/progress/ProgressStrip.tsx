@@ -72,7 +72,7 @@ const { colors, layout, radii, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, marginHorizontal: -layout.screenPadding },
   items: { flexGrow: 1, paddingHorizontal: layout.screenPadding },
-  // Aligns the label of the first tab, not the edge of its touch target, with the page's content.
+  // Less than the page's padding, because each tab adds its own.
   tabs: { borderBottomColor: colors.line, borderBottomWidth: 1, paddingHorizontal: spacing[2] },
   item: {
     alignItems: 'center',

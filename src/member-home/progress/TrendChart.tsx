@@ -12,15 +12,15 @@ import { type ProgressSeriesPoint } from './progressPresentation';
 import { type FeatureLanguage, progressChartDate, progressNumber } from './progressTexts';
 
 type TrendChartProps = {
-  /** One or two, with the same dates. */
+  /** One or two lines over the same dates. */
   series: readonly (readonly ProgressSeriesPoint[])[];
   /** One for each series. */
   labels: readonly string[];
   unit: string;
   language: FeatureLanguage;
-  /** The member's; it decides on which day a timestamp falls. */
+  /** The member's time zone, which decides on which day a timestamp falls. */
   timeZone: string;
-  /** Names for whole values, shown in place of the numbers. */
+  /** Texts for the values 1, 2 and 3, shown instead of the numbers. */
   valueLabels?: Readonly<Record<number, string>>;
   onSelect?: (index: number) => void;
 };
@@ -28,7 +28,7 @@ type TrendChartProps = {
 const HEIGHT = 220;
 const TOUCH = 48;
 const BAND = { top: 14, height: 174 };
-/** In a single row, the buttons of neighbouring dates would overlap. */
+/** The buttons for the dates are in several rows: in a single one, neighbours would overlap. */
 const BUTTON_ROWS = 3;
 const BUTTON_HEIGHT = BAND.height / BUTTON_ROWS;
 
@@ -214,7 +214,7 @@ const styles = StyleSheet.create({
   chart: { gap: spacing[2] },
   area: { ...LTR_LAYOUT, height: HEIGHT },
   drawing: { height: HEIGHT, pointerEvents: 'none' },
-  // Begins left of the drawing, since on native a text can't be wider than its row.
+  // Extends beyond the left edge of the drawing, to make room for long values.
   value: { flexDirection: 'row', justifyContent: 'flex-end', left: -20, position: 'absolute', width: 60 },
   valueText: { ...textStyles.label, flexShrink: 0, fontSize: 11, lineHeight: 16, writingDirection: 'ltr' },
   dates: {
@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
     right: 14,
   },
   date: { fontSize: 10, lineHeight: 20 },
-  // For screen readers and the keyboard; touches pass through to the drawing.
+  // For screen readers and the keyboard. Touches pass through to the chart, which selects the nearest date.
   buttons: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   button: { height: BUTTON_HEIGHT, position: 'absolute', width: TOUCH },
   legend: { columnGap: spacing[4], flexWrap: 'wrap' },

@@ -1,7 +1,7 @@
 import { type ProgressSeriesPoint } from './progressPresentation';
 
 export type ProgressChartPoint = {
-  /** In its series, entries without a value included. */
+  /** The index in the series, which also counts entries without a value. */
   index: number;
   date: string;
   value: number;

@@ -1,7 +1,7 @@
 export const progressMetrics = ['weight', 'waist', 'hip', 'shoulder_width'] as const;
 export type ProgressMetric = (typeof progressMetrics)[number];
 
-/** The field names in the request. */
+/** The field names in `BodyMeasurementEntry`. */
 export const measurementFields = {
   weight: 'weight_kg',
   waist: 'waist_circumference_cm',
@@ -16,9 +16,9 @@ export type ProgressContext = {
   today: string;
   timezone: string;
   preset: ProgressPreset;
-  /** Of the current program. */
+  /** The current week of the program; null without a program. */
   week_number?: number | null;
-  /** The period was cut to the last year of the program. */
+  /** True if the period was shortened to one year. */
   range_clipped: boolean;
   nutrition_enabled: boolean;
   training_enabled: boolean;
@@ -95,6 +95,6 @@ export type BodyMeasurementEntry = {
   waist_circumference_cm?: number;
   hip_circumference_cm?: number;
   shoulder_width_cm?: number;
-  /** Stays the same when the same values are sent again. */
+  /** The idempotency key: a retry with the same values sends the same one. */
   request_id: string;
 };

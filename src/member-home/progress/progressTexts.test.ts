@@ -4,7 +4,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test('a change has its sign, and no change has none', () => {
   const { NumberFormat } = Intl;
-  // Hermes treats `exceptZero` like `always`.
+  // Imitates Hermes, which treats `exceptZero` like `always`.
   jest
     .spyOn(Intl, 'NumberFormat')
     .mockImplementation(

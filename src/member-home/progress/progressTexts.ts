@@ -51,10 +51,10 @@ const dayWritten =
     }
   };
 
-/** Formats an ISO date as that very day, and a timestamp as its day in the given time zone. */
+/** Formats a date or a timestamp. Only a timestamp is converted to `timeZone`. */
 export const progressDate = dayWritten({ day: 'numeric', month: 'short', year: 'numeric' });
 
-/** The same without the year, for which a chart has no room. */
+/** `progressDate` without the year, for which a chart has no room. */
 export const progressChartDate = dayWritten({ day: 'numeric', month: 'short' });
 
 const analysisKeys = new Map([

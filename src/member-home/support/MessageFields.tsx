@@ -12,10 +12,9 @@ type MessageFieldsProps = {
   onChangeText: (text: string) => void;
   sendLabel: string;
   sending: boolean;
-  /** Disables the button for another reason than an empty text. */
+  /** True if another field is empty or the ticket is closed. Disables the send button. */
   incomplete?: boolean;
   onSend: () => void;
-  /** Of the last write. */
   outcome: { at: number; error?: unknown } | null;
 };
 

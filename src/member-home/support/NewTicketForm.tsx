@@ -16,7 +16,7 @@ export function NewTicketForm({ language }: { language: FeatureLanguage }) {
   const [category, setCategory] = useState<SupportCategory>('technical');
   const [subject, setSubject] = useState('');
   const [text, setText] = useState('');
-  // `replace`, so that Back doesn't lead from the ticket to a form that has been sent.
+  // With `replace`, Back doesn't return from the ticket to the form that was sent.
   const creation = useCreateTicket(language, ({ id }) => router.replace(`/member/support-ticket/${id}`));
   const copy = supportCopy[language];
 

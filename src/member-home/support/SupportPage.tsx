@@ -54,7 +54,7 @@ const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   page: { gap: spacing[5], paddingVertical: spacing[5] },
-  // The button's touch target is taller than its text and would push the heading down.
+  // Keeps the button's tall touch target from pushing the heading down.
   language: { marginVertical: -spacing[4] },
   top: { gap: spacing[3] },
   ways: { flexWrap: 'wrap', gap: spacing[2] },

@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
   messages: { gap: spacing[3] },
   message: { gap: spacing[1] },
   fromSupport: { borderColor: colors.aqua },
-  // Follows the message's own direction, not the page's; on the web this takes `plaintext`.
+  // Each message has the direction of its text, not of the page. Browsers need `plaintext` for that.
   body: { unicodeBidi: 'plaintext', writingDirection: 'auto' } as TextStyle,
 });

@@ -59,7 +59,7 @@ export function useTickets() {
       ({ items }) => Array.isArray(items) && items.every(isTicket),
     ),
   );
-  // New activity moves a ticket up: if that happens between two page fetches, pages can overlap.
+  // Removes duplicates: new activity reorders the tickets, so two pages can contain the same one.
   const tickets = new Map(pages.flatMap(({ items }) => items).map((ticket) => [ticket.id, ticket]));
   return { ...list, tickets: [...tickets.values()] };
 }
@@ -73,7 +73,7 @@ export function useThread(ticketId: string) {
       ({ ticket, messages }) => isTicket(ticket) && Array.isArray(messages),
     );
     const latest = page.messages.at(-1);
-    // If this fails, the next fetched page marks the messages as read.
+    // If this fails, the next fetch marks the messages as read.
     if (latest) api.read(ticketId, latest.id).catch(() => undefined);
     return page;
   });
@@ -81,7 +81,7 @@ export function useThread(ticketId: string) {
     (older, page) => mergeSupportMessages(older, page.messages),
     [],
   );
-  // The last page was fetched last, so its ticket is the most recent.
+  // Every page contains a copy of the ticket. The copy that was fetched last is the newest.
   return { ...thread, ticket: pages.at(-1)?.ticket, messages };
 }
 
@@ -134,7 +134,7 @@ export function useReply(ticketId: string, onSent: () => void) {
 
 type Thread = InfiniteData<SupportTicketThread>;
 
-/** Adds the reply to the newest page, drops the older ones and reopens the ticket. */
+/** Adds the reply to the newest page, drops the older pages and reopens the ticket. */
 const withReply = ({ pageParams, pages }: Thread, reply: SupportMessage): Thread => ({
   pageParams: pageParams.slice(0, 1),
   pages: pages.slice(0, 1).map((page) => ({

@@ -26,7 +26,7 @@ export function MealActions({ plan, meal, feedbackType, obstacle, ...listeners }
   const isFree = obstacle === null && !isBusy;
   const isOpen = isFree && !meal.is_locked;
   const isMarking = running !== undefined && running !== 'lock' && running !== 'unlock';
-  // While they are open, the sheet and the dialog show the error themselves.
+  // An open sheet or dialog shows the error itself, so `PlanFailure` is hidden.
   const isQuiet = isBusy || edit.replaced || edit.planned;
   const buttons = [
     <Button

@@ -3,7 +3,7 @@ import { formatNutritionPlanMoney } from '../plans/planMoney';
 import { planFailure } from '../plans/PlanFailure';
 import { type MealEditing, type PendingMealEdit } from './useMealEdit';
 
-/** Asks the member to confirm an edit, and says what it changes in the cost. */
+/** Asks the member to confirm an edit, and shows how much it changes the cost. */
 export function MealEditDialog({ edit }: { edit: MealEditing }) {
   const { planned, isConfirming, outcomes } = edit;
   if (!planned) return null;

@@ -28,28 +28,28 @@ type NutritionDayCardProps = {
   obstacle: string | null;
 };
 
-/** One day of the plan. Must be inside a card, to whose edges the meals extend. */
+/** One day of the plan. Render it inside a card: the meals extend to the card's edges. */
 export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionDayCardProps) {
   const { day_index: dayIndex, meals } = day;
   const feedback = useMealFeedback(plan.id, !historical);
   const api = useNutritionPlanApi();
   const { isBusy, outcome, run, running } = useEditPlan();
   const canRegenerate = obstacle === null && meals.some(({ is_locked }) => !is_locked);
-  // The outcome may belong to a day that was selected before.
+  // Shows the outcome only on the day that was regenerated: the member may have selected another one.
   const isOfThisDay = outcome?.input.edit.kind === 'day' && outcome.input.edit.dayIndex === dayIndex;
   const [removal, setRemoval] = useState<{ revisionId: string; dayIndex: number; index: number } | null>(null);
   const gap = removal?.revisionId === plan.id && removal.dayIndex === dayIndex ? removal.index : null;
-  // An `Outcome`, since it takes over the focus of the removed meal.
+  // This message replaces the removed meal on screen, and takes over its focus.
   const removed = <Outcome key="removed" compact message={removalText(plan)} variant="success" />;
   const scroller = use(PageScroller);
   const replaced = useRef<View>(null);
   const [replacement, setReplacement] = useState<{ index: number } | null>(null);
-  // Scrolls to the top of the meal's card, which names the new meal: the button was further down.
+  // After a replacement, scrolls to the top of the meal's card, where the new meal's name is.
   useEffect(() => {
     if (replacement) showInView(replaced, scroller);
   }, [replacement, scroller]);
   const [edited, setEdited] = useState<{ dayIndex: number; mealId: string } | null>(null);
-  // The meal's card would show the failure, but it has gone with the meal.
+  // Shows the error here if the edited meal is no longer in the plan.
   const isEditedMealGone = edited?.dayIndex === dayIndex && meals.every(({ id }) => id !== edited.mealId);
 
   function regenerate() {
@@ -93,7 +93,7 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
   );
 }
 
-/** Until the physician approves, the active plan keeps the meal. */
+/** If the removal needs a physician's approval, the active plan keeps the meal until then. */
 const removalText = (revision: NutritionPlan) =>
   isReviewOpen(revision) ? 'این وعده پس از تأیید پزشک حذف می‌شود.' : 'وعده حذف شد.';
 
@@ -103,7 +103,7 @@ function useMealFeedback(planId: string, enabled: boolean) {
     queryKey: nutritionKeys.mealFeedback(planId),
     queryFn: () => api.getFeedback(planId),
     enabled,
-    // An edit gives the plan a new id, but most of its meals stay.
+    // Keeps the feedback on screen while it loads again for a new revision of the plan.
     placeholderData: keepPreviousData,
   });
   return data?.feedback ?? {};

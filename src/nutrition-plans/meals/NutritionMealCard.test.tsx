@@ -188,7 +188,7 @@ test('after a change on another phone the plan loads by itself, and the same pre
   screen.getByText(/^برنامه در این میان تغییر کرده است/);
   await app.press('حذف وعده');
 
-  // Once more, while the dialog is open.
+  // Changes the plan while the dialog is open.
   await removeSnackElsewhere(app);
   await app.press('تأیید تغییر');
   screen.getByText(/^برنامه در این میان تغییر کرده است/);

@@ -6,16 +6,15 @@ import { korvantaTokens } from '@/design/tokens';
 import { publicMediaUrl } from '@/session/publicMediaUrl';
 
 type NutritionThumbnailProps = {
-  /** As in the record of the food or meal: a path or a URL. */
+  /** The record's `image_url`: a path or a URL. */
   imageUrl: string | null | undefined;
-  /** Of the food or meal. */
   name: string;
   shape?: 'rounded' | 'circle';
   size?: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** In smaller placeholders the text would be cut off, so they show only the icon. */
+/** The smallest size at which the placeholder has room for its text. Below it, only the icon shows. */
 const ROOM_FOR_WORDS = 64;
 
 /** The picture of a food or meal, or a placeholder if there is none. */

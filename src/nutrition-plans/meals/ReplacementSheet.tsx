@@ -28,7 +28,7 @@ export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) 
   const { replaced } = edit;
   const options = useReplacementOptions(planId, meal.id, replaced);
   const [chosen, setChosen] = useState<{ insteadOf: Replaced | null; id: string } | null>(null);
-  // A selection holds for one opening of the sheet and one food only.
+  // Forgets the selection when the sheet opens again or the member chooses another food.
   const selectedId = chosen?.insteadOf === replaced ? chosen.id : null;
   const selected = options.data?.find((option) => optionId(option) === selectedId);
   const asksForFood = replaced?.kind === 'food' && replaced.foodId === null;
@@ -97,7 +97,7 @@ type Option = MealReplacementOption | FoodReplacementOption;
 const optionId = (option: Option) => ('food_id' in option ? option.food_id : option.id);
 const nameOf = (thing: Parameters<typeof mealName>[0]) => mealName(thing) ?? '';
 
-/** Fetches the possible replacements, for a food only once it has been chosen. */
+/** Fetches replacements for the meal, or for one food as soon as the member has chosen it. */
 function useReplacementOptions(planId: string, mealId: string, replaced: Replaced | null) {
   const api = useApi(createNutritionPlanActionsApi);
   const foodId = replaced?.kind === 'food' ? replaced.foodId : null;

@@ -14,14 +14,14 @@ type ReplacementOption = { name_fa: string; name_en: string; image_url: string |
 export type MealReplacementOption = ReplacementOption & { id: string };
 export type FoodReplacementOption = ReplacementOption & { food_id: string };
 
-/** The effects of an edit. The confirmation sends the first three fields back. */
+/** What an edit would change. To confirm the edit, the app sends the first three fields back. */
 export type MealEditPreview = {
   expected_plan_revision_id: string;
   meal_id: string;
   food_id?: string;
-  /** For a whole meal. */
+  /** Set if a whole meal is replaced or removed. */
   weekly_cost_delta_irr?: number;
-  /** For one food. */
+  /** Set if one food is replaced. */
   cost_delta_irr?: number;
   requires_physician_review: boolean;
 };

@@ -8,14 +8,14 @@ export type PlanEdit =
   /** Regenerates all unlocked meals of a day. */
   | { kind: 'day'; dayIndex: number };
 
-/** A meal that was replaced, added or removed between two revisions. */
+/** A meal that differs between two revisions. An added meal has no `was`, a removed one no `is`. */
 type MealChange = { dayIndex: number; was?: NutritionPlanMeal; is?: NutritionPlanMeal };
 
-/** Whether `after` differs from `before` by exactly this edit, so that it can't be another device's revision. */
+/** Whether this edit is the only difference between the two plans. */
 export function holdsEdit(before: NutritionPlan, after: NutritionPlan, edit: PlanEdit): boolean {
   const changes = mealChanges(before, after);
   if (edit.kind === 'day') {
-    // A single changed meal could also have been replaced on another phone.
+    // A single changed meal doesn't prove a regeneration: it may have been replaced on another phone.
     return changes.length > 1 && changes.every(({ dayIndex, was, is }) => dayIndex === edit.dayIndex && was && is);
   }
   const [change, ...others] = changes;
@@ -46,6 +46,6 @@ const mealsBySlot = ({ days }: NutritionPlan) =>
     ),
   );
 
-/** Only what is eaten: locks and prices also change without an edit. */
+/** A meal's names and foods, for comparing revisions. Locks and prices are left out: they also change without edits. */
 const plateOf = ({ name_fa, name_en, foods }: NutritionPlanMeal) =>
   JSON.stringify([name_fa, name_en, foods.map(({ food_id, slug, grams }) => [food_id ?? slug, grams])]);

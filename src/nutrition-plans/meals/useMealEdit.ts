@@ -12,16 +12,16 @@ export type Replaced = { kind: 'meal' } | { kind: 'food'; foodId: string | null 
 
 type MealEdit = Exclude<PlanEdit, { kind: 'day' }>;
 
-/** An edit with the service's preview for one revision, which the member has yet to confirm. */
+/** An edit that the member still has to confirm, with the service's preview of the result. */
 export type PendingMealEdit = { edit: MealEdit; plan: NutritionPlan; preview: MealEditPreview };
 
-/** The step of the edit: none, choosing in the sheet, or confirming in the dialog. */
+/** `replaced` is set while the sheet is open, `planned` while the dialog is open. */
 type Step = { replaced: Replaced | null; planned: PendingMealEdit | null };
 
 export type MealEditListeners = {
   /** Called with true when the member starts to edit this meal, and with false when that is done or cancelled. */
   onEditing: (isEditing: boolean) => void;
-  /** Called with the revision that no longer has this meal. */
+  /** Called when the meal has been removed, with the new revision of the plan. */
   onRemoved: (revision: NutritionPlan) => void;
   /** Called when the meal, or one of its foods, has been replaced. */
   onReplaced: () => void;
@@ -29,7 +29,7 @@ export type MealEditListeners = {
 
 const NOWHERE: Step = { replaced: null, planned: null };
 
-/** Replaces the meal or one of its foods, or removes the meal: choose, preview, confirm. */
+/** Replaces or removes a meal, or replaces one of its foods. The member first sees a preview, then confirms it. */
 export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved, onReplaced }: MealEditListeners) {
   const api = useApi(createNutritionPlanActionsApi);
   const [{ replaced, planned }, setStep] = useState(NOWHERE);
@@ -47,7 +47,7 @@ export function useMealEdit(plan: NutritionPlan, { onEditing, onRemoved, onRepla
     if (kind === 'remove') onRemoved(revision);
     else onReplaced();
   });
-  // A preview for another revision can't be confirmed any more.
+  // Once the plan has a newer revision, the service no longer accepts this edit.
   const isOutdated = planned !== null && planned.plan.id !== plan.id;
   const outcomes = [preview.outcome, confirmation.outcome];
 
@@ -95,7 +95,7 @@ function previewOf(api: NutritionPlanActionsApi, planId: string, edit: MealEdit,
     : api.previewReplaceFood(planId, { ...revision, food_id: edit.foodId, replacement_food_id: replacementId }, signal);
 }
 
-/** Sends the ids that the preview has returned. */
+/** Confirms the edit with the ids from the preview. */
 function confirmed(api: NutritionPlanActionsApi, { edit, plan, preview }: PendingMealEdit): Promise<NutritionPlan> {
   const { expected_plan_revision_id, meal_id, food_id } = preview;
   const revision = { expected_plan_revision_id, meal_id };

@@ -12,7 +12,7 @@ import {
   type MealLockState,
 } from './mealActionsApi';
 
-/** What the member can set on a meal without editing it. */
+/** Unlike an edit, these changes to a meal create no new revision. */
 export type MealMark = 'lock' | 'unlock' | MealFeedbackType;
 
 export function useMealMark(planId: string, mealId: string) {

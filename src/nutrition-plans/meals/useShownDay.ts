@@ -1,15 +1,15 @@
 import { useState } from 'react';
 
 type ShownDaySource = {
-  /** Today's index in the repeating week; null if the timeline doesn't know it. */
+  /** Today's index in the repeating week; null while the timeline doesn't have it. */
   todaysIndex: number | null;
-  /** A change of it resets the member's selection. */
+  /** Today's date and the plan's start date. When one of them changes, today is selected again. */
   basis: string;
 };
 
 /**
- * The selected day: today, until the member selects another. After an edit, `todaysIndex` is null until the timeline
- * has been refetched; the selected day stays meanwhile.
+ * Shows today until the member selects another day. After an edit, `todaysIndex` may be null, but the day on screen
+ * must stay.
  */
 export function useShownDay({ todaysIndex, basis }: ShownDaySource) {
   const todays = { basis, dayIndex: todaysIndex, isChosen: false };

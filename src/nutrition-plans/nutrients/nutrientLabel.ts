@@ -1,4 +1,4 @@
-// Some nutrients have several codes: targets name them without a unit, totals with one.
+// Targets and totals have different codes for the same nutrient, such as `protein` and `protein_g`.
 const labels = new Map([
   ['energy', 'انرژی'],
   ['energy_kcal', 'انرژی'],

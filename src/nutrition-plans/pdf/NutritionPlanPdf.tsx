@@ -19,8 +19,8 @@ import { NutritionPlanPdfStore } from './NutritionPlanPdfStore';
 const TITLE = 'دانلود نسخه PDF برنامه غذایی';
 
 /**
- * Downloads the plan's PDF once, then opens the stored file, also offline. Remounts when the PDF's content changes, so
- * that a late download isn't taken for another version's.
+ * Downloads the plan's PDF once, then opens the stored file, even offline. The `key` remounts `PrintedPlan` when the
+ * PDF's content changes, so that a pending download of the old PDF isn't shown as the new one.
  */
 export function NutritionPlanPdf({ plan }: { plan: NutritionPlan }) {
   const id = printedId(plan);
@@ -71,7 +71,7 @@ function useStoredPdf({ id, planId }: PrintedPlanProps) {
 
   useEffect(() => {
     let isShown = true;
-    // A store that can't be read counts as empty; the download then shows the error.
+    // If the store can't be read, it counts as empty: the member can download the PDF again.
     const found = store.get(id).catch(() => null);
     void found.then((pdf) => isShown && setStored(pdf));
     return () => {

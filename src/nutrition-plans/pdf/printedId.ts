@@ -1,9 +1,6 @@
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 
-/**
- * Identifies the content of a plan's PDF. A start, a physician's approval and a new week change it without a new
- * revision.
- */
+/** Identifies a PDF's content. The plan's id isn't enough: it stays the same when the plan starts or is approved. */
 export function printedId(plan: NutritionPlan): string {
   const { id, start_date, lifecycle_status, physician_approved_at, physician_user_visible_notes, days } = plan;
   const dates = days.map(({ plan_date }) => plan_date);

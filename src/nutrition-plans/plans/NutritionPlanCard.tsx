@@ -25,13 +25,13 @@ import { type PlanStart } from './usePlanStart';
 
 type NutritionPlanCardProps = {
   plan: NutritionPlan;
-  /** An older version, which is read-only. */
+  /** True for an older version, which is read-only. */
   historical: boolean;
-  /** Undefined until it has loaded. */
+  /** Undefined until the safety assessment has loaded; null if there is none. */
   safety: NutritionSafetyRecord | null | undefined;
-  /** The member's position in this plan. */
+  /** The timeline's entry for this plan; null if it has none. */
   timeline: ProgramTimelineNutrition | null;
-  /** Today's date for the member. */
+  /** Today's date where the member is. */
   today: string;
   start: PlanStart;
   history: ReactElement;

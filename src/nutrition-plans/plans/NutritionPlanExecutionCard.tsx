@@ -28,7 +28,7 @@ export function NutritionPlanExecutionCard({ plan, timeline, start }: NutritionP
       </Card>
     );
   }
-  // After a start, the plan is active before the timeline has been refetched.
+  // After a start, the timeline still says `ready_to_start` until it has been refetched.
   if (state !== 'ready_to_start' || plan.lifecycle_status === 'active') return null;
   const obstacle = isOffline
     ? 'برای شروع برنامه به اینترنت وصل شو.'

@@ -1,7 +1,7 @@
 import { TitledPage } from '@/shell/TitledPage';
 import { NutritionPlanSection } from './NutritionPlanSection';
 
-/** The plan section as a page of its own. */
+/** The nutrition plan as a separate page. The nutrition tab contains the same section. */
 export const NutritionPlanScreen = () => (
   <TitledPage
     eyebrow="تغذیه"

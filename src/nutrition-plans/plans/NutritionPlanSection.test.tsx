@@ -41,7 +41,7 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
   button('نسخه اقتصادی، انتخاب شما');
   expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
 
-  // The same for the start.
+  // The service starts the plan, but this response gets lost too.
   app.service.fail({ path: `${PLANS}/`, method: 'POST', answer: 'lost', times: 1 });
   await app.press(START);
   expect(screen.queryByRole('button', { name: START })).toBeNull();

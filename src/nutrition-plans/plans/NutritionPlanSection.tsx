@@ -39,7 +39,7 @@ export function NutritionPlanSection() {
   const section = useRef<View>(null);
   const scroller = use(PageScroller);
 
-  /** The pressed control unmounts with its version, so the section takes over the focus. */
+  /** Opens another version. The section takes the focus, because the pressed button unmounts with the old version. */
   function open(versionId: string | null) {
     handOverFocus(section);
     shown.pick(versionId);
@@ -131,7 +131,7 @@ type GenerationOutcomeProps = { at: number; reply: NutritionPlanGenerationResult
 
 function GenerationOutcome({ at, reply }: GenerationOutcomeProps) {
   const router = useRouter();
-  // The budget and preferences that can't be combined are in the profile.
+  // If no plan fits the budget and preferences, links to the profile, where the member can change them.
   const toProfile = classifyNutritionGenerationOutcome(reply.outcome) === 'infeasible' && {
     actionLabel: 'اطلاعات پروفایل',
     onAction: () => router.push('/member/profile'),

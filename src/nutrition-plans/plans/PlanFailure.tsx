@@ -5,10 +5,10 @@ import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
 type Ended = Pick<WriteOutcome<unknown, unknown>, 'at' | 'isDone' | 'error'> | null;
 
-/** By the time the user reads this, the newest revision has been fetched. */
+/** Shown after an edit of an outdated plan. */
 const PLAN_HAS_CHANGED = 'برنامه در این میان تغییر کرده است. آن را دوباره ببین و اگر هنوز می‌خواهی، دوباره بزن.';
 
-/** The error of the latest of these writes; null unless it failed. */
+/** The error of the write that started last; null if that write succeeded or there was none. */
 export function planFailure(outcomes: readonly Ended[]): { attempt: number; message: string } | null {
   const last = outcomes.reduce((one, other) => ((other?.at ?? 0) > (one?.at ?? 0) ? other : one), null);
   if (!last || last.isDone) return null;
@@ -22,11 +22,11 @@ const nutritionPlanErrorMessage = (error: unknown): string =>
 
 type PlanFailureProps = {
   of: readonly Ended[];
-  /** What the member was editing has been changed or removed meanwhile. */
+  /** Shows `PLAN_HAS_CHANGED`, even if no write has failed. */
   isOutdated?: boolean;
 };
 
-/** Shows that error beside the button. */
+/** Shows the error from `planFailure` beside the button. */
 export function PlanFailure({ of, isOutdated }: PlanFailureProps) {
   const failure = planFailure(of);
   const message = failure?.message ?? (isOutdated && PLAN_HAS_CHANGED);

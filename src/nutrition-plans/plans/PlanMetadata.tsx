@@ -20,7 +20,7 @@ const lifecycles = new Map<string, { label: string; state: 'now' | 'done' | 'att
   ['rejected', { label: 'ردشده', state: 'failed' }],
 ]);
 
-/** The version's number and state, its prices, and the meals per day. */
+/** The version's number and state, whether it has reference prices, and the meals per day. */
 export function PlanMetadata({ plan }: { plan: NutritionPlan }) {
   const { revision, lifecycle_status, price_snapshot, input_snapshot } = plan;
   const lifecycle = lifecycles.get(lifecycle_status) ?? { label: lifecycle_status, state: 'idle' as const };

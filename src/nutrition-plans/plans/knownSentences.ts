@@ -1,4 +1,4 @@
-/** Joins the sentences of all known codes, without duplicates; empty if no code is known. */
+/** Joins the sentences for these codes, each once. Skips codes that have no sentence. */
 export function knownSentences(codes: readonly string[], sentences: ReadonlyMap<string, string>): string {
   return [...new Set(codes.flatMap((code) => sentences.get(code) ?? []))].join(' ');
 }

@@ -3,7 +3,7 @@ import { type ReviewProfileSummary } from '@/core/profile/reviewProfileSummaryRe
 export type NutrientTotals = Record<string, number>;
 
 export type PreparedRecipe = {
-  /** "estimated" or missing; anything else means confirmed. */
+  /** "estimated" by default; any other value means confirmed. */
   status?: string | null;
   cost_irr_per_100g?: number | null;
   nutrients_per_100g?: Record<string, number | null> | null;
@@ -13,7 +13,7 @@ export type NutritionPlanFood = {
   slug: string;
   /** Only foods with an id can be replaced or have their weight changed. */
   food_id: string | null;
-  /** "prepared_recipe"; anything else is a plain food. */
+  /** "prepared_recipe", or any other value for a plain food. */
   item_kind: string;
   name_fa: string;
   name_en: string;
@@ -31,7 +31,7 @@ export type NutritionPlanMeal = {
   name_en: string | null;
   /** "main_meal", "snack", "free_meal", "post_workout", … */
   slot_role: string;
-  /** Index among the meals of its role, from 0; the main meals are breakfast, lunch and dinner. */
+  /** Counts the day's meals with the same `slot_role`. For main meals, 0 is breakfast, 1 lunch and 2 dinner. */
   slot_index: number;
   /** A locked meal stays when its day is regenerated. */
   is_locked: boolean;
@@ -43,7 +43,7 @@ export type NutritionPlanMeal = {
 };
 
 export type NutritionPlanDay = {
-  /** Index in the repeating week, from 0. */
+  /** The weekday: 0 is Saturday. */
   day_index: number;
   plan_date: string;
   cost_irr: number;
@@ -77,7 +77,7 @@ export type NutritionPlan = {
   /** The revision's id; edits send it back as `expected_plan_revision_id`. */
   id: string;
   revision: number;
-  /** "ideal"; anything else is the member's own plan. */
+  /** "ideal", "budget", … */
   plan_role: string;
   lifecycle_status: NutritionPlanLifecycle | (string & {});
   is_user_visible: boolean;
@@ -87,7 +87,7 @@ export type NutritionPlan = {
   review_status: string;
   physician_user_visible_notes?: string | null;
   physician_change_summary?: { operation?: string; action?: string }[] | null;
-  /** The member's food preferences have changed since. */
+  /** The member's food preferences have changed since this version was made. */
   preference_refresh_required?: boolean;
   start_date?: string | null;
   warning_codes: string[];
@@ -114,7 +114,7 @@ export type NutritionPlanBundle = {
   ideal_plan: NutritionPlan | null;
   budget_plan: NutritionPlan | null;
   comparison: {
-    /** If false, there is no choice. */
+    /** If false, the app doesn't offer the choice between the two versions. */
     show_ideal_plan: boolean;
     meaningful_quality_improvement: boolean;
     monthly_cost_gap_irr?: number | null;

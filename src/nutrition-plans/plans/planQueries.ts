@@ -27,7 +27,7 @@ export function usePlanHistory() {
   return useQuery({ queryKey: nutritionKeys.plans(), queryFn: api.getHistory });
 }
 
-/** One version by its id; disabled without one. */
+/** Fetches one version; disabled while `planId` is null. */
 export function usePlanVersion(planId: string | null) {
   const api = useNutritionPlanApi();
   return useQuery({

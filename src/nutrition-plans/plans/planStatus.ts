@@ -1,6 +1,6 @@
 import { type NutritionPlan } from './nutritionPlanRecords';
 
-/** Whether the plan can be followed and shopped for. An older version that is only viewed is `historical`. */
+/** True for an active plan, with a physician's approval if it needs one. Pass `historical` for an older version. */
 export function isNutritionPlanExecutable(plan: NutritionPlan, historical = false): boolean {
   if (historical || !plan.is_user_visible || plan.lifecycle_status !== 'active') return false;
   return !plan.physician_review_required || (plan.physician_approved && plan.review_status === 'approved');
@@ -9,7 +9,6 @@ export function isNutritionPlanExecutable(plan: NutritionPlan, historical = fals
 export const isRejected = ({ physician_review_required, lifecycle_status, review_status }: NutritionPlan): boolean =>
   physician_review_required && [lifecycle_status, review_status].includes('rejected');
 
-/** A required review is still open. */
 export const isReviewOpen = (plan: NutritionPlan): boolean =>
   plan.physician_review_required &&
   !isRejected(plan) &&

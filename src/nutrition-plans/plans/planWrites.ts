@@ -2,7 +2,7 @@ import { type QueryClient } from '@tanstack/react-query';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type NutritionPlan } from './nutritionPlanRecords';
 
-/** The `subject` of all writes to the plan, so that one runs at a time: an edit must name the newest revision. */
+/** Makes `useWrite` send changes to the plan one at a time. Otherwise an edit could name an outdated revision. */
 export const NUTRITION_PLAN = { subject: 'nutrition plan' };
 
 /** Puts the response into the cache, so that it shows even if the refetch fails. */

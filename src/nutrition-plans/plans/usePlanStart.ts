@@ -7,7 +7,7 @@ import { type NutritionPlanStart } from './nutritionPlanApi';
 import { useNutritionPlanApi } from './planQueries';
 import { NUTRITION_PLAN, showPlan } from './planWrites';
 
-/** Starts the plan on screen: today by the service's date, unless the member chooses a later day. */
+/** Starts the plan today, unless the member chooses a later day. */
 export function usePlanStart(today: string) {
   const [chosen, chooseDate] = useState<string | null>(null);
   const date = chosen !== null && chosen > today ? chosen : today;
@@ -34,7 +34,7 @@ function useStartPlan() {
       send: () => api.startPlan(planId, start),
       async proof() {
         const now = await api.get(planId);
-        // A plan starts only once, so its start date proves this write.
+        // If the plan now has this start date, the write has succeeded: a plan can be started only once.
         return now.lifecycle_status !== 'ready_to_start' && now.start_date === start.start_date ? now : null;
       },
       onDone: (plan) => showPlan(queryClient, plan),

@@ -14,7 +14,7 @@ import {
   type NutritionShoppingListRecord,
 } from './nutritionPlanRecords';
 
-/** Normalizes records of the service: missing parts get the defaults that the screens expect. */
+/** These functions normalize the service's records: missing fields get defaults that the screens can show. */
 
 type Part = Record<string, unknown>;
 

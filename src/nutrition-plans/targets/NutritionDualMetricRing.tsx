@@ -27,7 +27,7 @@ type NutritionDualMetricRingProps = RingProps & { animationDuration?: number; an
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 const WHOLE = new Animated.Value(1);
 
-/** A ring with two consecutive shares of a whole. */
+/** A ring with two adjacent arcs, one for each part of the total. */
 export function NutritionDualMetricRing({
   animationDuration = 900,
   animateOnFocus = true,
@@ -88,7 +88,7 @@ function NutritionDualMetricRingContent({
     <View {...announcedProgress(label, percent)} style={{ height: size, width: size }}>
       <Svg height={size} width={size}>
         <Circle {...circle} stroke={colors.progressTrack} />
-        {/* The first share is drawn over the sum of both, so that the second seems to begin where it ends. */}
+        {/* This arc spans both parts. The primary arc hides its start, so only the additional part shows. */}
         <AnimatedCircle {...arc(combined)} stroke={additionalColor} />
         <AnimatedCircle {...arc(primary)} stroke={bmrColor} />
       </Svg>

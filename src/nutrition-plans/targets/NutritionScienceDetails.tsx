@@ -21,7 +21,7 @@ const micronutrientLabels = new Map([
   ['zinc_mg', 'روی'],
 ]);
 
-/** Limits and reference values, and what they mean. */
+/** The limits and reference values for nutrients, and what they mean. */
 export function NutritionScienceDetails({ estimate }: { estimate: NutritionEstimate }) {
   const router = useRouter();
   const micronutrients = Object.entries(estimate.micronutrients ?? {});

@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
   part: { borderTopColor: colors.line, borderTopWidth: 1, paddingTop: spacing[4] },
   block: { alignItems: 'center', gap: spacing[3], justifyContent: 'space-between' },
   texts: { alignItems: 'flex-start', flexShrink: 1 },
-  // The width of the larger ring, so that the centres of both are aligned.
+  // As wide as the larger of the two rings, so that their centres are aligned.
   ring: { alignItems: 'center', width: 94 },
   figure: { ...LTR_TEXT },
   goal: { color: colors.aqua },

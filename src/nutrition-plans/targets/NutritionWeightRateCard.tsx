@@ -74,7 +74,7 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
       ? 'برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.'
       : null;
   const profileRate = profile.data?.target_weight_change_kg_per_week;
-  // The profile's rate wins, even if it is null: `requested` comes from the targets, which may be older.
+  // Once the profile has loaded, its rate counts even if it is null, because `requested` may be older.
   const ownRate = profileRate === undefined ? requested : profileRate;
   const hasOwnRate = (ownRate ?? null) !== null;
   const button = (value: WeightRateMode) => ({

@@ -15,7 +15,7 @@ const NUTRITION = '/api/v1/nutrition/';
 type ReviewRequirement = { required: boolean; status: string };
 type StructuredExercise = StructuredExerciseInput & { source?: string | null };
 
-/** What plans are based on: safety, nutrition profile, exercise, and the targets calculated from them. */
+/** The data behind a plan: safety answers, nutrition profile, exercise, and the targets calculated from them. */
 export function createNutritionApi(request: SessionRequest) {
   const send = recordRequest(request, NUTRITION);
   const safety = (path: string, method?: string, input?: NutritionSafetyInput) =>
@@ -24,7 +24,7 @@ export function createNutritionApi(request: SessionRequest) {
     wholeEstimate(await send<NutritionEstimate>('nutrition estimate', ['targets'], path, method));
   return {
     getSafety: () => optionalRead(safety('safety')),
-    /** A preview: nothing is stored. */
+    /** Returns the verdict without storing the answers. */
     evaluateSafety: (input: NutritionSafetyInput) => safety('safety/evaluate', 'POST', input),
     saveSafety: (input: NutritionSafetyInput) => safety('safety', 'PUT', input),
     generateEstimate: () => estimate('estimates', 'POST'),

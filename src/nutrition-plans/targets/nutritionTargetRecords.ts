@@ -15,11 +15,11 @@ export type NutritionMicronutrientTarget = {
   confidence: string;
 };
 
-/** The member's daily energy and nutrients, calculated from the profile. */
+/** The member's daily targets for energy and nutrients, calculated from the profile. */
 export type NutritionEstimate = {
   /** "active", "review_required", … */
   status: string;
-  /** The profile has changed since. */
+  /** The profile has changed since the targets were calculated. */
   is_stale: boolean;
   confidence: string;
   confidence_reasons: string[];

@@ -23,7 +23,10 @@ export function useNutritionEstimate() {
 /** Recalculates the targets from the profile. */
 export const useGenerateEstimate = () => useNewEstimate('generateEstimate');
 
-/** Refetches the targets. The service recalculates outdated ones in time for the next request. */
+/**
+ * Fetching outdated targets makes the service recalculate them. This response still contains the old ones; the refetch
+ * after the write gets the new ones.
+ */
 export const useRefreshEstimate = () => useNewEstimate('getCurrentEstimate');
 
 function useNewEstimate(operation: 'generateEstimate' | 'getCurrentEstimate') {
@@ -42,12 +45,12 @@ export function useNutritionProfile() {
   return useQuery({ queryKey: nutritionKeys.profile(), queryFn: api.getNutritionProfile });
 }
 
-/** Saves the mode in the profile as it is stored now, then recalculates the targets. */
+/** Saves the mode in a freshly fetched profile, then recalculates the targets. */
 export function useSwitchWeightRate() {
   const api = useApi(createNutritionApi);
   const queryClient = useQueryClient();
 
-  /** Fetches again if another write has started meanwhile: the response may lack what that one saved. */
+  /** Fetches the profile. If another write starts meanwhile, fetches it again to include that write's changes. */
   async function storedProfile(): Promise<NutritionProfile | null> {
     const lastWrite = () => queryClient.getMutationCache().getAll().at(-1);
     const writeBefore = lastWrite();
@@ -55,7 +58,7 @@ export function useSwitchWeightRate() {
     return lastWrite() === writeBefore ? profile : storedProfile();
   }
 
-  // Not `isRepeatable`: a retry would send the whole profile, which may have changed since it was fetched.
+  // Not `isRepeatable`: a retry could overwrite newer changes to the profile.
   return useWrite(
     (weight_rate_mode: WeightRateMode) => ({
       before: storedProfile,
@@ -63,7 +66,7 @@ export function useSwitchWeightRate() {
         if (!profile) return null;
         await api.saveNutritionProfile({ ...profile, weight_rate_mode });
         return api.generateEstimate().catch((error: unknown) => {
-          // The service has accepted it all the same; the refetch brings the targets.
+          // Only the response is invalid: the service has calculated the targets, and the refetch returns them.
           if (error instanceof InvalidReplyError) return null;
           throw error;
         });

@@ -59,7 +59,7 @@ test('the rate of the weight is switched in the stored profile, and the targets 
   const { body: profile } = await app.call(path, { as: 'nutrition' });
   const body = { ...profile, target_weight_change_kg_per_week: -0.4 };
   await app.call(path, { as: 'nutrition', method: 'PUT', body });
-  // The profile is newer than the targets by now.
+  // Refetches the profile with the new rate.
   await app.returnToFront();
   app.service.fail({ path, method: 'PUT', delay: 20_000, times: 1 });
   await app.press('اعمال نرخ دلخواه من');

@@ -16,7 +16,7 @@ type NutritionTodayMealsProps = {
   timeline: ProgramTimelineNutrition | null | undefined;
 };
 
-/** Today's meals in the active plan; renders nothing if the plan has no such day. */
+/** Today's meals in the active plan; renders nothing if the plan has no day for today. */
 export function NutritionTodayMeals({ plan, timeline }: NutritionTodayMealsProps) {
   const router = useRouter();
   const today = timeline?.effective_today;

@@ -14,7 +14,7 @@ const waitingStatuses = [
   'awaiting_lab_information',
 ];
 
-/** The state of the physician's review. An active plan counts as approved only if it was approved. */
+/** The state of the physician's review. An active plan isn't automatically "approved". */
 export function physicianState(plan: ReviewedPlan | null): PhysicianState {
   if (!plan) return 'no_plan';
   const { physician_review_required, physician_approved, review_status, lifecycle_status } = plan;

@@ -2,12 +2,12 @@ import { type NutritionPlan, type NutritionPlanBundle } from '../plans/nutrition
 
 type Plans = { latest: NutritionPlan | null | undefined; bundle: NutritionPlanBundle | null | undefined };
 
-/** The version that the nutrition tab's physician card is about: the member's choice of two, or else the newest. */
+/** The plan whose review the physician card shows. If the member can choose between two plans, it is the chosen one. */
 export function supervisedPlan({ latest, bundle }: Plans): NutritionPlan | null {
   const offered = bundle && offeredPlans(bundle);
   if (!offered) return latest ?? null;
   const { ideal, budget } = offered;
-  // A newest version that is neither of the two was edited or generated after the choice was offered.
+  // If the latest plan is neither of the two, it is newer than both.
   if (latest && latest.id !== ideal.id && latest.id !== budget.id) return latest;
   const chosen = isIdealChosen(bundle, ideal) ? ideal : budget;
   return latest?.id === chosen.id ? latest : chosen;

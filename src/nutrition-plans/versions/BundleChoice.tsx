@@ -17,7 +17,7 @@ type BundleChoiceProps = {
   onSelected: () => void;
 };
 
-/** Compares two versions of one plan, for the member to choose; renders nothing without a choice. */
+/** Lets the member choose between two versions of a plan; renders nothing if no choice is offered. */
 export function BundleChoice(props: BundleChoiceProps) {
   const bundle = useLatestBundle().data;
   return bundle && offersChoice(bundle) && <OfferedChoice {...props} bundle={bundle} />;
@@ -38,7 +38,7 @@ function OfferedChoice({ bundle, activePlanId, onSelected }: BundleChoiceProps &
     disabled: isBusy,
     onChange: (role) => run({ bundleId: bundle.bundle_id, role }),
     options,
-    // The selected version can be pressed again: the service may have missed the first request.
+    // The selected version can be pressed again, because the selection in the cache may be outdated.
     repeatable: true,
     selectedValue: marked,
   });
@@ -70,7 +70,7 @@ function OfferedChoice({ bundle, activePlanId, onSelected }: BundleChoiceProps &
 type PlanChoiceProps = Omit<PressableProps, 'style'> & {
   label: string;
   plan: NutritionPlan;
-  /** Null unless this is the member's version. */
+  /** Says that the member follows or has chosen this version; null otherwise. */
   badge: string | null;
 };
 

@@ -17,7 +17,6 @@ type NutritionPlanHistoryProps = {
   onSelect: (planId: string) => void;
 };
 
-/** Lists the member's versions; a press opens one. */
 export function NutritionPlanHistory(props: NutritionPlanHistoryProps) {
   return (
     <QueryState

@@ -13,7 +13,7 @@ export const offersChoice = (bundle: NutritionPlanBundle): bundle is OfferedBund
   Boolean(bundle.ideal_plan && bundle.budget_plan) &&
   bundle.comparison?.show_ideal_plan === true;
 
-/** Which of the two is the member's. An active ideal plan outweighs an earlier choice of the budget version. */
+/** Returns the version that the page marks as active or chosen. */
 export function markedRole(
   { selected_plan_role: role, selected_plan_id, ideal_plan, budget_plan }: OfferedBundle,
   activePlanId: string | undefined,

@@ -14,8 +14,7 @@ export function useGeneratePlan(onMade: () => void) {
     let failure: unknown;
     return {
       async send() {
-        // The transport's idempotency key makes a retry safe, but expires with any complete JSON response, even an
-        // invalid one.
+        // Doesn't retry after an invalid response: the retry would get a new idempotency key and make a second plan.
         if (failure instanceof InvalidReplyError) throw failure;
         return api.generate(latestId).catch((error: unknown) => {
           failure = error;
@@ -26,7 +25,7 @@ export function useGeneratePlan(onMade: () => void) {
       onDone({ outcome }) {
         onMade();
         if (outcome !== 'success') return;
-        // The cached null is no longer true, and fetching the new plan can take long or fail.
+        // Removes the cached null. Otherwise the page would say "no plan" until the new plan has been fetched.
         const predicate = ({ state }: { state: { data: unknown } }) => state.data === null;
         void queryClient.resetQueries({ queryKey: nutritionKeys.plan('latest'), predicate });
       },

@@ -5,7 +5,6 @@ import { type NutritionPlanBundle, type NutritionPlanRole } from '../plans/nutri
 import { useNutritionPlanApi } from '../plans/planQueries';
 import { NUTRITION_PLAN, showPlan } from '../plans/planWrites';
 
-/** Selects one of a bundle's two versions. */
 export function useSelectBundle(onSelected: () => void) {
   const api = useNutritionPlanApi();
   const queryClient = useQueryClient();

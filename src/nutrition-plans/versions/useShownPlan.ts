@@ -8,15 +8,12 @@ import { selectNutritionPlan } from './selectNutritionPlan';
 type Pick = {
   /** Null for the newest version. */
   id: string | null;
-  /**
-   * Set if the active plan was picked: the newest version at that time, and the state of its review. When either
-   * changes, the pick ends.
-   */
+  /** The newest version's id and state when the active plan was picked. Once they change, the pick ends. */
   besides?: string;
   turn: number;
 };
 
-/** The version on screen: the newest, unless the member has picked another one since the page was opened. */
+/** The version on screen: the newest, unless the member has picked another one. */
 export function useShownPlan() {
   const active = useActivePlan();
   const latest = useLatestPlan();
@@ -39,14 +36,15 @@ export function useShownPlan() {
   const [visit, setVisit] = useState({ shows, departures: 0 });
   if (shows !== visit.shows) {
     setVisit({ shows, departures: visit.departures + (shows ? 0 : 1) });
-    // While the newest version waits for its physician, the active plan stays picked: its meals still apply.
+    // Leaving the page ends a pick, so that the newest version shows again. A pick of the active plan stays while the
+    // newest version awaits the physician.
     const isFollowed = picked.id === activeId && latestState === 'waiting';
     if (!shows && picked.id !== null && !isFollowed) pick(null);
   }
 
   const newest = selectNutritionPlan(active.data ?? null, latest.data ?? null);
   const none = {
-    // Only if both queries return null is there no plan.
+    // Null means that there is no plan. `data` is undefined while offline, or until both queries have returned null.
     data: !isOffline && active.data === null && latest.data === null ? null : undefined,
     error: latest.error ?? active.error,
     isError: latest.isError || active.isError,
@@ -65,10 +63,10 @@ export function useShownPlan() {
     hasNewer: latestId !== undefined && latestId !== activeId,
     /** Neither the newest version nor the active one. */
     isHistorical: pickedId !== null && pickedId !== activeId,
-    /** A React key that changes with every pick, so that no state carries over to another version. */
+    /** A React key, so that no state carries over to another version. */
     turn: picked.turn,
     pick,
-    /** Ends the pick of the active plan, and no other. */
+    /** Ends a pick of the active plan, so that the newest version shows again. */
     leaveFollowed,
     /** How often the page has been left. */
     departures: visit.departures,

@@ -19,7 +19,6 @@ import {
 export const formatAdherenceDate = (isoDate: string): string =>
   unbroken(inWords(isoDate, formatPersianDate) ?? isoDate);
 
-/** How closely the member followed the plan on one day. */
 export function AdherenceDayCard({ day }: { day: AdherenceDay }) {
   const metrics = [
     { label: 'کالری', percent: day.calorie_adherence },

@@ -35,7 +35,7 @@ export function NutritionAdherenceSection({ onTodayPlannedCaloriesChange }: Nutr
   const api = useNutritionTrackingApi();
   const today = useLocalDate();
   const [start, setStart] = useState(firstShownDay);
-  // Travelling west can set the local date back, to before the start.
+  // If the member travels west, today's date can fall before the chosen start.
   const isValid = start <= today;
   const adherence = useQuery({
     queryKey: nutritionKeys.adherence(start, today),

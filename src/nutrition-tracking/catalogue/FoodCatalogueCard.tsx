@@ -20,7 +20,7 @@ import {
 type FoodCatalogueCardProps = {
   food: CatalogueFood;
   onDetails: (food: CatalogueFood) => void;
-  /** The price and the actions show for administrators only. */
+  /** Only administrators see `price` and `actions`. */
   price?: ReactNode;
   actions?: ReactNode;
 };

@@ -29,7 +29,7 @@ const CARD_HEIGHT = 258;
 const HEAD_HEIGHT = 230;
 const EXAMPLE = 'مثلاً عدس یا سینه مرغ';
 
-/** The last submitted search. The number changes with each one, even if the query stays the same. */
+/** The last submitted search. Each one gets a new `number`, which takes the list back to its first page. */
 type FoodSearch = { number: number; query: string; category: string };
 
 /** The catalogue of verified foods, which administrators also edit here. */
@@ -67,7 +67,7 @@ function FoodPages({ search, onLeaf }: FoodPagesProps) {
   const foods = useFoodPage(search, page);
   useNextPageAhead(search, foods.data);
   const administration = useFoodSheets(() => {
-    // The deleted food was the only one on this page, so the page is gone too.
+    // If the deleted food was the only one on this page, the page is gone too.
     if (page > 1 && foods.data?.items.length === 1) setPage(page - 1);
   });
   return (

@@ -20,12 +20,11 @@ const categories = [{ value: '', label: 'همه' }, ...mealCatalogueCategories];
 
 const noMeals: ReadonlySet<string> = new Set();
 
-/** The catalogue of meals, with their ingredients. */
 export function MealCatalogueScreen() {
   const api = useApi(createNutritionCatalogueApi);
   const isAdmin = useMobileAuth().user?.is_admin === true;
   const [category, setCategory] = useState('');
-  // Not in the cards, because `FlatList` unmounts those that are scrolled far away.
+  // Stored here and not in the cards, because `FlatList` unmounts cards that are scrolled far away.
   const [openMeals, setOpenMeals] = useState(noMeals);
   const meals = useQuery({
     queryKey: nutritionKeys.mealCatalogue(category),

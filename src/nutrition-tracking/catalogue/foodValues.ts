@@ -76,7 +76,7 @@ const shown = (value: Numeric | null | undefined, portion: FoodPortion | null) =
 
 const withUnit = (value: string, unit: string) => ({ value, unit: value === UNKNOWN ? undefined : unit });
 
-/** For the default portion; an unknown value has no unit. */
+/** The calories per default portion, or per 100 grams if the food has no portions. Unknown calories have no `unit`. */
 export const foodCatalogueCalories = (food: CatalogueFood) =>
   withUnit(shown(food.macros.energy_kcal, selectDefaultFoodPortion(food)), 'kcal');
 

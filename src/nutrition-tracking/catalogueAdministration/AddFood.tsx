@@ -3,12 +3,12 @@ import { Outcome } from '@/design';
 import { AddFoodSheet, emptyForm } from './AddFoodSheet';
 import { AmberButton } from './AmberButton';
 
-/** The button and the sheet to add a food to the catalogue; `search` is the number of the list's current search. */
+/** Adds a food to the catalogue. The success message hides when `search`, the number of the last search, changes. */
 export function AddFood({ search }: { search: number }) {
   const [isOpen, setIsOpen] = useState(false);
-  // Outlives the sheet: a tap on the backdrop closes it, and eleven fields take long to type.
+  // Stored outside the sheet, so that a tap on the backdrop doesn't clear the form.
   const [form, setForm] = useState(emptyForm);
-  /** Confirms the new food by name, because the list may show another search or page. */
+  /** The food added last. A message names it until the next search. */
   const [added, setAdded] = useState<{ name: string; search: number } | null>(null);
 
   function open() {

@@ -27,7 +27,7 @@ export const emptyForm = Object.fromEntries(
 
 const TAKEN = 'این شناسه انگلیسی قبلاً به کار رفته است. اگر همین ماده در کاتالوگ نیست، شناسه دیگری وارد کن.';
 
-/** Names what the service has rejected; the error catalogue has only one text for all of it. */
+/** Names the fields that the service rejected, because the error catalogue has only one text for all of them. */
 function refusalOf(failure: OutcomeMessage): OutcomeMessage {
   const { status, fieldErrors = [] } = failure.technicalDetails ?? {};
   if (status === 409) return { ...failure, message: TAKEN };
@@ -43,7 +43,6 @@ type AddFoodSheetProps = {
   onClose: () => void;
 };
 
-/** Publishes a verified food. */
 export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetProps) {
   const api = useApi(createNutritionCatalogueApi);
   const entry = (name: keyof FoodForm) => ({
@@ -57,10 +56,10 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
     if (!food) return 'مشخصات و پنج مقدار اصلی را کامل و معتبر وارد کن.';
     const namesakes = async () => (await api.getAdminFoodCatalogue({ query: food.name_en })).items;
     return {
-      // Only the proof needs these: if the request fails or is slow, the write goes on without them.
+      // Only `proof` needs this list, so the new food is sent even without it.
       before: () => ifSoon(namesakes()),
       send: () => api.saveCatalogueFood(food),
-      // The slug alone is no proof: if another food had it before, nothing was added.
+      // A food in `known` is an older one, even if it has the same slug and name.
       proof: async (known) =>
         known &&
         (await namesakes()).find(
@@ -69,7 +68,7 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
         ),
       onDone(_, caller) {
         onAdded(food.name_fa);
-        // Keeps what has been typed since the press.
+        // Clears the form, unless it was edited since the press.
         onChange((typed) => (typed === form ? emptyForm : typed));
         if (caller.isHere()) onClose();
       },

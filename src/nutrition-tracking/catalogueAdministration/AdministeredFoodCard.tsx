@@ -52,7 +52,7 @@ export const AdministeredFoodCard = memo(function AdministeredFoodCard({
 
 type Research = { found: CatalogueFoodPrice | string; insteadOf: CatalogueFoodPrice | null | undefined };
 
-/** Has the service look up a price and apply it. The response shows until the list brings another price. */
+/** Lets the service find and save a price. The card shows that price at once, before the list is refetched. */
 function usePriceResearch({ slug, price: listedPrice }: CatalogueFood) {
   const api = useApi(createNutritionCatalogueApi);
   const { failure, reply, ...write } = useCatalogueWrite(

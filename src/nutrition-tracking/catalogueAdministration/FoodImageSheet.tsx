@@ -18,7 +18,6 @@ import { useCatalogueWrite } from './useCatalogueWrite';
 
 type CatalogueFoodImageFile = { bytes: Uint8Array; filename: string; mimeType: CatalogueFoodImageMimeType };
 
-/** Uploads a food's image, or replaces it. */
 export function FoodImageSheet({ food, onClose }: { food: CatalogueFood; onClose: () => void }) {
   const api = useApi(createNutritionCatalogueApi);
   const [image, setImage] = useState<CatalogueFoodImageFile | null>(null);

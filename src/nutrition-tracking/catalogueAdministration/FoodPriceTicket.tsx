@@ -11,7 +11,7 @@ import { foodPriceDate, priceUnitCaption, tomanAmount } from './foodPrice';
 type FoodPriceTicketProps = {
   price: CatalogueFoodPrice | null | undefined;
   isResearching: boolean;
-  /** Why the last price research has found none. */
+  /** The message if the last price research found no price. */
   failure: OutcomeMessage;
 };
 

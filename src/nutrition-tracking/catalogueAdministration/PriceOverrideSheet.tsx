@@ -32,12 +32,12 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
   const [price, setPrice] = useState(String(tomanAmount(food.price) ?? ''));
   const [unit, setUnit] = useState(canonicalUnitForOverride(food.price?.canonical_unit));
   const [reason, setReason] = useState('');
-  // A mutex for the research and the save in this sheet. The research on the food's card runs independently.
+  // Lets only one of the two writes below run at a time.
   const subject = useId();
 
   const research = useCatalogueWrite(
     () => ({
-      // This research doesn't change the price.
+      // Research saves nothing. If it ran in `send`, a lost response would be reported as a possible save.
       before: () => api.researchFoodPrice(food.slug),
       send: async (found: PriceResearchResult) => found,
       onDone({ status, candidate_reference_price_toman, canonical_unit }) {
@@ -129,7 +129,7 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
 
 const toman = (value: string | number) => figureText(formatCatalogueDisplayNumber(value, 0), { unit: 'تومان' });
 
-/** The prices that shops ask. */
+/** The prices found in online shops. */
 function Quotes({
   research: { quotes = [], candidate_reference_price_toman: candidate },
 }: {

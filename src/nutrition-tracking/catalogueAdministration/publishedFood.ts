@@ -18,13 +18,13 @@ export type FoodForm = Record<FieldName, string>;
 
 const plants = new Set(['fruit', 'vegetables', 'starchy_vegetables', 'legumes', 'nuts_seeds']);
 
-/** Declares only the diets that every food of the category suits. */
+/** The diets that allow every food of this category. */
 function dietaryPatternsOf(category: string): DietaryPattern[] {
   if (plants.has(category)) return ['omnivore', 'vegetarian', 'vegan'];
   return category === 'dairy' ? ['omnivore', 'vegetarian'] : ['omnivore'];
 }
 
-/** Null for an incomplete form. Trims each field, because keyboards add a space after a word that they complete. */
+/** Returns null for an incomplete form. Trims each field, because keyboards add a space after a completed word. */
 export function publishedFood(typed: FoodForm, now: Date): CatalogueFoodInput | null {
   const form = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, text.trim()])) as FoodForm;
   const values = primaryNutrients.map(({ code, unit }) => ({

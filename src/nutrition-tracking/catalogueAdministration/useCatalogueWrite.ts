@@ -9,7 +9,7 @@ function tell(error: unknown) {
   return { message: technicalDetails.message, technicalDetails };
 }
 
-/** Writes to the food catalogue, and removes its inactive lists from the cache: other screens never refetch them. */
+/** A write to the food catalogue. It also removes cached food lists, because some would never be refetched. */
 export function useCatalogueWrite<Input = void, Reply = unknown, Before = unknown>(
   writeFor: (input: Input) => Write<Reply, Before> | string,
   subject?: string,

@@ -6,7 +6,7 @@ import { PriceOverrideSheet } from './PriceOverrideSheet';
 
 export type FoodSheetKind = 'image' | 'price' | 'delete';
 
-/** `at` is the sheet's key: each opening starts with fresh state, also for the same food. */
+/** `at` is the sheet's React key: a new one each time, so that a reopened sheet doesn't keep its old input. */
 type OpenSheet = { at: number; kind: FoodSheetKind; food: CatalogueFood };
 
 /** The sheets in which administrators change a food. */

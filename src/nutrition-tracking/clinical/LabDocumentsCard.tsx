@@ -103,7 +103,7 @@ function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: bo
   );
 }
 
-/** A mutex for all documents: one at a time is opened or deleted. */
+/** A write to a document. Only one document is opened or deleted at a time. */
 function useDocumentWrite<Before>(fallback: string, writeFor: (userId: string) => Write<unknown, Before>) {
   const { user } = useMobileAuth();
   return useCheckedWrite(() => (user ? writeFor(user.id) : 'برای مشاهده پرونده، ابتدا وارد حساب کاربری شو.'), {

@@ -7,7 +7,6 @@ import { korvantaTokens } from '@/design/tokens';
 import { type LabRequest } from './clinicalRecords';
 import { useLabUpload } from './useLabUpload';
 
-/** Uploads a laboratory result to the member's record. */
 export function LabUploadCard() {
   const upload = useLabUpload();
   const { details, changeDetails, answeredIds, isDisabled, isUploading } = upload;

@@ -36,7 +36,7 @@ test('a result answers the physician once, however often it is sent', async () =
   const app = await open('labs');
   expect(screen.getByRole('checkbox')).toBeChecked();
   fireEvent.changeText(screen.getByLabelText('نام آزمایشگاه'), ' دنا ');
-  // Like the login page of a Wi-Fi: it responds with 200, but saves nothing.
+  // As if the login page of a Wi-Fi network had responded: the status is 200, but nothing is saved.
   app.service.fail({ path: LABS, method: 'POST', answer: { status: 200, body: { result: 'ok' } }, times: 2 });
   await choosePdf(app);
   screen.getByText(NOBODY_KNOWS);

@@ -40,7 +40,7 @@ const states = new Map([
   ['completed', 'done'],
 ] as const);
 
-/** The prescribed supplements, each of which the member confirms after reading it. */
+/** The prescribed supplements. The member confirms having read each order. */
 export function SupplementOrdersCard() {
   const orders = useSupplementOrders();
   const [filter, setFilter] = useState<StatusFilter>('all');
@@ -129,7 +129,7 @@ function Acknowledgement({ orderId }: { orderId: string }) {
   const { failure, isBusy, isRunning, run } = useCheckedWrite(
     () => ({
       send: () => api.acknowledgeSupplementOrder(orderId, { adherence_note: null }),
-      // An order is confirmed only once, so any confirmation counts.
+      // If the response was lost: a confirmed order shows that the write has succeeded.
       proof: async () =>
         (await api.getSupplementOrders()).find(({ id, acknowledged_at }) => id === orderId && acknowledged_at !== null),
     }),
@@ -160,7 +160,7 @@ const nutrientLabels = new Map([
 
 type ContributionRowsProps = { contribution: SupplementOrder['supplement_nutrient_contribution'] | null | undefined };
 
-/** The nutrients that the supplement adds to the day, as the service sends them. */
+/** The nutrients that the supplement adds per day. Their amounts are shown as the service sends them. */
 function ContributionRows({ contribution }: ContributionRowsProps) {
   const rows = Object.entries(contribution ?? {});
   if (rows.length === 0) return <Text style={textStyles.text}>—</Text>;

@@ -7,7 +7,7 @@ import { korvantaTokens } from '@/design/tokens';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useSupplementCatalogue } from './clinicalQueries';
 
-/** The supplements that the service has verified; renders nothing if there are none. */
+/** Shows the verified supplements, or the error if they couldn't be loaded. Renders nothing if there is neither. */
 export function VerifiedSupplementCatalogue() {
   const catalogue = useSupplementCatalogue();
   const verified = catalogue.data?.filter(({ verification_status: status }) => status === 'verified') ?? [];

@@ -35,7 +35,7 @@ export const wholeSupplement = (supplement: SupplementCatalogueItem): Supplement
   name_en: textIn(supplement.name_en) ?? '',
 });
 
-/** A missing safety check stays missing, so that it never counts as passed. */
+/** Fills in missing fields, but not the safety check: a missing one must never count as passed. */
 export const wholeOrder = (order: SupplementOrder): SupplementOrder => ({
   ...order,
   name: textIn(order.name) ?? '',
@@ -57,7 +57,7 @@ export const checkedLabUpload = (reply: unknown) =>
 export function createClinicalApi(request: SessionRequest, download: SessionDownload) {
   const send = (path: string, method = 'GET', body?: unknown) =>
     request({ path: `/api/v1/nutrition/${path}`, method, body });
-  /** Leaves out records without an id, and normalizes the others. */
+  /** Leaves out records without an id, and fills in missing fields of the others. */
   async function list<Item extends { id: string }>(name: string, path: string, whole: (item: Item) => Item) {
     return checkedList<Item>(name, await send(path))
       .filter(({ id }) => textIn(id))

@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/errors/apiError';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
-/** The member's message for a failure; our own checks and the transport throw English ones. */
+/** Returns a Persian message for an error, because the upload checks and the transport throw English ones. */
 export function clinicalErrorMessage(
   failure: unknown,
   fallback = 'عملیات پرونده سلامت انجام نشد؛ دوباره تلاش کن.',

@@ -35,7 +35,7 @@ export type SupplementOrder = {
   duration_days: number | null;
   instructions: string | null;
   rationale: string | null;
-  /** A hard block means that the member must not take it, and can't confirm the order. */
+  /** With a hard block, the member must not take the supplement and can't confirm the order. */
   combined_exposure_safety: { hard_blocks: unknown[] };
   /** Amounts by nutrient code. */
   supplement_nutrient_contribution: Record<string, number | string>;

@@ -2,14 +2,14 @@ import { PrivateMediaFileStore } from '@/session/privateMedia/PrivateMediaFileSt
 import { type DownloadedFile } from '@/session/transport/downloadedFile';
 import { type LabDocument } from './clinicalRecords';
 
-/** The phone chooses the app that opens a file by its extension. */
+/** File extensions by MIME type. The phone needs the right extension to choose an app that opens the file. */
 const endings: Record<string, string> = { 'application/pdf': 'pdf', 'image/png': 'png' };
 
 const copyName = ({ id }: Pick<LabDocument, 'id'>, ending: string) => `lab-${id}.${ending}`;
 
 const store = new PrivateMediaFileStore();
 
-/** The URL may lack its origin; only its token is needed. */
+/** Extracts the token from an access URL, which may be relative. */
 export function labAccessToken(accessUrl: string): string {
   const token = new URLSearchParams(/\?([^#]*)/.exec(accessUrl)?.[1]).get('token');
   if (!token) throw new Error('Private laboratory access was not granted');

@@ -22,7 +22,7 @@ import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useLabRequests } from './clinicalQueries';
 import { type LabRequest } from './clinicalRecords';
 
-/** As typed; empty fields aren't sent. */
+/** The form's initial values. Empty fields aren't sent. */
 const emptyDetails = { testDate: '', laboratoryName: '', category: '', userNote: '' };
 
 /** The chosen file, kept for a retry. */
@@ -50,7 +50,7 @@ async function pickLabImage(): Promise<LabFileSelection | null> {
 
 const waiting = (requests: readonly LabRequest[]) => requests.filter(({ status }) => status === 'requested');
 
-/** The ids of the open requests that a file answers: those that the member has chosen, or else the first. */
+/** Ids of the requests that the file answers: those chosen by the member, or by default the first open one. */
 function answered(requests: readonly LabRequest[], chosenIds: readonly string[] | null): string[] {
   const ids = waiting(requests).map(({ id }) => id);
   const chosen = chosenIds?.filter((id) => ids.includes(id)) ?? [];
@@ -69,14 +69,14 @@ export function useLabUpload() {
 
   const [details, setDetails] = useState(emptyDetails);
   /**
-   * Null until the member has chosen or a file was sent. That file may have arrived: sent again, it answers the same
-   * requests.
+   * Ids of the selected requests; null selects the first open one. Sending a file replaces null with the id of that
+   * request, so that a retry answers the same one.
    */
   const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const [selection, setSelection] = useState<LabFileSelection | null>(null);
   const keyFor = useIdempotencyKey<string>();
 
-  // A ref, because requests can arrive and be selected while the picker is open.
+  // A ref, because `before` needs the latest values after the picker has closed.
   const shown = useRef({ chosenIds, details, requests });
   useEffect(() => {
     shown.current = { chosenIds, details, requests };

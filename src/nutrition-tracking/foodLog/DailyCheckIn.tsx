@@ -20,14 +20,14 @@ const options: { value: DailyCheckInStatus; label: string }[] = [
 
 type DailyCheckInProps = { date: string; status: DailyCheckInStatus };
 
-/** The member's own answer to how closely they followed the plan today. */
+/** Asks the member how closely they followed the plan today. */
 export function DailyCheckIn({ date, status }: DailyCheckInProps) {
   const api = useNutritionTrackingApi();
   const card = useRef<View>(null);
   const { hold } = useScrollAnchor(card);
   const { failure, isBusy, isRunning, run } = useDayWrite(date, async (chosen: DailyCheckInStatus) => {
     const day = await api.saveDailyCheckIn({ entry_date: date, status: chosen });
-    // "On plan" adds the planned meals to the list above, which would move this card.
+    // Keeps this card in place on screen: "on plan" adds meals to the list above it.
     hold();
     return day;
   });
@@ -37,7 +37,7 @@ export function DailyCheckIn({ date, status }: DailyCheckInProps) {
     disabled: isBusy,
     onChange: run,
     options,
-    // "On plan" again logs the planned meals that are still missing.
+    // Pressing "on plan" again logs the planned meals that are still missing.
     repeatable: true,
     selectedValue: status,
   });

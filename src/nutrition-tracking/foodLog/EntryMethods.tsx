@@ -82,7 +82,7 @@ const line = { borderColor: colors.lineStrong } as const;
 const styles = StyleSheet.create({
   root: { ...RTL_ROW, alignItems: 'center', gap: spacing[3] },
   texts: { flex: 1 },
-  // Lines like those of a tree: from the root down to a bar, and from its ends down to the methods.
+  // Lines that connect the card above with the two methods: `trunk` leads down from it, and `branches` to each method.
   trunk: { ...line, alignSelf: 'center', borderStartWidth: 1, height: spacing[3] },
   branches: {
     ...line,

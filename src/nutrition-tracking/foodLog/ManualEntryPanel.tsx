@@ -19,7 +19,7 @@ import { newEntry, useEntryWrite } from './useLogWrite';
 
 const USUAL_GRAMS = 100;
 
-/** The fields for a food of the catalogue; without an id it is the catalogue's first food. */
+/** The food and weight entered in the form. While `foodId` is null, the catalogue's first food is selected. */
 type FoodChoice = { foodId: string | null; grams: string };
 
 /** Logs a food by its weight, or a meal by its calories alone. */
@@ -38,12 +38,12 @@ export function ManualEntryPanel({ date }: { date: string }) {
   );
 }
 
-/** Returns a function that creates the write for a food of the catalogue. */
+/** Returns a function that creates the write for logging a food of the catalogue. */
 function useFoodEntry(date: string) {
   const api = useNutritionTrackingApi();
   const queryClient = useQueryClient();
 
-  // These lists never become stale, and would keep offering the deleted food.
+  // If the food was deleted, resets the food lists. They never become stale, so they would keep offering it.
   function offerNoMore(error: unknown): never {
     const isGone = error instanceof ApiError && error.code === 'FOOD_NOT_FOUND';
     if (isGone) void queryClient.resetQueries({ queryKey: nutritionKeys.everyFoodCatalogue() });
@@ -138,7 +138,7 @@ function CatalogueEntry({ date, choice, onChange }: CatalogueEntryProps) {
     const grams = numericValue(choice.grams);
     if (!food || !isAmount(grams)) return 'یک ماده غذایی و مقدار معتبر انتخاب کن.';
     return foodEntry({ id: food.id, name: food.name_fa }, grams, () =>
-      // Keeps what has been typed since the press.
+      // Resets the amount, unless it was edited since the press.
       onChange((now) => (now.grams === choice.grams ? { ...now, grams: String(USUAL_GRAMS) } : now)),
     );
   });

@@ -76,7 +76,7 @@ test('the day adds up after every entry, correction and deletion', async () => {
   fireEvent.press(dialog().getByRole('button', { name: 'حذف ثبت' }));
   await app.wait();
   dialog().getByText(NOBODY_KNOWS);
-  // Cancelling moves the error to the page; another press on delete clears it.
+  // After "cancel", the page shows the error until the next press on "delete".
   fireEvent.press(dialog().getByRole('button', { name: 'انصراف' }));
   screen.getByText(NOBODY_KNOWS);
   await app.press('حذف ثبت');
@@ -123,7 +123,7 @@ test('food that never arrived is not taken for the same food that was logged on 
   await app.press('ثبت از کاتالوگ');
   screen.getByText(NOBODY_KNOWS);
   expect(screen.getByLabelText('مقدار به گرم').props.value).toBe('70');
-  // Only the entry from the other phone.
+  // The only entry with 70 grams is the one from the other phone.
   expect(shown('۷۰ گرم')).toHaveLength(1);
 });
 
@@ -296,7 +296,7 @@ test.each([
     act(() => router.replace(page));
     await app.wait();
   }
-  // An entry that only waits for this read is sent without it, before the member could log it again.
+  // The app reads the day before it sends an entry. If that read hangs, it sends the entry after four seconds.
   await app.wait(4000);
   expect(energy(app)).toBe(before + arrived);
   await logQuickly(app);

@@ -25,7 +25,7 @@ export function NutritionTrackingSection() {
   const estimate = useNutritionEstimate();
   const [plannedCalories, setPlannedCalories] = useState<number | null>(null);
   const { data: record } = day;
-  // Hidden, not unmounted, while the next day loads after midnight: what was typed and opened stays.
+  // Hidden instead of unmounted while the new day loads after midnight, to keep typed input and open panels.
   const part = [styles.page, !record && styles.hidden];
 
   return (
@@ -33,7 +33,7 @@ export function NutritionTrackingSection() {
       <View style={part}>
         <Entry date={date} />
       </View>
-      {/* Above the day's figures, so that a member who looks for an entry there first sees that they may be stale. */}
+      {/* Above the day's figures, so that the member first sees whether they are stale. */}
       <QueryState
         canRefresh
         context="nutrition"
@@ -55,7 +55,7 @@ export function NutritionTrackingSection() {
   );
 }
 
-/** The ways to log a meal. Once opened, a panel stays mounted while it is closed, with its input and pending writes. */
+/** The ways to log a meal. A closed panel stays mounted, to keep its input and pending writes. */
 function Entry({ date }: { date: string }) {
   const [method, setMethod] = useState<EntryMethod | null>(null);
   const [opened, setOpened] = useState<readonly EntryMethod[]>([]);

@@ -29,13 +29,13 @@ function passes({ source }: TrackingEntry, filter: EntryFilter): boolean {
 
 type TodayEntriesProps = { date: string; entries: readonly TrackingEntry[] };
 
-/** Everything logged today. Stays mounted when the date changes, and so keeps its filter. */
+/** Everything logged today. Stays mounted when the date changes, to keep the selected filter. */
 export function TodayEntries({ date, entries }: TodayEntriesProps) {
   const [filter, setFilter] = useState<EntryFilter>('all');
   const shown = entries.filter((entry) => passes(entry, filter));
   const weighing = useWeighing();
   const { failure, lastInput: weighed } = weighing;
-  // The error shows here if its card is hidden by the filter, or if the entry was deleted on another phone.
+  // Shows the error here if the entry's card isn't on screen.
   const isMissing = weighed?.date === date && shown.every(({ id }) => id !== weighed.id);
   const whyMissing = isMissing && <Outcome compact {...failure} variant="danger" />;
   if (entries.length === 0) return whyMissing || null;

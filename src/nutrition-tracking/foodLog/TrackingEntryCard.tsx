@@ -51,7 +51,7 @@ export function TrackingEntryCard({ date, entry, weighing }: TrackingEntryCardPr
 
 type Weighing = ReturnType<typeof useWeighing>;
 
-/** Changes the weight of a logged food. Not called in the food's card, which unmounts once the food is deleted. */
+/** Changes a logged food's weight. Call it outside the food's card, so that an error shows even if the card is gone. */
 export function useWeighing() {
   const api = useNutritionTrackingApi();
   return useLogWrite(({ id, typed }: { date: string; id: string; typed: string }) => {
@@ -74,7 +74,7 @@ function EntryWeight({ date, entry, grams, weighing }: EntryWeightProps) {
   const [shownGrams, setShownGrams] = useState(grams);
   if (grams !== shownGrams) {
     setShownGrams(grams);
-    // The typed weight has been saved, so the field follows the entry again.
+    // Once the typed weight has been saved, the field follows the entry again.
     if (weight !== null && numericValue(weight) === grams) setWeight(null);
   }
   const typed = weight ?? String(grams);

@@ -12,7 +12,7 @@ export function useRecentFoods() {
   return useQuery({ queryKey: nutritionKeys.recentFoods(), queryFn: () => api.getRecentFoods(RECENT_FOODS) });
 }
 
-/** The first foods of the catalogue; the entry field preselects one of them. */
+/** The first page of the catalogue. Its first food is preselected for a new entry. */
 export function useKnownFoods() {
   const api = useApi(createNutritionCatalogueApi);
   return useQuery({

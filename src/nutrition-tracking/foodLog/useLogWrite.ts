@@ -16,7 +16,7 @@ export const nutritionTrackingError = (error: unknown): string =>
 
 const options = { subject: 'food log', tell: (error: unknown) => ({ message: nutritionTrackingError(error) }) };
 
-/** A write to the food log. On its page, only one runs at a time. */
+/** A write to the food log. Each page runs only one at a time. */
 export const useLogWrite = <Input = void, Reply = unknown, Before = unknown>(
   writeFor: (input: Input) => Write<Reply, Before> | string,
 ) => useCheckedWrite(writeFor, options);
@@ -37,15 +37,12 @@ export function useDayWrite<Input>(date: string, send: (input: Input) => Promise
 type NewEntry = {
   name: string;
   send: () => Promise<unknown>;
-  /** Whether an entry has the same content as the one that was sent. */
+  /** Whether an entry has the same content as the new one. */
   isSame: (entry: TrackingEntry) => boolean;
   onLogged?: () => void;
 };
 
-/**
- * The write for a new entry, which resolves to its name. If the response got lost, a matching entry that the day didn't
- * have before proves that it arrived.
- */
+/** Creates the write that logs an entry. If the response is lost, it looks for a new entry with the same content. */
 export function newEntry(
   api: Pick<NutritionTrackingApi, 'getDailyTracking'>,
   date: string,
@@ -62,6 +59,6 @@ export function newEntry(
   };
 }
 
-/** Logs a new entry. A message confirms it here, because the entry itself shows further down the page. */
+/** Logs a new entry, and confirms it beside the button: the entry itself appears further down the page. */
 export const useEntryWrite = <Input = void>(writeFor: (input: Input) => ReturnType<typeof newEntry> | string) =>
   useCheckedWrite(writeFor, { ...options, tellDone: (name) => `«${name}» ثبت شد.` });

@@ -13,7 +13,7 @@ import { type CatalogueFood } from '@/food-catalogue/catalogueRecords';
 import { useFoodSearch } from './useFoodSearch';
 
 type RemoteFoodSelectorProps = {
-  /** Foods that the caller has already loaded, among which the selected one's name is looked up. */
+  /** Foods that are already loaded, to look up the name of the selected one. */
   foods: readonly CatalogueFood[];
   selectedFoodId: string | null;
   onSelect: (foodId: string, food: CatalogueFood) => void;
@@ -37,7 +37,7 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
     setPicked(food);
     setIsOpen(false);
     onSelect(food.id, food);
-    // The field for the amount is right below the toggle.
+    // Scrolls back to the toggle, because the field for the amount is right below it.
     showInView(toggle, scroller);
   }
 
@@ -62,7 +62,7 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
             autoCorrect={false}
             onChangeText={setSearch}
             placeholder="جست‌وجوی غذا"
-            // The last search text is still in the field.
+            // The field still contains the last search, which typing replaces.
             selectTextOnFocus
             value={search}
           />
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.8 },
   chosen: { color: colors.aqua, flexShrink: 1, fontWeight: typography.fontWeight.bold },
   search: { gap: spacing[3], padding: spacing[3], paddingTop: 0 },
-  // About seven foods, so that what follows the list stays near.
+  // About seven foods, so that the fields below the list stay within reach.
   results: { maxHeight: 7 * layout.minimumTouchTarget },
   food: {
     ...RTL_ROW,

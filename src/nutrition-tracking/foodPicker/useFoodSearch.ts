@@ -19,7 +19,7 @@ export function useFoodSearch(text: string, isOpen: boolean) {
     getNextPageParam: (last, pages) => (foodsOf(pages).length < last.total ? pages.length + 1 : undefined),
     enabled: isOpen,
     staleTime: 'static',
-    // Without a connection it fails at once, so that the retry link shows.
+    // Without a connection the search fails at once, so that the retry link shows.
     networkMode: 'always',
     retry: false,
   });

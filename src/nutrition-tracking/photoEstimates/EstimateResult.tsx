@@ -14,7 +14,7 @@ import { usePhotoWrite } from './usePhotoWrite';
 
 type EstimateResultProps = {
   estimate: FoodPhotoEstimate;
-  /** The day on which it is logged. */
+  /** The day for which the foods are logged. */
   date: string;
   onConfirmed: () => void;
   onCleared: () => void;
@@ -33,7 +33,7 @@ export function EstimateResult({ estimate, date, onConfirmed, onCleared }: Estim
     if (forgotten) return `مقدار تازهٔ «${forgotten.name_guess}» هنوز اعمال نشده است؛ اول «اعمال اصلاح» را بزن.`;
     return {
       send: () => api.confirmPhoto(id, { entry_date: date }),
-      // An estimate is logged only once, so any confirmation counts.
+      // If the response was lost: a confirmed estimate shows that the write has succeeded.
       async proof() {
         const latest = await api.getPhotoEstimate(id);
         return latest.status === 'confirmed' ? latest : null;

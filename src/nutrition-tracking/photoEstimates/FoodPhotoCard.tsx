@@ -15,9 +15,9 @@ import { PhotoStage } from './PhotoStage';
 import { usePhotoUpload } from './usePhotoUpload';
 
 type FoodPhotoCardProps = {
-  /** The day on which an estimate is logged. */
+  /** The day for which the foods are logged. */
   date: string;
-  /** Taken while the system had closed the app behind the camera. */
+  /** A photo from the camera, if Android closed the app while the camera was open. */
   returnedPhoto: PickedPicture | null;
 };
 
@@ -26,9 +26,9 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
   const estimates = usePhotoEstimates();
   const keep = useCacheEstimate();
   const [previewUri, setPreviewUri] = useState<string | null>(null);
-  /** Undefined until there is an estimate to show, which is then the newest; null shows none. */
+  /** The id of the estimate on screen: null for none, undefined for the newest. */
   const [shownId, setShownId] = useState<string | null>();
-  /** How the estimate shown last has ended. */
+  /** The message after an estimate was logged or cleared. */
   const [ending, setEnding] = useState<{ attempt: number; message: string } | null>(null);
   const current = estimates.data?.find(({ id }) => id === shownId);
   const hasGoneElsewhere = Boolean(shownId && estimates.data && !current);
@@ -47,7 +47,7 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
     },
   });
 
-  // While a photo is being sent, the newest estimate belongs to another meal.
+  // While a photo is being sent, no estimate shows by default: the newest one belongs to an earlier photo.
   const newest = estimates.data?.[0];
   if (shownId === undefined && newest && !upload.isAnyPending) setShownId(newest.id);
 

@@ -14,7 +14,7 @@ type PhotoHistoryProps = {
   onSelect: (estimateId: string) => void;
 };
 
-/** The latest photos, one of which is selected. */
+/** The latest photos. The member selects one to see its estimate. */
 export function PhotoHistory({ estimates, currentId, onSelect }: PhotoHistoryProps) {
   return (
     <View accessibilityLabel="سابقه تحلیل عکس" accessibilityRole="radiogroup" style={styles.history}>

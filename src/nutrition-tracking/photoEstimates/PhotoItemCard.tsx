@@ -17,7 +17,7 @@ import { usePhotoWrite } from './usePhotoWrite';
 type PhotoItemCardProps = {
   estimateId: string;
   item: FoodPhotoEstimateItem;
-  /** Contains this item's id while its typed amount hasn't been applied. */
+  /** The ids of all items whose typed amount hasn't been applied yet. */
   unapplied: RefObject<Set<string>>;
 };
 
@@ -43,7 +43,7 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
       send: () => api.correctPhotoItem(estimateId, item_id, corrected),
       isRepeatable: true,
       onDone(estimate: FoodPhotoEstimate) {
-        // The food selector and the warning go away; the button that deletes it all must not move under the finger.
+        // Keeps the buttons in place on screen when the food selector and the warning above them disappear.
         hold();
         keep(estimate);
         unapplied.current.delete(item_id);

@@ -12,7 +12,7 @@ import { type PhotoUpload } from './usePhotoUpload';
 const CONSENT = 'با پردازش عکس توسط سرویس ثالث موافقم';
 
 type PhotoSourceProps = {
-  /** The initial consent. True for a returned photo, since the camera only opens with consent. */
+  /** Whether the consent is already given, as it is for a `returnedPhoto`. */
   hasAgreed: boolean;
   upload: PhotoUpload;
 };

@@ -21,14 +21,14 @@ const wholeEstimate = (estimate: FoodPhotoEstimate): FoodPhotoEstimate => ({
   error_code: textIn(estimate.error_code),
   macro_totals: recordIn(estimate.macro_totals),
   macro_totals_complete: estimate.macro_totals_complete === true,
-  // An item without an id couldn't be corrected.
+  // Leaves out items without an id, which couldn't be corrected.
   items: recordsOf<FoodPhotoEstimateItem>(estimate.items)
     .filter(({ item_id }) => textIn(item_id))
     .map(wholeItem),
   created_at: textIn(estimate.created_at) ?? '',
 });
 
-/** Exported for the response to an upload, which isn't sent through this API. */
+/** Also used by `usePhotoUpload`, for the response to an upload. */
 export const checkedPhotoEstimate = (reply: unknown): FoodPhotoEstimate =>
   wholeEstimate(
     checkedReply<FoodPhotoEstimate>('photo estimate', reply, ({ id, status }) => Boolean(textIn(id) && textIn(status))),

@@ -6,7 +6,6 @@ export type FoodPhotoEstimateItem = {
   /** In percent. */
   confidence: number;
   estimated_amount: number;
-  /** "g" for grams. */
   unit: string;
 };
 
@@ -26,7 +25,7 @@ export type FoodPhotoEstimate = {
     carbohydrate_g?: number | null;
     fat_g?: number | null;
   };
-  /** False while an item has yet to be corrected or removed. */
+  /** False while an item still has to be corrected or removed. */
   macro_totals_complete: boolean;
   items: FoodPhotoEstimateItem[];
   created_at: string;

@@ -66,7 +66,7 @@ export const isPhotoEstimateRunning = ({ status }: FoodPhotoEstimate) => status 
 /** Empty for an invalid timestamp. */
 export const formatPhotoHistoryDate = (instant: string): string => inWords(instant, formatTehranDate) ?? '';
 
-/** The member's message for a failure; the picker and the checks before an upload throw English ones. */
+/** Returns a Persian message for an error, because the picker and the upload checks throw English ones. */
 export function photoErrorMessage(error: unknown): string {
   const text = error instanceof Error && !(error instanceof ApiError) ? error.message : '';
   if (/permission|denied/i.test(text)) return 'دسترسی دوربین داده نشد یا عکس انتخاب نشد.';

@@ -17,7 +17,7 @@ const SUBJECT = 'meal photo';
 export type PhotoUpload = ReturnType<typeof usePhotoUpload>;
 
 type PhotoUploadOptions = {
-  /** Sent at once, without a press. */
+  /** From `useReturnedPhoto`. Uploaded at once, without a press. */
   returnedPhoto: PickedPicture | null;
   onPhoto: (photo: PickedPicture) => void;
   onEstimate: (estimate: FoodPhotoEstimate) => void;
@@ -27,7 +27,7 @@ type PhotoUploadOptions = {
 export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUploadOptions) {
   const purpose = usePhotoPurpose();
   const { isUploading, upload } = useCancellableUpload();
-  /** Kept for retries under the same idempotency key: the meal may be eaten before there is a connection again. */
+  /** Kept until the upload succeeds, so that the member can retry with the same photo. */
   const [unsent, setUnsent] = useState<UploadJob | null>(null);
   const { failure, isBusy, run } = useCheckedWrite(
     (prepare: () => Promise<UploadJob | null>) => ({
@@ -66,7 +66,7 @@ export function usePhotoUpload({ returnedPhoto, onPhoto, onEstimate }: PhotoUplo
   return {
     isUploading,
     isBusy,
-    /** A photo is being sent, also if an earlier opening of the page has started it. */
+    /** True while any meal photo is being sent, even if the member has left the page and returned. */
     isAnyPending,
     failure,
     photograph: () => send(() => picturePicker.photograph(purpose)),
@@ -83,15 +83,15 @@ async function photoJob(photo: PickedPicture): Promise<UploadJob> {
   return createFoodPhotoUploadJob({ asset, consent: true, idempotencyKey: randomUuid(), language: 'fa' });
 }
 
-/** Identifies the user and the purpose for which the camera was opened. */
+/** Identifies the screen and the user, so that `takeInterrupted` returns the photo to nobody else. */
 const usePhotoPurpose = () => `meal of ${useMobileAuth().user?.id}`;
 
-/** Receives a photo that was taken while the system had closed the app behind the camera. */
+/** Picks up a photo if Android closed the app while the camera was open. */
 export function useReturnedPhoto(onReturn: (photo: PickedPicture) => void): void {
   const purpose = usePhotoPurpose();
   const takeUp = useEffectEvent((photo: PickedPicture | null) => photo && onReturn(photo));
   useEffect(() => {
-    // If the photo is lost, the member takes another one.
+    // Errors are ignored: the member can take another photo.
     picturePicker.takeInterrupted(purpose).then(takeUp, () => {});
   }, [purpose]);
 }

@@ -31,7 +31,7 @@ export function NutritionProgressReview() {
   if (!user) return null;
   return (
     <DirectionArea direction={direction}>
-      {/* Remounts for another user, so that no review carries over. */}
+      {/* Remounts when another user signs in, so that no review carries over. */}
       <ReviewCard key={user.id} />
     </DirectionArea>
   );
@@ -57,7 +57,7 @@ function ReviewCard() {
   const confirmation = useCheckedWrite(
     (proposal: NutritionProgressReviewReply) => ({
       send: (): Promise<unknown> => api.confirm(proposal),
-      // The targets were different before, so if they now match the proposal, it was confirmed.
+      // The proposal was confirmed if the targets now match it.
       async proof() {
         const estimate = await targets.getCurrentEstimate();
         return estimate?.targets?.goal_calories?.preferred === proposal.proposed_calories ? estimate : null;
@@ -204,7 +204,7 @@ function Proposal({ review, hasAgreed, isBusy, onAgree, onConfirm }: ProposalPro
 
 type NextStepsProps = { isConfirmed: boolean; status: NutritionProgressReviewReply['status'] };
 
-/** Links to the member's plan and its physician. */
+/** The message after new targets were confirmed, and links to the member's plan. */
 function NextSteps({ isConfirmed, status }: NextStepsProps) {
   const router = useRouter();
   const texts = progressReviewTexts[languageForDirection()];

@@ -12,7 +12,7 @@ export type NutritionProgressReviewReply = {
   start: string;
   end: string;
   plan_id?: string | null;
-  /** Identifies the proposal; sent back unchanged. */
+  /** Identifies the proposal. Sent back to confirm it. */
   signature?: string | null;
   checked_in_days?: number | null;
   logged_days?: number | null;
@@ -25,7 +25,7 @@ export type NutritionProgressReviewReply = {
   target_kg_per_week?: number | null;
   current_calories?: number | null;
   proposed_calories?: number | null;
-  /** Null for the service's safe default. */
+  /** The rate that the member requested; null if the service uses its safe default. */
   proposed_rate_kg_per_week?: number | null;
 };
 

@@ -35,7 +35,7 @@ export type LabDocumentMetadata = {
   requestIds?: readonly string[];
 };
 
-/** The screens choose their texts by these messages. */
+/** Throws the message. The screens look for words such as "size" in it to choose their own text. */
 function check(holds: boolean, message: string): asserts holds {
   if (!holds) throw new Error(message);
 }
@@ -43,7 +43,7 @@ function check(holds: boolean, message: string): asserts holds {
 const isOneOf = <Type extends string>(types: readonly Type[], type: string | null | undefined): type is Type =>
   (types as readonly (string | null | undefined)[]).includes(type);
 
-/** The upload of a meal photo for an estimate. */
+/** Validates a meal photo, and creates its upload. */
 export function createFoodPhotoUploadJob({
   asset,
   consent,
@@ -78,7 +78,7 @@ export function createFoodPhotoUploadJob({
   };
 }
 
-/** The upload of a laboratory result to the member's private record. */
+/** Validates a laboratory result, and creates its upload. */
 export function createLabDocumentUploadJob({
   asset,
   idempotencyKey,
@@ -151,7 +151,7 @@ export function validateOrientation(orientation: number | null | undefined) {
   );
 }
 
-/** Enough for the last 1,024 characters, whatever their size in UTF-8. */
+/** The last 1,024 characters can't be longer than this in UTF-8. */
 const PDF_TAIL_BYTES = 4096;
 
 export function validatePdf(bytes: Uint8Array) {

@@ -16,7 +16,7 @@ export function useCancellableUpload() {
   const [handle, setHandle] = useState<UploadHandle | null>(null);
 
   const isExpanded = useExpandedRef();
-  // The service may still process what was already sent; only its response is dropped.
+  // Cancelling only stops the transfer. If the file has already arrived, the service may still process it.
   useAndroidBackHandler(
     'upload',
     () => {

@@ -26,7 +26,7 @@ export function CaptureCamera({ isActive, onFrame, onPreviewStarted, onPreviewSt
     if (!isActive) return;
     onPreviewStarted();
     return onPreviewStopped;
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- a real camera doesn't start anew for new listeners either
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- like a real camera, it doesn't restart for new listeners
   }, [isActive]);
   return <View testID="camera" {...{ onFrame }} />;
 }

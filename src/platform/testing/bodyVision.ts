@@ -2,7 +2,7 @@ import { type BodyVision, type BodyVisionResult, type BodyWatcher } from '../bod
 
 export { type BodyVision, type BodyVisionResult } from '../bodyVision.types';
 
-/** Reports what it is given: tests pass a result as a frame to the camera's `onFrame`. */
+/** Detects nothing: tests pass a result to the camera's `onFrame`, and the watcher receives it. */
 export async function openBodyVision(): Promise<BodyVision<BodyVisionResult>> {
   let watcher: BodyWatcher | null = null;
   return {

@@ -45,12 +45,15 @@ function openConnection(fileName: string, key: string): Connection {
   };
 }
 
-/** If a script would write with the wrong key, SQLCipher reports "out of memory" on the phone. */
+/** Gives a wrong key the same error message as on the phone. */
 function answerAsThePhone(error: Error): never {
   throw /not a database/.test(error.message) ? new Error('out of memory', { cause: error }) : error;
 }
 
-/** The native module keeps the first test file's `Error` class, so its errors are no `Error` in later files. */
+/**
+ * Rethrows errors with the `Error` class of the current test file. The native module keeps the class of the first file,
+ * so `instanceof Error` would fail in all others.
+ */
 async function attempt<Result>(work: () => Result): Promise<Result> {
   try {
     return work();

@@ -3,8 +3,9 @@ import { leaveFile, readFile } from './files';
 
 export { type PictureDrawing, type PictureSize } from '../pictureComposer.types';
 
-/** Tests set `pictureSize`, the size of every source picture, and clear `drawings`, which records each call. */
+/** The size of every source picture; tests may change it. */
 export const pictureSize: PictureSize = { width: 1280, height: 1920 };
+/** What each call of `composeJpeg` has drawn. */
 export const drawings: PictureDrawing[] = [];
 
 export const composeJpeg: ComposeJpeg = async (uri, draw) => {

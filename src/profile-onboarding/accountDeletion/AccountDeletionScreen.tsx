@@ -107,15 +107,15 @@ function useDeletionChange() {
         return await (change.kind === 'cancel' ? api.cancelDeletion() : api.requestDeletion('DELETE', change.password));
       } catch (failure) {
         if (accountDeletionError(failure).requiresReauthentication) {
-          // The phone is signed out even if this request fails.
+          // `logout` signs the phone out even if its request fails.
           await logout().catch(() => undefined);
-          // If the response was slow, the route guard has already opened the sign-in page, which may be in use.
+          // If the route guard has already opened the sign-in page, opening it again would interrupt the user's typing.
           if (caller.isHere()) router.replace('/auth/sign-in');
         }
         throw failure;
       }
     },
-    // No other write leads to this status.
+    // If the response was lost, the account's status shows whether the request has arrived.
     proof: async () => {
       const status = await api.getStatus();
       return status.status === (change.kind === 'cancel' ? 'cancelled' : 'pending') ? status : null;
@@ -127,7 +127,7 @@ function useDeletionChange() {
 type StatusCardProps = {
   /** Undefined if it could not be loaded. */
   status: AccountDeletionStatus | undefined;
-  /** The outcome of the last write. */
+  /** The message about the last write. */
   result: ReactNode;
   busy: boolean;
   onRequest: (password: string) => void;

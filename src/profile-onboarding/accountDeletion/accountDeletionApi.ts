@@ -7,7 +7,7 @@ import { type SessionRequest } from '@/session/transport/nativeTransport';
 
 export type AccountDeletionStatus = {
   status: 'none' | 'pending' | 'cancelled' | 'completed';
-  /** Until then a pending deletion can be cancelled. */
+  /** A pending deletion can be cancelled until this time. */
   grace_period_ends_at: string | null;
 };
 
@@ -34,7 +34,7 @@ export function createAccountDeletionApi(request: SessionRequest) {
 const RECENT_SIGN_IN = 'RECENT_AUTHENTICATION_REQUIRED';
 const codesSentAsMessages = [RECENT_SIGN_IN, 'INVALID_REAUTHENTICATION', 'GRACE_PERIOD_EXPIRED'];
 
-/** The message for the user, and whether they have to sign in again first. */
+/** The message for the user, and whether the service requires a new sign-in before the deletion. */
 export function accountDeletionError(failure: unknown): { message: string; requiresReauthentication: boolean } {
   const message = failure instanceof Error ? failure.message : '';
   const code = (failure instanceof ApiError && failure.code) || codesSentAsMessages.find((known) => known === message);
@@ -48,6 +48,5 @@ export function accountDeletionError(failure: unknown): { message: string; requi
 const withCode = ({ status, message, details, meta, requestId, retryable }: ApiError, code: string) =>
   new ApiError(status, message, details, code, { meta, requestId, retryable });
 
-/** In Tehran time. */
 export const formatDeletionDate = (instant: string | null): string =>
   instant ? formatTehranDateTime(instant) : 'زمان نامشخص';

@@ -108,7 +108,7 @@ test('a refused last press shows the first question that holds a message', async
 });
 
 test('a message that no question of the stage shows stands above the button', async () => {
-  // Migrated from an earlier service, which allowed shorter names.
+  // Stored by an earlier version of the service, which allowed shorter names.
   const stored = { ...shared, display_name: 'ن' };
   const status = { completion_state: 'training_onboarding_incomplete', product_mode: 'training' };
   const app = await open({
@@ -198,7 +198,7 @@ describe('a stage opens with what the service holds, and sends what stands in it
       await app.pressBack();
       await app.press(way);
     }
-    // From here on, the answers that were read when the mode was chosen have to suffice.
+    // Choosing a mode has loaded the answers, so the form must not need another GET.
     if (ways.length > 0) app.service.fail({ method: 'GET', answer: 'dropped' });
     await pressOn(app);
     app.service.clearFaults();

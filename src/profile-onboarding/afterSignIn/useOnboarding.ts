@@ -14,7 +14,7 @@ import { sendPublicAnswers, SpecialistReviewRequiredError } from '../course/publ
 import { onboardingErrorMessage } from './onboardingErrorMessage';
 import { type Onboarding, onboardingNow, openOnboarding } from './openOnboarding';
 
-/** What is left of the public questionnaire's answers after sending them, and why. */
+/** The result of sending the public questionnaire's answers: what is still unsent, and the error. */
 type Rest = { unsent: OnboardingState | null; failure?: unknown };
 
 type Step = Write<Rest | void, unknown>;
@@ -23,7 +23,6 @@ type OnboardingRun = { userId: string; cameFromQuestionnaire: boolean };
 
 class StatusUnknownError extends Error {}
 
-/** The state and the actions of the onboarding wizard. */
 export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) {
   const { request } = useMobileAuth();
   const refreshProfileStatus = useRefreshMobileProfileStatus();
@@ -39,7 +38,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
       if (signal.aborted) opened.close();
       return opened;
     },
-    // Loaded once for each wizard, also offline: then it resumes the draft on the phone.
+    // Runs once per wizard, even offline: the wizard then resumes the draft on the phone.
     gcTime: 0,
     staleTime: 'static',
     subscribed: true,
@@ -104,7 +103,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     );
   }
 
-  /** The write itself has succeeded, so an error here is ignored. The unsent answers then prefill their forms. */
+  /** If `sendRest` throws, no error shows, because the member's own answer has already been saved. */
   const goOn = (current: Onboarding) => sendRest(current).catch(() => undefined);
 
   const saveStage = (save: (controller: NativeOnboardingController) => Promise<unknown>) =>
@@ -127,7 +126,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
 
   useAndroidBackHandler('wizard', goBack, onboarding !== null);
 
-  // The safety stage itself shows that a specialist has to review the answers.
+  // Shows the error of `openOnboarding` until the first write, except a required review: `SafetyStage` reports that.
   const isAboutStart = !latest && !isBusy && !(started?.failure instanceof SpecialistReviewRequiredError);
   const failure = outcome?.error ?? outcome?.reply?.failure ?? (isAboutStart ? started?.failure : null);
   const refused = useMemo(() => refusalsByField(failure), [failure]);
@@ -143,7 +142,6 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
       take((current) => ({
         send: async () => {
           await current.controller.selectProductMode(mode);
-          // The unsent answers were given for another mode.
           if (current.unsent && current.unsent.mode !== mode) await forgetPublicAnswers(userId);
           return goOn(current);
         },
@@ -157,13 +155,13 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
         },
       })),
     leave: () => run({ send: leave }),
-    /** Retries after an error that no stage with questions shows. */
+    /** Repeats the last failed write. If there is none, continues to send the public questionnaire's answers. */
     tryAgain: () => (outcome?.error ? run(outcome.input) : take((current) => ({ send: () => sendRest(current) }))),
     signOut,
   };
 }
 
-/** Goes back to the first stage with a rejected answer: the last nutrition stage also sends those of earlier ones. */
+/** Goes back to the earliest stage that has a rejected answer. */
 async function leadToRefusal(controller: NativeOnboardingController, error: unknown) {
   const steps = getOnboardingSteps(controller.getState().mode);
   const refused = refusedAnswers(error).map(({ stage }) => steps.indexOf(stage));
@@ -181,7 +179,7 @@ const messageOf = (failure: unknown) =>
     ? 'وضعیت پروفایلت دریافت نشد. اتصال را بررسی کن و دوباره تلاش کن.'
     : onboardingErrorMessage(failure);
 
-/** Signs out and opens the landing page, but only after the unmount: the route guard redirects elsewhere first. */
+/** Signs out. The route guard then opens the sign-in page, and the effect replaces that with the landing page. */
 function useSignOut() {
   const { logout } = useMobileAuth();
   const router = useRouter();
@@ -194,7 +192,7 @@ function useSignOut() {
   );
   return () => {
     isLeaving.current = true;
-    // The phone is signed out even if this request fails.
+    // `logout` signs the phone out even if its request fails.
     logout().catch(() => undefined);
   };
 }

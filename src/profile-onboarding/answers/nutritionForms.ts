@@ -64,8 +64,6 @@ export function preferenceErrors(form: NutritionPreferencesFormValues) {
   return { ...errors, ...(form.daily_check_in_enabled && preferred_check_in_time && { preferred_check_in_time }) };
 }
 
-// The reverse direction: from stored answers to form values.
-
 export const safetyFormValuesForState = (safety: NutritionSafetyInput | null): SafetyFormValues =>
   formOf(safetyAnswers, safety ?? {});
 

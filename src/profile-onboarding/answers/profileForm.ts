@@ -14,7 +14,7 @@ import {
   type TrainingProfilePatch,
 } from '@/core/profile/profileRecords';
 
-/** A profile as form values: numbers are strings, and unanswered fields are empty. */
+/** A profile as form values, with numbers as text: `height_cm` is "170". */
 export type ProfileFormValues = Typed<typeof profileAnswers>;
 
 export const emptyProfileFormValues = (): ProfileFormValues => emptyForm(profileAnswers);
@@ -53,10 +53,7 @@ export function profileFormValuesForTrainingProfile(profile: Held<TrainingProfil
   };
 }
 
-/**
- * The form values for the answers so far. The shared answers override their copies in the training profile, because
- * they may have been corrected since.
- */
+/** If both profiles contain an answer, the shared one wins, because it may be newer. */
 export function profileFormValuesForOnboarding(
   shared: SharedProfileInput | null,
   training: TrainingProfileInput | null,

@@ -45,7 +45,7 @@ const withoutMeasures = Object.fromEntries(
   Object.entries(trainingAnswers).filter(([field]) => !(field in answerGroups.measures)),
 );
 
-/** The error shows at the choice of the home setup, from which the equipment follows. */
+/** A member who trains at home must choose a home setup. `setProfileErrors` moves the error to that field. */
 function locationProblem({ training_location, home_training_setup }: ProfileFormValues): ProfileErrors {
   const hasSetup = (homeTrainingSetups as readonly string[]).includes(home_training_setup);
   return training_location === 'home' && !hasSetup ? { available_equipment: REQUIRED } : {};

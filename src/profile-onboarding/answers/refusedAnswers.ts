@@ -16,7 +16,7 @@ const stages = {
 
 type Refusal = { stage: keyof typeof stages; name: string; label: string };
 
-/** Maps the field names in a validation error of the service to the onboarding's answers. */
+/** Finds the onboarding's answers that the service has rejected, by the field names in its validation error. */
 export function refusedAnswers(error: unknown): Refusal[] {
   const details = (error instanceof ApiError && error.validationDetails) || [];
   return details.flatMap(({ field, loc = [] }) => {
@@ -35,7 +35,7 @@ export function refusedAnswers(error: unknown): Refusal[] {
 export const refusalsByField = (error: unknown): Readonly<Record<string, string>> =>
   Object.fromEntries(refusedAnswers(error).map(({ name }) => [name, 'این پاسخ پذیرفته نشد. آن را اصلاح کن.']));
 
-/** Names the rejected answers by their labels; null for any other error. */
+/** A message that names the rejected answers; null for any other error. */
 export function refusalMessage(error: unknown): string | null {
   const labels = [...new Set(refusedAnswers(error).map(({ label }) => `«${label}»`))];
   if (labels.length === 0) return null;

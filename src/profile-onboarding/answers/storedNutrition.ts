@@ -7,7 +7,7 @@ import {
   type NutritionPreferencesFormValues,
 } from './nutritionForms';
 
-/** The profile page edits both nutrition forms as one. */
+/** The values of both nutrition forms, which the profile page edits as one. */
 export type NutritionEditValues = NutritionBasicsFormValues & NutritionPreferencesFormValues;
 
 export const nutritionFormsForProfile = (profile: NutritionProfile): NutritionEditValues => ({
@@ -19,7 +19,7 @@ export const nutritionFormsForProfile = (profile: NutritionProfile): NutritionEd
   }),
 });
 
-/** No longer editable anywhere, and sent back unchanged. */
+/** No form contains these fields, so they are sent back unchanged. */
 const unedited = [
   'accepts_batch_cooking',
   'accepts_leftovers',
@@ -46,7 +46,7 @@ export function nutritionInputForEdit(stored: NutritionProfile, values: Nutritio
     ...Object.fromEntries(unedited.map((field) => [field, stored[field]])),
     ...{ metabolic_basis: stored.metabolic_basis ?? null },
     ...input,
-    // Null clears the rate, so that the service chooses one again.
+    // With null, the service chooses the rate itself.
     target_weight_change_kg_per_week: input.target_weight_change_kg_per_week ?? null,
   };
 }

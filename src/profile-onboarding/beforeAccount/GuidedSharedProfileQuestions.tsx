@@ -36,7 +36,7 @@ const goals: PublicAnswer[] = [
   { value: 'body_recomposition', label: 'چربی‌سوزی + عضله‌سازی 🔥💪' },
 ];
 
-/** Anything outside of these has to be confirmed. */
+/** In centimetres and kilograms. The user has to confirm values outside these ranges. */
 const usual = { height: { min: 140, max: 210 }, weight: { min: 40, max: 180 } };
 
 const isBetween = (value: number, { min, max }: { min: number; max: number }) => value >= min && value <= max;

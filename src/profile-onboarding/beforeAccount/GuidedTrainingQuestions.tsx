@@ -60,7 +60,6 @@ const weeks: PublicAnswer[] = planDurations.map((duration) => ({
 
 type TrainingQuestion = { stage: number; title: string; content: ReactNode; footer?: ReactNode };
 
-/** The questions about training. The one about equipment only shows for training at home. */
 export function GuidedTrainingQuestions({ initialValues, onComplete, onBack }: ProfileQuestionsProps) {
   const [values, setValues] = useState(initialValues);
   const [trainingAgeError, setTrainingAgeError] = useState<string | null>(null);

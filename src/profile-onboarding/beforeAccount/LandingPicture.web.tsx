@@ -10,10 +10,10 @@ export function LandingPicture() {
 const FILLING: CSSProperties = {
   height: '100%',
   inset: 0,
-  // In a wide window, the part of the image behind the text is light, so it fades out.
+  // Fades out the lower end, so that the text on it is readable: in a wide window, the image is light there.
   maskImage: 'linear-gradient(#000 70%, transparent 92%)',
   objectFit: 'cover',
-  // A wide window crops the image at the top and bottom; this keeps the heads in view, which are in the upper half.
+  // Keeps the heads in view when a wide window crops the image at the top and bottom.
   objectPosition: '50% 25%',
   position: 'absolute',
   width: '100%',

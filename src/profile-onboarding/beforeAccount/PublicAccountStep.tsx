@@ -25,7 +25,7 @@ const phoneCopy = {
 };
 
 type PublicAccountStepProps = {
-  /** Called after the sign-in, which is skipped for a user who is already signed in. */
+  /** Called after the sign-in, or when a user who is already signed in submits the email or phone form. */
   onAuthenticated: () => void;
   onEdit: () => void;
 };
@@ -42,7 +42,7 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
   const { setMessage } = action;
   const [emailTyping, phoneTyping] = [emailForm.subscribe, phoneSignIn.form.subscribe];
   useEffect(() => {
-    // A message is out of date as soon as a field changes.
+    // Hides the message as soon as a field changes.
     const typing = { formState: { values: true }, callback: () => setMessage(null) } as const;
     const ends = [emailTyping(typing), phoneTyping(typing)];
     return () => ends.forEach((end) => end());
@@ -154,7 +154,6 @@ const styles = StyleSheet.create({
     padding: spacing[6],
     width: '100%',
   },
-  // On a phone the card has no frame and fills the page.
   compactCard: { backgroundColor: 'transparent', borderWidth: 0, maxWidth: 520, padding: 0 },
   edit: { alignItems: 'flex-start', marginHorizontal: -spacing[2] },
   security: {

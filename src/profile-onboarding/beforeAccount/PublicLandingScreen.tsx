@@ -12,7 +12,7 @@ import { LandingPicture } from './LandingPicture';
 export function PublicLandingScreen() {
   const router = useRouter();
   const { bottom, left, right } = useSafeAreaInsets();
-  // The user has a session that could not be restored. The sign-in page says so and retries.
+  // The user has a session that could not be restored. The sign-in page says so and offers a retry.
   if (useMobileAuth().startupError) return <Redirect href="/auth/sign-in" />;
   return (
     <View {...BROWSER_RTL} style={styles.page}>

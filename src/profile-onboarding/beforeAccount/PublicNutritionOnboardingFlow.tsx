@@ -82,7 +82,7 @@ type PublicNutritionOnboardingFlowProps = {
   /** The answers so far. */
   state: OnboardingState;
   onComplete: (answers: PublicNutritionAnswers) => void;
-  /** Called if the training answers aren't valid together with the shared ones. */
+  /** Called if validation finds an error in the training answers, or in the shared profile from `state`. */
   onRefusedTraining: (error: unknown) => void;
   onBack: () => void;
 };
@@ -140,7 +140,7 @@ export function PublicNutritionOnboardingFlow({
   );
 }
 
-/** Kept in the parent of the food questions, so that going back to the training questions loses nothing. */
+/** Used by the parent of `FoodQuestions`, so that the answers survive a step back to the training questions. */
 function useFoodAnswers({ safety, nutrition, nutritionBasics }: OnboardingState) {
   const given = nutrition ?? nutritionBasics;
   return useState(() => ({

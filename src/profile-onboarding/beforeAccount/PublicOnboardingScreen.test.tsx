@@ -28,7 +28,7 @@ async function open() {
 type App = Awaited<ReturnType<typeof open>>;
 
 function write(label: string, text: string) {
-  // A sign-in method can have the same label as its field.
+  // The button for a sign-in method can have the same label as a field.
   const field = screen.getAllByLabelText(label).find(({ props }) => props.onChangeText);
   fireEvent.changeText(field!, text);
 }

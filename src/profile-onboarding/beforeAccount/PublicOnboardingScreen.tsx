@@ -18,7 +18,7 @@ import { PublicAccountStep } from './PublicAccountStep';
 import { PublicNutritionOnboardingFlow } from './PublicNutritionOnboardingFlow';
 import { usePublicOnboarding } from './usePublicOnboarding';
 
-/** The public questionnaire, for visitors without an account. The answers stay on the phone until they sign in. */
+/** The public questionnaire, for visitors without an account. Their answers stay on the phone until they sign in. */
 export function PublicOnboardingScreen() {
   const router = useRouter();
   const isCompact = useWindowDimensions().width <= COMPACT_WIDTH;

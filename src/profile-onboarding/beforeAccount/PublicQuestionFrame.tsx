@@ -21,7 +21,7 @@ type PublicQuestionFrameProps = {
   question: number;
   totalQuestions: number;
   progressLabel: string;
-  /** The names of the questionnaire's parts, to show the progress; empty for a short one. */
+  /** The names of the questionnaire's parts, shown as numbered steps. A short questionnaire has none. */
   stages?: readonly string[];
   activeStage?: number;
   stageLabel: string;

@@ -19,7 +19,7 @@ export function usePublicAutoAdvance() {
   };
 }
 
-/** The current question in one part of the questionnaire, and the functions to move on and back. */
+/** Keeps the position in one part of the questionnaire. Going back from its first question calls `onLeave`. */
 export function useQuestionSteps(onLeave: () => void) {
   const [index, setIndex] = useState(0);
   const { resetAdvancing, selectAndAdvance } = usePublicAutoAdvance();

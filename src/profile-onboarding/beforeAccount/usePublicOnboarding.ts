@@ -12,7 +12,7 @@ import { profileInputForOnboarding, validateStep } from '../answers/profileValid
 import { onboardingErrorMessage } from '../afterSignIn/onboardingErrorMessage';
 import { type PublicNutritionAnswers } from './PublicNutritionOnboardingFlow';
 
-/** The nutrition questions answer several onboarding steps at once, so the steps in between have no page. */
+/** Some steps have no page of their own: the page of `nutrition_safety` asks their questions too. */
 const hasPage = ({ mode, step }: OnboardingState) =>
   step !== 'exercise_context' && step !== 'nutrition_basics' && (step !== 'training_profile' || mode === 'training');
 
@@ -33,7 +33,7 @@ export function usePublicOnboarding() {
     let isCurrent = true;
     const begin = (stored: OnboardingState | null) => {
       if (!isCurrent) return;
-      // A completed draft has no questions left, and no account has received its answers: start over.
+      // Starts over after a completed draft, which has no questions left.
       const isUsable = stored && stored.step !== 'complete';
       if (!isUsable) return setState(createInitialOnboardingState());
       setState(hasPage(stored) ? stored : stepBack(stored));
@@ -101,7 +101,7 @@ export function usePublicOnboarding() {
         { type: 'save_nutrition_basics', basics: nutritionBasics },
       ),
     goBack: () => void change(stepBack),
-    /** Goes back to the first personal question, and keeps all answers. */
+    /** Goes back to the first personal question and keeps all answers. */
     edit: () =>
       change((current) => {
         let edited = current;

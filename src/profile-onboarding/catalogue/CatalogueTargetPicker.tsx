@@ -13,7 +13,7 @@ type CatalogueTargetPickerProps<Target extends CatalogueTarget> = {
   value: readonly Target[];
   onChange: (targets: Target[]) => void;
   searchOptions: SearchCatalogueOptions;
-  /** For allergies and intolerances, which also have `details`. */
+  /** Adds a `details` field to each selected item, for allergies and intolerances. */
   includeDetails?: boolean;
   disabled?: boolean;
 };

@@ -50,7 +50,7 @@ test('the service may refuse to go on with medical answers, until they change', 
   await controller.saveSharedProfile(shared);
   const refused = await controller.saveNutritionSafety({ ...safety, emergency_or_danger_symptoms: true });
   expect(refused).toMatchObject({ blocked: true, decision: { outcome: 'unsupported_or_hard_blocked' } });
-  // With an empty form, the next press would lift the block.
+  // The rejected answers stay in the form.
   expect(refused.state).toMatchObject({ step: 'nutrition_safety', safety: { emergency_or_danger_symptoms: true } });
   const accepted = await controller.saveNutritionSafety(safety);
   expect(accepted).toMatchObject({ blocked: false, state: { step: 'exercise_context', safety } });
@@ -126,7 +126,7 @@ test('what a member has answered can be read back; a newcomer has answered nothi
     expect.objectContaining({ trains: false }),
     expect.objectContaining({ dietary_pattern: 'omnivore' }),
   ]);
-  // This is only a preview and changes nothing.
+  // `evaluateSafetyProfile` is only a preview and changes nothing.
   const refused = await member.api.evaluateSafetyProfile({ ...safety, emergency_or_danger_symptoms: true });
   expect(refused.can_continue_onboarding).toBe(false);
   expect((await member.api.getSafetyDecision())?.can_continue_onboarding).toBe(true);

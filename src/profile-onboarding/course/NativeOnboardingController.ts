@@ -31,12 +31,12 @@ type Stage = keyof typeof sectionOfStep;
 type Sections = Pick<OnboardingState, Section>;
 type Held = { sections: Sections; decision: NutritionSafetyRecord | null };
 
-/** The stages that send their own answers. The last nutrition stage sends those of all others. */
+/** Each of these stages sends its own answers. The last nutrition stage sends those of all remaining stages. */
 const sentAtOnce: OnboardingStep[] = ['shared_profile', 'nutrition_safety', 'training_profile'];
 
 export type OnboardingDraftLoadResult =
   | { status: 'missing' }
-  /** `savedAt` is 0 if it is unknown. */
+  /** `savedAt` is 0 if the time is unknown. */
   | { status: 'incompatible' | 'stale'; savedAt: number }
   | { status: 'valid'; savedAt: number; state: OnboardingState };
 
@@ -53,15 +53,12 @@ export type NutritionSafetySaveResult = {
   state: OnboardingState;
 };
 
-/**
- * The onboarding of a signed-in member; start one operation at a time. Each step sends its answers to the service,
- * stores them in the draft on the phone and only then advances, so after any error it can be retried as a whole.
- */
+/** The onboarding of a signed-in member. Call one method at a time; after an error, the same call can be repeated. */
 export class NativeOnboardingController {
   private state = createInitialOnboardingState();
   /** The service's decision on the medical answers that it has stored. */
   safetyDecision: NutritionSafetyRecord | null = null;
-  /** Why the last `initialize` could only use the draft; null if the service has responded. */
+  /** Set if `initialize` couldn't fetch the service's status and resumed the draft instead. */
   statusFailure: unknown = null;
 
   constructor(
@@ -83,7 +80,8 @@ export class NativeOnboardingController {
   async initialize(): Promise<OnboardingState> {
     this.statusFailure = null;
     const draft = await this.store.load();
-    // A completed draft has no questions left. If the onboarding opens again, an answer has got lost since.
+    // A completed draft isn't resumed, because it has no questions left. If the service still lacks an answer, the
+    // profile status decides the step.
     const resumable = draft.status === 'valid' && draft.state.step !== 'complete' ? draft.state : null;
     let remote: OnboardingState;
     try {
@@ -100,10 +98,7 @@ export class NativeOnboardingController {
     return this.adopt(await this.withSharedProfile(remote));
   }
 
-  /**
-   * Adopts the answers that the service has stored, which may be newer ones from another phone. If an earlier stage has
-   * none, the onboarding returns to it.
-   */
+  /** Loads the answers that the service has stored. If those of an earlier stage are missing, returns to that stage. */
   async readStored(): Promise<OnboardingState> {
     const { mode, step, revision } = this.state;
     if (mode === null || step === 'complete') return this.state;
@@ -113,7 +108,7 @@ export class NativeOnboardingController {
     return this.takeUp({ ...this.state, step: firstOpen ?? step, revision: revision + 1 }, held);
   }
 
-  /** Before a stage opens, fetches its answers, which may have changed on another phone; the draft is the fallback. */
+  /** Updates the stage's answers before it opens, because they may have changed on another phone. */
   async readStage(): Promise<void> {
     const { mode, step } = this.state;
     if (mode === null || !sentAtOnce.includes(step)) return;
@@ -121,7 +116,7 @@ export class NativeOnboardingController {
     if (held) await this.takeUp(this.state, held).catch(() => undefined);
   }
 
-  /** Keeps the answers that the service has stored, because sending empty forms would lift a medical block. */
+  /** Also loads the stored answers. Otherwise an empty medical form could be sent, which would lift a medical block. */
   async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
     const held = this.state.mode && (await this.readHeld(mode, createInitialOnboardingState()));
     await this.sendProductMode(mode);
@@ -144,7 +139,7 @@ export class NativeOnboardingController {
     const decision = await this.api.saveSafetyProfile(safety);
     this.safetyDecision = decision;
     if (!decision.can_continue_onboarding) {
-      // Stays at this step and keeps the answers, because an empty form would lift the block.
+      // Stays at this step and keeps the answers. If the member sent an empty form instead, that would lift the block.
       const state = await this.adopt({ ...this.state, safety, revision: this.state.revision + 1 });
       return { blocked: true, decision, state };
     }
@@ -156,7 +151,7 @@ export class NativeOnboardingController {
     return this.commit({ type: 'save_training_profile', profile });
   }
 
-  /** Not sent yet: like the nutrition basics, these answers wait in the draft for the last nutrition stage. */
+  /** Only stores the answers in the draft. The last nutrition stage sends them, together with the nutrition basics. */
   async saveExerciseContext(exercise: StructuredExerciseInput): Promise<OnboardingState> {
     return this.commit({ type: 'save_exercise_context', exercise });
   }
@@ -206,7 +201,7 @@ export class NativeOnboardingController {
       this.api.getSharedProfile(),
       mode === 'nutrition' ? null : this.api.getProfile(),
       mode === 'training' ? null : this.api.getSafetyDecision(),
-      // The phone's own answers come first, because only the last stage sends these two.
+      // Prefers the answers on the phone, because the service receives these two sections only in the last stage.
       known.structuredExercise ?? (mode === 'nutrition' ? this.api.getStructuredExercise() : null),
       known.nutrition ?? (mode === 'training' ? null : this.api.getNutritionProfile()),
     ]);
@@ -253,7 +248,7 @@ const stepByCompletionState = new Map<string | null, OnboardingStep>([
   ['both_ready', 'complete'],
 ]);
 
-/** The step that matches the profile status of the service, without any answers. */
+/** A state at the step that matches the service's profile status, without any answers. */
 export function onboardingStateForRemoteStatus(
   productMode: ProductMode | null,
   completionState: string | null,

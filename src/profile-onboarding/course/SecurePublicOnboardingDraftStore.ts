@@ -9,7 +9,7 @@ type PublicOnboardingDraft = {
   saved_at: number;
   schema_version: typeof VERSION;
   state: OnboardingState;
-  /** Set once the account, which had no answers before, has begun to receive these. */
+  /** Set while the answers are being sent to the account. If that is interrupted, the app later sends the rest. */
   is_being_sent?: true;
 };
 
@@ -18,8 +18,8 @@ type PublicDraftLoadResult = OnboardingDraftLoadResult & { isBegun?: true };
 const VERSION = 1;
 
 /**
- * The answers of the public questionnaire. They belong to the phone until a user signs in with them; then they are
- * stored under that `userId`, where no other account reads them.
+ * The answers of the public questionnaire. After the sign-in they are stored under the `userId`, so that no other
+ * account reads them.
  */
 export class SecurePublicOnboardingDraftStore implements OnboardingDraftStore {
   private readonly name: string;

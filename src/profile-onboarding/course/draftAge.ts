@@ -3,7 +3,7 @@ import { ONBOARDING_DRAFT_MAX_AGE_MILLISECONDS } from './onboardingState';
 export type DraftOptions = { maxAgeMilliseconds?: number; now?: () => number };
 export type DraftAge = ReturnType<typeof draftAge>;
 
-/** The clock of both draft stores, and the age at which a draft expires. */
+/** Decides when an onboarding draft has expired, for both draft stores. */
 export function draftAge({
   maxAgeMilliseconds = ONBOARDING_DRAFT_MAX_AGE_MILLISECONDS,
   now = Date.now,

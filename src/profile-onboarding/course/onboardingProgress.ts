@@ -10,7 +10,7 @@ export function getOnboardingStageProgress(mode: ProductMode | null, step: Onboa
   return { completed, progress: completed / stages.length, total: stages.length };
 }
 
-/** The position of a question in its stage, counted from 1. */
+/** `current` counts from 1. */
 export function getQuestionProgress(index: number, count: number) {
   const total = Math.max(1, count);
   const current = Math.min(Math.max(index, 0), total - 1) + 1;

@@ -36,7 +36,7 @@ const outcome = (state: OnboardingState, event: OnboardingEvent) => {
   }
 };
 
-// Every step accepts "back" and one event that moves forward. For all others, the mode is checked before the step.
+// Answers for another step fail: with `invalid_mode` if the mode has no such step, otherwise with `invalid_step`.
 test.each([
   [null, ['product_mode']],
   ['training', getOnboardingSteps('training')],

@@ -119,7 +119,7 @@ export function isOnboardingState(value: unknown): value is OnboardingState {
   return hasStep && sections.every((section) => section === null || isRecord(section));
 }
 
-/** The step that an event belongs to, and the answers that it saves. */
+/** The answers that an event saves, with their step. Null if it saves none. */
 function savedAnswers(event: OnboardingEvent): [OnboardingStep, Partial<OnboardingState>] | null {
   switch (event.type) {
     case 'save_shared_profile':

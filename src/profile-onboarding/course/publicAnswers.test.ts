@@ -32,7 +32,7 @@ async function signIn(as: keyof typeof people = 'newcomer') {
     return request(options);
   });
   const draft = memoryDraft();
-  /** Simulates a restart of the app, which clears its memory. */
+  /** Simulates a restart of the app: a new controller loads the same draft. */
   async function openController() {
     const controller = new NativeOnboardingController(api, draft);
     await controller.initialize();

@@ -5,10 +5,7 @@ import { SecurePublicOnboardingDraftStore } from './SecurePublicOnboardingDraftS
 
 let lastMove: Promise<unknown> = Promise.resolve();
 
-/**
- * Moves the public questionnaire's answers from the phone to the account that has signed in with them, so that no other
- * account can receive them. They replace earlier answers that this account hasn't fully received yet.
- */
+/** Saves the public questionnaire's answers for the account that just signed in, so that no other account gets them. */
 export function claimPublicAnswers(userId: string): Promise<void> {
   // One at a time, because the layout and the wizard inside it both call this.
   const move = lastMove.then(async () => {
@@ -16,7 +13,7 @@ export function claimPublicAnswers(userId: string): Promise<void> {
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
     const ofMember = new SecurePublicOnboardingDraftStore({ userId });
-    // The account may have received some of the earlier answers. The rest must come from the same person.
+    // Compares the birth dates, so that a half-sent profile isn't completed with another person's answers.
     const earlier = await ofMember.load();
     const isSamePerson =
       earlier.status === 'valid' && earlier.state.shared?.birth_date === given.state.shared?.birth_date;
@@ -28,8 +25,8 @@ export function claimPublicAnswers(userId: string): Promise<void> {
 }
 
 /**
- * Initializes the controller, then sends the public questionnaire's answers, which stay on the phone until all have
- * arrived. Returns what is still unsent and why; rejects if the service can't be read.
+ * Initializes the controller and sends the public questionnaire's answers, if there are any. They stay on the phone
+ * until all have arrived.
  */
 export async function sendPublicAnswers(controller: NativeOnboardingController, userId: string) {
   const draft = new SecurePublicOnboardingDraftStore({ userId });
@@ -37,7 +34,7 @@ export async function sendPublicAnswers(controller: NativeOnboardingController, 
   await controller.initialize();
   if (!controller.statusFailure) await controller.readStored();
   if (given.status !== 'valid') return { unsent: null };
-  // The draft alone doesn't show which answers the account lacks.
+  // Without the service's profile status, it isn't known which answers the account lacks.
   if (controller.statusFailure) throw controller.statusFailure;
   const onBegun = () => draft.save(given.state, { isBegun: true });
   try {
@@ -49,7 +46,7 @@ export async function sendPublicAnswers(controller: NativeOnboardingController, 
   return { unsent: null };
 }
 
-/** The service doesn't let the member continue with the medical answers of the public questionnaire. */
+/** Thrown if the service stops the onboarding because of the member's medical answers. */
 export class SpecialistReviewRequiredError extends Error {
   constructor(readonly decision: NutritionSafetyRecord) {
     super('Nutrition onboarding requires a specialist review');
@@ -60,8 +57,8 @@ export class SpecialistReviewRequiredError extends Error {
 type HandOver = { isBegun?: boolean; onBegun?: () => Promise<unknown> };
 
 /**
- * Sends the public questionnaire's answers to an account that has none, or continues an interrupted transfer with those
- * that it lacks. The controller must have just read the service's answers.
+ * Sends the public questionnaire's answers to an account that has none, or continues an interrupted transfer. Call
+ * `readStored` first, because otherwise the account's answers could be overwritten.
  */
 export async function hydratePublicOnboardingState(
   controller: NativeOnboardingController,
@@ -69,7 +66,7 @@ export async function hydratePublicOnboardingState(
   { isBegun = false, onBegun }: HandOver = {},
 ): Promise<OnboardingState> {
   let state = controller.getState();
-  // Every mode begins with the personal answers: an account without them has none at all.
+  // `shared` holds the first answers in every mode, so an account without it has no answers yet.
   if (state.shared || state.step === 'complete') {
     if (!isBegun || state.mode !== given.mode) return state;
   } else {
@@ -120,7 +117,7 @@ export async function hydratePublicOnboardingState(
 
 const incomplete = () => new Error('Public onboarding draft is incomplete');
 
-/** Throws if answers are missing, before anything is sent. */
+/** Throws if the questionnaire isn't finished or lacks answers. */
 function checkEnd({
   mode,
   step,

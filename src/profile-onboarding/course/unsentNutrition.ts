@@ -8,8 +8,8 @@ const ESTIMATES = '/api/v1/nutrition/estimates';
 const nameFor = (userId: string) => `korvanta.unsent-nutrition.v1.${userId}`;
 
 /**
- * Once the service has the nutrition profile, it counts the onboarding as finished, and the member never returns to it.
- * So the requests that must follow are kept here until they have succeeded.
+ * Remembers the last requests of the onboarding, so that `sendUnsentNutrition` can repeat them after a failure. The
+ * onboarding can't, because it doesn't open again once the service has the nutrition profile.
  */
 export const unsentNutrition = (userId: string) => ({
   keep: (exercise: StructuredExerciseInput | null) => writeSecret(nameFor(userId), JSON.stringify({ exercise })),
@@ -18,7 +18,7 @@ export const unsentNutrition = (userId: string) => ({
 
 export type UnsentNutrition = ReturnType<typeof unsentNutrition>;
 
-/** Called when the app starts for a member with a finished onboarding. */
+/** Repeats the last requests of the onboarding if they haven't succeeded yet. */
 export async function sendUnsentNutrition(userId: string, request: SessionRequest): Promise<void> {
   const text = await readSecret(nameFor(userId));
   if (text === null) return;
@@ -27,7 +27,7 @@ export async function sendUnsentNutrition(userId: string, request: SessionReques
     if (exercise) await request({ path: EXERCISE, method: 'PUT', body: exercise });
     await request({ path: ESTIMATES, method: 'POST' });
   } catch (error) {
-    // A rejected request would be rejected again, so it is dropped. A 401 only means that the user has signed out.
+    // Forgets a rejected request, because the service would reject it again.
     if (!(error instanceof ApiError) || error.retryable || error.status === 401) throw error;
   }
   await unsentNutrition(userId).forget();

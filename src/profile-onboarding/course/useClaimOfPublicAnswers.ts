@@ -3,8 +3,8 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { claimPublicAnswers } from './publicAnswers';
 
 /**
- * After a sign-in at the end of the public questionnaire, moves its answers to the account, so that they aren't lost if
- * the connection breaks or the app closes before the onboarding opens. Returns whether this is still pending.
+ * Saves the questionnaire's answers for the account that has just signed in, in case the app closes before the
+ * onboarding does that. Returns true while it is saving.
  */
 export function useClaimOfPublicAnswers(cameFromQuestionnaire: boolean): boolean {
   const userId = useMobileAuth().user?.id;

@@ -3,13 +3,13 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { forgetPublicAnswers } from './forgetPublicAnswers';
 import { sendUnsentNutrition } from './unsentNutrition';
 
-/** For members with a finished onboarding: deletes or sends the answers that it may have left on the phone. */
+/** After the onboarding, deletes the public questionnaire's answers and repeats nutrition requests that failed. */
 export function useRestOfOnboarding() {
   const { request, user } = useMobileAuth();
   const userId = user?.id;
   useEffect(() => {
     if (!userId) return;
-    // Errors are ignored, because the next start tries again.
+    // Errors are ignored, because the next start of the app tries again.
     forgetPublicAnswers(userId).catch(() => undefined);
     sendUnsentNutrition(userId, request).catch(() => undefined);
   }, [userId, request]);

@@ -13,7 +13,7 @@ const { identity, body, measures, goal } = answerGroups;
 
 type PersonalSectionProps = {
   control: Control<ProfileFormValues>;
-  /** Only a training profile stores them. */
+  /** Only a training profile stores circumferences. */
   hasCircumferences: boolean;
 };
 

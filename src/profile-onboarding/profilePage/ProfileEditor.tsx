@@ -63,7 +63,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
 
   function edit() {
     sectionScroll.current.isWanted = true;
-    // If neither the section changes nor a message disappears, `onLayout` isn't called.
+    // Nothing on the page moves in this case, so `onLayout` doesn't run and can't scroll.
     if (section === 'personal' && !isSaved) requestAnimationFrame(showSection);
     open('personal');
   }

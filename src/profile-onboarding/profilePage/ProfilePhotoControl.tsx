@@ -40,7 +40,7 @@ async function pickPhoto(): Promise<UploadJob | null> {
     if (!mimeType) throw new Error('Unsupported profile photo format');
     const { width, height, uri } = picture;
     const job = createProfilePhotoUploadJob({ bytes: await readFile(uri), width, height, mimeType });
-    // With the same idempotency key, a retry doesn't count as another upload.
+    // A retry sends the same idempotency key, so that the service doesn't count it as another upload.
     return { ...job, idempotencyKey: randomUuid() };
   } finally {
     void deleteFile(picture.uri);

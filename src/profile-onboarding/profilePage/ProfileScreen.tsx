@@ -24,7 +24,7 @@ export function ProfileScreen() {
   const query = useQuery({
     queryKey: ['profile', 'editor', user?.id, mode],
     queryFn: () => loadProfile(api, mode!),
-    // A fetch during a save would miss its changes, and the next save would undo them.
+    // A fetch during a save could miss the changes, and the next save would then undo them.
     enabled: Boolean(user && mode) && !isSaving,
     gcTime: 0,
     // Never refetched while it is being edited.

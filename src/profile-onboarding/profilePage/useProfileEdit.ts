@@ -30,7 +30,7 @@ const nutritionValues = ({ nutrition }: ProfileScreenData) =>
     ? nutritionFormsForProfile(nutrition)
     : { ...emptyNutritionBasicsFormValues(), ...emptyNutritionPreferencesFormValues() };
 
-/** Resets a form to new values, except for the fields that have changed since it held `earlier`. */
+/** Resets a form to `values`, but keeps the user's changes: the fields that differ from `earlier`. */
 function refill<Values extends FieldValues>(form: UseFormReturn<Values>, earlier: Values, values: Values) {
   const typed = form.getValues();
   form.reset(values);
@@ -100,7 +100,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
       send(form, request, (profile) => {
         setData((current) => ({ ...current, profile, shared: sharedProfileOf(profile, current.mode) }));
         const saved = profileFormValuesForTrainingProfile(profile);
-        // The other form sends whatever differs from this response with its next save, so it needs the new values too.
+        // Refills the other form too. Its next save could otherwise overwrite newer values with old ones.
         refill(form === personal ? training : personal, personalValues(data), saved);
         return saved;
       });

@@ -5,7 +5,6 @@ import { korvantaTokens } from '@/design/tokens';
 
 type ActionBarProps = { busy: boolean; nextLabel: string; onNext: () => void; onBack?: () => void };
 
-/** The next button fills the row; the back button is only as wide as its label. */
 export function ActionBar({ busy, nextLabel, onNext, onBack }: ActionBarProps) {
   return (
     <View style={styles.bar}>

@@ -21,7 +21,7 @@ type FieldContext = {
 
 type AnswerFieldsProps<Values extends FieldValues> = FieldContext & { answers: Answers; control: Control<Values> };
 
-/** The fields for a group of answers. Two number fields in succession share a row. */
+/** The fields for a group of answers. Two adjacent number fields share a row. */
 export function AnswerFields<Values extends FieldValues>({ answers, control, ...context }: AnswerFieldsProps<Values>) {
   const asked = Object.entries(answers)
     .map(([name, answer]) => [name, context.isOnPage ? { ...answer, ...answer.onPage } : answer] as const)

@@ -18,7 +18,7 @@ export type Question = {
 type GuidedQuestionFlowProps = {
   /** The submitted answers are being saved. */
   busy: boolean;
-  /** Why the last save has failed. */
+  /** The error message of the last save. */
   failure?: string | null;
   /** The messages for the fields that the service has rejected. */
   refused?: FieldMessages;
@@ -51,7 +51,7 @@ export function GuidedQuestionFlow({
     const question = firstWith(questions, refused ?? {});
     if (question >= 0) setPosition(question);
   }
-  // A switch in an earlier question can remove the later ones.
+  // Turning off a switch can remove the questions after it.
   if (position > 0 && position >= questions.length) setPosition(Math.max(0, questions.length - 1));
 
   const { current, progress, total } = getQuestionProgress(position, questions.length);
@@ -93,7 +93,7 @@ export function GuidedQuestionFlow({
         {questions[position]?.content}
       </Card>
       <Outcome message={unplacedMessage} variant="danger" />
-      {/* The retry submits what is in the form by then. */}
+      {/* A retry submits the form as it is now, including changes since the error. */}
       <Outcome actionLabel="تلاش دوباره" actionLoading={busy} message={failure} onAction={submit} variant="danger" />
       <ActionBar busy={busy} nextLabel={isLast ? nextLabel : 'ادامه'} onBack={back} onNext={next} />
     </View>
@@ -110,6 +110,6 @@ const styles = StyleSheet.create({
   progress: { gap: spacing[2] },
   line: { ...RTL_ROW, gap: spacing[3], justifyContent: 'space-between' },
   question: { gap: spacing[5] },
-  // Changes during a save would be lost.
+  // Locks the question during a save, because changes would be lost.
   locked: { pointerEvents: 'none' },
 });

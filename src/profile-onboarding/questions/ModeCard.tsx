@@ -14,7 +14,7 @@ type ModeCardProps = {
   disabled: boolean;
   /** The choice is being saved. */
   loading?: boolean;
-  /** The icon of the recommended mode: amber, or dark on aqua. */
+  /** The look of the recommended mode's icon: amber, or dark on an aqua tile. */
   tone?: 'amber' | 'aqua';
   compact?: boolean;
   onPress: () => void;
@@ -22,7 +22,7 @@ type ModeCardProps = {
 
 const icons: Record<ProductMode, AppIconName> = { training: 'training', nutrition: 'nutrition', both: 'target' };
 
-/** A product mode to choose; we recommend "both". */
+/** A button for one product mode. It marks the mode "both" as recommended. */
 export function ModeCard({
   mode,
   label,

@@ -6,7 +6,7 @@ type ShowTop = (part: RefObject<View | null>) => void;
 
 const ShowTopContext = createContext<ShowTop>(() => undefined);
 
-/** Returns a function that scrolls up to the top of a view with new content, unless that is visible already. */
+/** Returns a function that scrolls up to the top of a view, unless the top is already visible. */
 export const useShowTop = () => use(ShowTopContext);
 
 type QuestionPageProps = {

@@ -8,7 +8,7 @@ import { korvantaTokens } from '@/design/tokens';
 
 type StageFrameProps = {
   eyebrow: string;
-  /** The number of this stage and the total, as text. */
+  /** The position of this stage, such as «۲ از ۴». */
   progress?: string;
   title: string;
   description?: string;
@@ -18,7 +18,7 @@ type StageFrameProps = {
 
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // The first page has no `progress`; screen readers read it anyway.
+    // Skips stages without `progress`, such as the first one, which screen readers read when the page opens.
     if (progress) announce(title);
   }, [progress, title]);
   return (

@@ -32,7 +32,7 @@ const nameOf = (weekday: number) => KORVANTA_WEEKDAY_LABELS_FA[weekday] ?? Strin
 const namesOf = (weekdays: readonly number[]) => dottedFacts(weekdays.map(nameOf));
 const restOf = (weekdays: readonly number[]) => preferredWeekdays.filter((weekday) => !weekdays.includes(weekday));
 
-/** Selects the weekdays for training: a recommended pattern, or custom days. For two to five days a week. */
+/** Selects the weekdays for training. Renders nothing unless the member trains two to five days a week. */
 export function TrainingWeekdaySelector({
   trainingDays,
   selectedWeekdays,
@@ -92,7 +92,7 @@ export function TrainingWeekdaySelector({
               isSelected={isSelected(preset.value)}
               label={preset.label}
               note={trainingDays === 5 ? `استراحت: ${namesOf(restOf(preset.weekdays))}` : undefined}
-              // The recommended days look selected before they are, so a press on them has to select them.
+              // The recommended days already look selected, so `choice` would ignore a press on them.
               onPress={() => choose(preset.weekdays)}
             />
           ))}
@@ -119,7 +119,7 @@ export function TrainingWeekdaySelector({
   );
 }
 
-/** Allows no more weekdays than `trainingDays`: then the others are disabled until one is deselected. */
+/** Once `trainingDays` weekdays are selected, the others are disabled. */
 function OwnWeekdays({ trainingDays, selectedWeekdays, onChange }: Omit<TrainingWeekdaySelectorProps, 'error'>) {
   const isFull = selectedWeekdays.length >= trainingDays;
   const options = preferredWeekdays.map((value) => ({ value, label: nameOf(value) }));

@@ -5,8 +5,8 @@ import { type OnboardingFormValidationError, profileValidationMessage } from '..
 export type FieldMessages = Readonly<Record<string, string>>;
 
 /**
- * Sets the error of each field, given as a code or a message, and returns the messages. `names` has the labels of
- * another stage's fields: their errors show away from the field and have to name it.
+ * Sets the fields' errors and returns their messages. A field in `names` isn't on this form, so its message begins with
+ * its label.
  */
 export function setProfileErrors<Values extends FieldValues>(
   setError: UseFormSetError<Values>,
@@ -15,7 +15,7 @@ export function setProfileErrors<Values extends FieldValues>(
 ): FieldMessages {
   const messages = Object.entries(errors).map(([field, reason = '']) => {
     const message = /^\w*$/.test(reason) ? profileValidationMessage(reason) : reason;
-    // The equipment at home has no field of its own; it follows from the home setup.
+    // The form asks for the home setup instead of the equipment.
     const fieldWithError = field === 'available_equipment' ? 'home_training_setup' : field;
     return [fieldWithError, names[field] ? `${names[field]}: ${message}` : message] as const;
   });

@@ -2,10 +2,7 @@ import { useEffect } from 'react';
 import { type DefaultValues, type FieldValues, type Path, useForm } from 'react-hook-form';
 import { type FieldMessages, setProfileErrors } from './fieldMessages';
 
-/**
- * A form whose errors disappear when their field changes; the next press validates everything again. `refused` has the
- * errors from the service.
- */
+/** A form that clears the error of a field when the field changes. `refused` has the errors from the service. */
 export function useQuestionForm<Values extends FieldValues>(initialValues: Values, refused?: FieldMessages) {
   const form = useForm<Values>({ defaultValues: initialValues as DefaultValues<Values> });
   const { clearErrors, setError, subscribe } = form;

@@ -11,7 +11,7 @@ import {
 import { type OnboardingDraftLoadResult } from '../course/NativeOnboardingController';
 import { createInitialOnboardingState, type OnboardingState } from '../course/onboardingState';
 
-/** The answers of a new member, by section. */
+/** The answers of a new member, one constant per section. */
 export const shared = {
   birth_date: '1995-05-05',
   current_weight_kg: 64,

@@ -22,7 +22,7 @@ export class ClientDiagnosticsQueue {
   private retryTimer: unknown = null;
   private flushInProgress: Promise<void> | null = null;
   private readonly acceptedAt = new Map<string, number>();
-  /** Incremented by `clear`, so that a flush that began before it leaves the new events alone. */
+  /** Counts the calls of `clear`. A running flush stops when it changes. */
   private epoch = 0;
 
   constructor({

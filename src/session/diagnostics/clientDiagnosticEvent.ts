@@ -3,7 +3,7 @@ import { randomUuid } from '@/platform/random';
 export type ClientDiagnosticErrorCode =
   'API_REQUEST_FAILED' | 'CLIENT_RENDER_ERROR' | 'CLIENT_RUNTIME_ERROR' | 'CLIENT_UNHANDLED_REJECTION';
 
-/** The only record of a failure that leaves the device: short codes and numbers, never the user's text. */
+/** All that the app sends about a failure: short codes and numbers, never the user's text. */
 export type ClientDiagnosticEvent = {
   event_id: string;
   platform: 'android' | 'ios_pwa' | 'web';

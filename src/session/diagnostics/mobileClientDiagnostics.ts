@@ -9,7 +9,7 @@ import {
 import { ClientDiagnosticsQueue } from './ClientDiagnosticsQueue';
 import { safeClientException } from './safeClientException';
 
-/** Other properties are ignored. */
+/** Callers may pass more properties, but only these are reported. */
 type ClientDiagnosticInput = {
   component?: unknown;
   operation?: unknown;
@@ -43,7 +43,7 @@ export function reportMobileClientDiagnostic(
   input: ClientDiagnosticInput,
   errorCode: ClientDiagnosticErrorCode = 'API_REQUEST_FAILED',
 ): void {
-  // A failure while a report is being sent, a token refresh included, must not cause another report.
+  // Reports nothing while reports are being sent: the failure may come from that very request.
   if (!queue || uploadsInFlight > 0) return;
   try {
     const event = createClientDiagnosticEvent(eventFields(input, errorCode));

@@ -28,7 +28,7 @@ export function monotonicNow() {
   return globalThis.performance?.now?.() ?? Date.now();
 }
 
-/** Never negative: otherwise `record` would throw in the measured code after the clock was set back. */
+/** Returns 0 if the clock was set back after `startedAt`, because `record` throws for negative values. */
 export function elapsedSince(startedAt: number, clock: Clock) {
   return Math.max(0, clock() - startedAt);
 }

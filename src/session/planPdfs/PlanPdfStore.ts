@@ -5,7 +5,7 @@ export type StoredPlanPdf = {
   byteSize: number;
   fileName: string;
   planId: string;
-  /** For `openUrl`. */
+  /** Can be passed to `openUrl`. */
   uri: string;
 };
 
@@ -21,7 +21,7 @@ export const WORKOUT_PLAN_PDF_DIRECTORY = 'korvanta-workout-plans';
 export const NUTRITION_PLAN_PDF_DIRECTORY = 'korvanta-nutrition-plans';
 const planPdfDirectories = [WORKOUT_PLAN_PDF_DIRECTORY, NUTRITION_PLAN_PDF_DIRECTORY];
 
-/** Whose PDFs may stay: null when signed out, undefined before the first clean-up. */
+/** The user whose PDFs are kept: null when signed out, undefined before the first `clearOtherUsersPlanPdfs`. */
 let keptUserId: string | null | undefined;
 
 /** Stores the PDFs of one user's plans until they are removed or the user signs out. */
@@ -36,7 +36,7 @@ export class PlanPdfStore {
     return file?.byteSize ? { ...file, fileName: this.kind.fileNameOf(planId), planId } : null;
   }
 
-  /** Replaces an earlier PDF of the plan, which stays if saving fails. */
+  /** Replaces an earlier PDF of the plan. If saving fails, the earlier one stays. */
   async save(planId: string, file: Pick<DownloadedFile, 'bytes' | 'contentType'>): Promise<StoredPlanPdf> {
     this.validatePdf(planId, file);
     this.refuseAfterSignOut();
@@ -52,7 +52,7 @@ export class PlanPdfStore {
 
   remove = (planId: string): Promise<void> => documentFiles.remove(this.pathOf(planId));
 
-  /** Removes all other PDFs whose plan ID starts with `beginning`. */
+  /** Removes all PDFs whose plan ID starts with `beginning`, except the one of `keptId`. */
   async removeOthers(beginning: string, keptId: string): Promise<void> {
     const kept = this.kind.fileNameOf(keptId);
     const stem = this.kind.fileNameOf(beginning).replace(/\.pdf$/, '');
@@ -84,7 +84,10 @@ export class PlanPdfStore {
   }
 }
 
-/** Removes the PDFs of all other users, or of all users if null; their downloads in flight then fail to save. */
+/**
+ * Removes the PDFs of every user except `userId`; null removes them all. Downloads that are still running for the
+ * removed users then fail to save.
+ */
 export async function clearOtherUsersPlanPdfs(userId: string | null): Promise<void> {
   keptUserId = userId;
   const kept = userId === null ? null : encodeURIComponent(userId);

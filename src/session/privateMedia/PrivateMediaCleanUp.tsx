@@ -11,7 +11,7 @@ const PICTURE_CACHE = 'image_cache';
 /** Deletes private files when their user is no longer signed in. */
 export function PrivateMediaCleanUp() {
   const { startupError, status, user } = useMobileAuth();
-  // A failed start leaves the session stored, so its files must stay too.
+  // After a failed start the session is still stored, so its user's files must stay.
   const isSettled = status !== 'loading' && !startupError;
   const userId = user?.id ?? null;
 
@@ -25,17 +25,20 @@ export function PrivateMediaCleanUp() {
     new PrivateMediaFileStore().clearOtherUsersFiles(userId).catch(() => undefined);
     clearOtherUsersPlanPdfs(userId).catch(() => undefined);
     if (userId === null) cacheFiles.remove(PICTURE_CACHE).catch(() => undefined);
-    // Copies of files that were picked, photographed or cropped for an upload, which a signed-in user may still need.
+    // Deletes the temporary copies of uploads only when signed out, because a signed-in user may still need them.
     if (userId === null) deleteLeftFiles().catch(() => undefined);
   }, [isSettled, userId]);
 
   return null;
 }
 
-/** A marker in the `EXPECTED_PHOTO` folder: an earlier start has already kept the files for that photo. */
+/** This file marks that the upload files were already kept for one start, so the next start deletes them. */
 const SPARED = 'spared';
 
-/** Deletes leftover upload files, but one start spares them if the system had killed the app behind the camera. */
+/**
+ * Deletes leftover upload files. If Android closed the app while the camera was open, the new photo may be one of them,
+ * so they are kept until the next start.
+ */
 async function deleteFilesOfEarlierRun() {
   const marks = await cacheFiles.list(EXPECTED_PHOTO);
   if (marks.length > 0 && !marks.includes(SPARED)) {

@@ -8,19 +8,19 @@ export type PrivateMediaFile = {
   byteSize: number;
   contentType: string;
   fileName: string;
-  /** For an image or `openUrl`. */
+  /** Can be shown as an image or passed to `openUrl`. */
   uri: string;
   userId: string;
 };
 
 type Arrival = { path: string; isUnwanted: boolean };
 
-// Shared by all stores, because each screen creates its own.
+// The running downloads of all stores, because each screen creates its own store.
 const arrivals = new Set<Arrival>();
 
 /** Stores each user's body photos and laboratory documents in a separate folder. */
 export class PrivateMediaFileStore {
-  /** Replaces an earlier file of that name, which stays if saving fails. */
+  /** Replaces an earlier file of that name. If saving fails, the earlier one stays. */
   async save(userId: string, fileName: string, { bytes, contentType }: DownloadedFile): Promise<PrivateMediaFile> {
     const path = `${directoryOf(userId)}/${validatePrivateMediaFileName(fileName)}`;
     if (bytes.length === 0) throw new Error('Private media response was empty');
@@ -28,7 +28,7 @@ export class PrivateMediaFileStore {
     return { byteSize, contentType: contentType ?? 'application/octet-stream', fileName, uri, userId };
   }
 
-  /** Downloads and saves a file; rejects if the file was removed in the meantime. */
+  /** Downloads and saves a file; rejects if the file is removed during the download. */
   async saveDownload(
     userId: string,
     fileName: string,
@@ -65,7 +65,7 @@ export class PrivateMediaFileStore {
     await cacheFiles.remove(directory);
   }
 
-  /** Removes the files of all other users, or of all users if null. */
+  /** Removes the files of every user except `userId`; null removes them all. */
   async clearOtherUsersFiles(userId: string | null): Promise<void> {
     const kept = userId === null ? null : directoryNameOf(userId);
     refuseArrivals((arriving) => kept === null || !arriving.startsWith(`${PRIVATE_MEDIA_DIRECTORY}/${kept}/`));

@@ -1,6 +1,6 @@
 import { signIn } from '@/core/translations/fa/signIn';
 
-/** Only the sign-in groups of the dictionary, because the rest would delay the first screen. */
+/** Imports only the sign-in texts, because the whole dictionary would delay the first screen. */
 export const authCopy = signIn;
 
 export const mobileAuthCopy = {
@@ -15,7 +15,7 @@ export const perhapsRedeemedCopy = {
   email: 'شاید ایمیلت همان بار قبل تأیید شده باشد. وارد حسابت شو و ادامه بده.',
 };
 
-/** The errors of required fields that are empty. */
+/** Errors for empty fields. */
 export const requiredCopy = {
   email: 'ایمیل را وارد کنید.',
   password: 'رمز عبور را وارد کنید.',

@@ -23,7 +23,6 @@ const TAKEN: Record<AuthErrorFlow, string> = {
   recovery: 'AUTH_EMAIL_ALREADY_REGISTERED',
 };
 
-/** Returns the message for the user after a failed sign-in, registration or recovery. */
 export function authErrorMessage(error: unknown, flow: AuthErrorFlow = 'credentials'): string {
   if (error instanceof GoogleSignInFlowError || error instanceof AppleSignInFlowError) return error.message;
   const known = error instanceof ApiError ? withFlowCode(error, flow) : error;

@@ -21,7 +21,7 @@ const REFRESH_PATH = '/api/v1/auth/mobile/refresh';
 const SEND_CODE_PATH = '/api/v1/auth/mobile/phone/send-otp';
 const VERIFY_PATH = '/api/v1/auth/email/verify';
 
-/** As in the app, the sign-in screens have unmounted by the time they open the next route. */
+/** Like the app, unmounts the sign-in screens as soon as the user is signed in. */
 function SignedOutStack() {
   const { status } = useMobileAuth();
   return status === 'signed_out' ? <Stack /> : <Text>wait</Text>;
@@ -195,7 +195,7 @@ test('a new password is set once', async () => {
   const { onSubmitEditing: pressReturnKey } = screen.getByLabelText('تکرار رمز عبور جدید').props;
   press('ذخیره رمز عبور جدید');
   await screen.findByText('رمز عبور با موفقیت تغییر کرد.');
-  // A second press can come after the response, but before the screen has re-rendered.
+  // A second press before the screen has re-rendered must not send another request.
   await act(async () => pressReturnKey());
   expect(sentTo('/reset-password')).toEqual([{ password: 'korvanta2', token: 'link-token' }]);
   expect(screen.queryByRole('button', { name: 'ذخیره رمز عبور جدید' })).toBeNull();

@@ -13,8 +13,8 @@ export function useAuthAction() {
   const [shownRuns, setShownRuns] = useState(0);
 
   async function run(flow: AuthErrorFlow, action: () => Promise<void>) {
-    // The return key submits a form even while its button is disabled, and a second press may come after the response
-    // but before the re-render.
+    // The return key works even while the button is disabled, so a second submit is ignored here. `busy` only changes
+    // with a re-render, so `runs` is checked too.
     if (busy || runs.current !== shownRuns) return;
     runs.current += 1;
     setRunningFlow(flow);

@@ -5,7 +5,7 @@ import { readSecret, writeSecret } from '@/platform/secureStore';
 
 export const USED_LINK_KEY = 'korvanta.auth.used-link';
 
-/** Enough of a link to recognise it, and too little to redeem it. */
+/** The last characters of a link: enough to recognise it, too few to redeem it. */
 const endOf = (path: string) => path.slice(-16);
 
 /** Whether the path belongs to the last link that was redeemed or rejected. */
@@ -14,8 +14,8 @@ export async function isUsedLink(path: string): Promise<boolean> {
 }
 
 /**
- * Redeems the single-use token of an e-mailed link. If the service redeemed it but the response was lost, it rejects
- * the retry like an invalid link.
+ * Redeems the single-use token of an e-mailed link. "perhaps redeemed" means that an earlier attempt may have
+ * succeeded, but its response was lost.
  */
 export function useLinkToken() {
   const isAnswerLost = useRef(false);

@@ -3,10 +3,7 @@ import { createNativeTransport } from '../transport/nativeTransport';
 
 type Reply = Response | Promise<Response>;
 
-/**
- * A service with one member that accepts only its newest tokens and responds "ok" on any other path. Tokens are
- * numbered as they are issued; the first sign-in gets number 2.
- */
+/** A service that accepts only its newest tokens. The first sign-in gets "access-2" and "refresh-2". */
 export function createTokenService() {
   let issued = 0;
   let tokens = issue();
@@ -46,7 +43,6 @@ export function createTokenService() {
   return {
     fetch,
     transport: createNativeTransport({ apiBaseUrl: 'https://service.example', trustedOrigin: null, fetchImpl: fetch }),
-    /** The requested paths, in order. */
     paths,
     refreshes: () => paths.filter((path) => path.endsWith('/refresh')).length,
     signIn: () => (tokens = issue()),

@@ -2,10 +2,7 @@ import { TransportError } from '@/core/errors/apiError';
 
 type Limits = { deadline: number; cancellation: AbortSignal | undefined; requestId: string };
 
-/**
- * Runs an exchange, and rejects as soon as its deadline passes or the caller cancels it, however long the platform
- * takes to abort.
- */
+/** Rejects at the deadline or when the caller cancels, even if the platform is slow to abort `exchange`. */
 export async function withinDeadline<Result>(
   { deadline, cancellation, requestId }: Limits,
   exchange: (signal: AbortSignal) => Promise<Result>,

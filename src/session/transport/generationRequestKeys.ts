@@ -6,13 +6,10 @@ const GENERATION_PATHS = ['/api/v1/workout-plans/generate', '/api/v1/nutrition/p
 
 const PROFILE_PATHS = /^\/api\/v1\/(profile(\/shared)?|nutrition\/(profile|safety|structured-exercise))$/;
 
-/** A plan generation requested before the profile changed must not be retried with its old key. */
+/** Whether a request changes the profile. The next plan generation then needs a new idempotency key. */
 export const savesProfile = (path: string, method: string) => method !== 'GET' && PROFILE_PATHS.test(path);
 
-/**
- * Reuses the idempotency key of a plan generation until the service has settled it or the member has seen its plan. A
- * retry then never creates a second plan, and a new request never returns an old one.
- */
+/** Reuses the idempotency key when the user retries a plan generation, so that no second plan is created. */
 export function createGenerationRequestKeys(keyFactory: () => string = createCorrelationId) {
   const keys = new Map<string, { key: string; knownPlans?: string }>();
 
@@ -27,7 +24,7 @@ export function createGenerationRequestKeys(keyFactory: () => string = createCor
       return keyed;
     },
 
-    /** `key` is the one that the request was sent with, or null. */
+    /** `key` is the request's own idempotency key, or null if it had none. */
     completed(path: string, status: number, key: string | null | undefined = keys.get(path)?.key) {
       const mayStillSucceed = status >= 500 || status === 408 || status === 429;
       if (!mayStillSucceed && key === keys.get(path)?.key) keys.delete(path);

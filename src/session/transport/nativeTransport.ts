@@ -18,7 +18,7 @@ export type RequestOptions = {
   body?: unknown;
   headers?: Record<string, string>;
   signal?: AbortSignal;
-  /** For a plan generation, never sent: the IDs of the page's plans. If they have changed, it is no retry. */
+  /** For plan generations: the ID of the newest plan on the page. A new ID leads to a new idempotency key. */
   knownPlans?: string;
 };
 
@@ -53,9 +53,8 @@ type Exchange = Payload & {
 };
 
 /**
- * Keeps responses and cookies off the device, where the next member would find them, whatever the service's headers
- * say. The phone's HTTP client ignores `cache`; it honours the `Cache-Control` header below, when it looks up a
- * response and when it stores one.
+ * Keeps responses and cookies off the device, where the next user would find them. Phones ignore `cache`, so
+ * `requestHeaders` also sends `Cache-Control`.
  */
 const LEAVES_NO_TRACE = { cache: 'no-store', credentials: 'omit' } as const;
 
@@ -88,7 +87,7 @@ export function createNativeTransport({
       const { response, key } = await exchangeWith(exchange, signal);
       try {
         const result = await read(response, method);
-        // Only after the whole body has arrived: if the connection drops before, the retry needs the same key.
+        // Keeps the idempotency key until the whole body has arrived: if the connection breaks, the retry needs it.
         generationKeys.completed(path, response.status, key);
         return result;
       } catch (failure) {

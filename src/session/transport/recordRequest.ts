@@ -1,7 +1,7 @@
 import { checkedRecord } from '@/core/checkedReply';
 import { type SessionRequest } from './nativeTransport';
 
-/** For requests below `base` whose responses are single records with the `needed` fields. */
+/** Creates a function that sends requests below `base` and checks that responses have the `needed` fields. */
 export const recordRequest =
   (request: SessionRequest, base = '') =>
   async <Reply>(name: string, needed: readonly (keyof Reply)[], path: string, method = 'GET', body?: object) =>

@@ -1,6 +1,6 @@
 import { ApiError, TransportError, type TransportErrorKind } from '@/core/errors/apiError';
 
-/** Returns why a request got no response, according to the platform's error; null for any other error. */
+/** Guesses from the platform's error why no complete response arrived; null for any other error. */
 export function transportFailureKind(failure: unknown, networkState: () => string): TransportErrorKind | null {
   if (!(failure instanceof Error) || failure instanceof ApiError || failure instanceof TransportError) return null;
   const { name, message } = failure;

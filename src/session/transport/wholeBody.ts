@@ -1,6 +1,6 @@
 /**
- * If a connection drops, the phone's HTTP client returns the partial body as if it were complete. Browsers throw by
- * themselves; there `Content-Length` can't be compared, since it may be that of the compressed body.
+ * Throws if the connection dropped, because the phone's HTTP client then returns a partial body without an error. Skips
+ * browsers, because their `Content-Length` may be that of the compressed body.
  */
 export function requireWholeBody(response: Response, body: Uint8Array) {
   const isCutShort = process.env.EXPO_OS !== 'web' && body.length < Number(response.headers.get('Content-Length'));

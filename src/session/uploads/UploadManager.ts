@@ -149,7 +149,7 @@ export class UploadManager {
     }
   }
 
-  /** Also aborts an upload in flight; that one ends once the transport has stopped. */
+  /** If the upload is running, it ends as cancelled once its request has stopped. */
   private cancel(entry: UploadEntry) {
     entry.cancellation.abort();
     if (entry.status === 'queued') this.finishCancelled(entry);

@@ -2,7 +2,6 @@ import { type SessionUpload } from '../transport/nativeTransport';
 import { UploadCancellationError } from './uploadFailure';
 import { type UploadExecutor } from './UploadManager';
 
-/** Sends uploads through the signed-in session, or any other transport. */
 export function createTransportUploadExecutor(transport: { upload: SessionUpload }): UploadExecutor {
   return async (request, reportLoadedBytes, signal) => {
     if (signal.aborted) throw new UploadCancellationError();

@@ -11,7 +11,7 @@ export class UploadCancellationError extends Error {
   }
 }
 
-/** For screens that refuse to start an upload while offline; `UploadManager` never throws it. */
+/** Nothing in the app throws this error, but `profilePhotoErrorMessage` has a text for its code. */
 export class OfflineUploadError extends Error {
   override readonly name = 'OfflineUploadError';
   readonly code = 'OFFLINE_UPLOAD_NOT_QUEUEABLE';

@@ -15,10 +15,7 @@ export type UploadJob = {
   maxBytes?: number;
   /** Any type if absent or empty. */
   allowedContentTypes?: readonly string[];
-  /**
-   * The service stores an upload only once per key. For a retry, pass the key of the handle that failed; by default a
-   * new one is generated.
-   */
+  /** A retry must send the same key, so that the service doesn't store the upload twice. */
   idempotencyKey?: string;
   /** The idempotency key by default. */
   id?: string;

@@ -14,7 +14,10 @@ type PolledPages<Page extends Paged> = {
   withOlderPage: (shown: Page, older: Page) => Page;
 };
 
-/** No retries, since the next poll is one. Polls even offline, because the phone may be wrong about that. */
+/**
+ * Failed polls aren't retried, because the next one follows soon. Polling goes on while the phone reports that it is
+ * offline, because the report may be wrong.
+ */
 export const pollOptions = { networkMode: 'always', retry: false } as const;
 
 /** A paginated history that is polled for new records while it is on screen. Older pages load on demand. */
@@ -35,14 +38,14 @@ export function usePolledPages<Page extends Paged>(pages: PolledPages<Page>) {
     mutationFn: loadOlder,
     onSuccess: (page, { older_cursor }) =>
       queryClient.setQueryData<Page>(queryKey, (shown) =>
-        // A poll may have replaced all pages on screen meanwhile, and this older one would leave a gap.
+        // If a poll has replaced the pages on screen, the older page no longer fits and is dropped.
         shown?.older_cursor === older_cursor ? withOlderPage(shown, page) : shown,
       ),
   });
   return { latest, older };
 }
 
-/** Repeats the request at each interval until one has settled: on a lost connection a request can hang for minutes. */
+/** On a lost connection, a request can hang for minutes. So another one is sent at each interval, until one settles. */
 export function firstAnswer<Answer>(
   ask: () => Promise<Answer>,
   interval: number,
@@ -59,7 +62,7 @@ export function firstAnswer<Answer>(
 
 type Identified = { id: string };
 
-/** Pages can overlap, because each new record shifts their boundaries. */
+/** Returns the records that aren't in `known`. Pages can overlap, because each new record shifts their boundaries. */
 export function recordsNotIn<Entry extends Identified>(known: readonly Identified[], records: readonly Entry[]) {
   const knownIds = new Set(known.map(({ id }) => id));
   return records.filter(({ id }) => !knownIds.has(id));

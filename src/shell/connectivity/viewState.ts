@@ -26,7 +26,7 @@ export type MobileQueryResult<T> = {
   isPending: boolean;
   isFetching: boolean;
   isStale: boolean;
-  /** "paused" while it waits for a connection. */
+  /** "paused" while the query waits for a connection. */
   fetchStatus?: 'fetching' | 'paused' | 'idle';
 };
 
@@ -38,7 +38,7 @@ export type MobileViewStateOptions<T> = MobileErrorOptions & { isEmpty?: (data: 
 
 const isAbsentOrEmptyList = (data: unknown) => data === null || (Array.isArray(data) && data.length === 0);
 
-/** Decides which state a screen shows for a query. The first match wins. */
+/** Decides which state a screen shows for a query. */
 export function getMobileViewState<T>(
   result: MobileQueryResult<T>,
   { isEmpty = isAbsentOrEmptyList, ...options }: MobileViewStateOptions<T> = {},
@@ -69,7 +69,7 @@ export function classifyMobileStateError(error: unknown, options: MobileErrorOpt
   return { code, kind: kindOf(presentation), message, presentation, retryable, status };
 }
 
-/** Returns the text for an error, or `fallback` if there is none. */
+/** Returns the user-facing text of an error; `fallback` if `error` is null or undefined. */
 export function mobileRequestErrorMessage(error: unknown, fallback: string, options?: MobileErrorOptions) {
   return error === null || error === undefined ? fallback : classifyMobileStateError(error, options).message;
 }

@@ -24,7 +24,7 @@ const posts = ({ requests }: App) =>
     .filter(({ method, path }) => method === 'POST' && path.startsWith(CONVERSATIONS))
     .map(({ body }) => body as { body: string; request_id: string });
 
-/** Until the faults are cleared, only POST requests work. */
+/** Makes all requests for messages fail until `clearFaults`. Messages can still be sent. */
 const cutOffHistory = ({ service }: App) => service.fail({ path: CONVERSATIONS, method: 'GET', answer: 'dropped' });
 
 test('a message stands among the others while it is sent, and once afterwards', async () => {
@@ -227,7 +227,7 @@ test('an older page joins only the messages that it belongs to', async () => {
     as: 'both',
     faults: [
       { path: newestPath, answer: page('first', 'newest'), times: 1 },
-      // By then there are so many new messages that the newest page doesn't overlap with the one on screen.
+      // Later, the newest page no longer contains the message on screen.
       { path: newestPath, answer: page('second', 'newer still') },
       { path: olderPath, answer: page(null, 'before first'), delay: POLL + 3000, times: 1 },
       { path: olderPath, answer: page(null, 'before second') },

@@ -16,7 +16,7 @@ import { type Outboxes, useOutbox } from './useOutbox';
 
 type ConversationPanelProps = ConversationAddress & { kind: ConversationKind; initiallyOpen?: boolean };
 
-/** The messages between a member and the specialist who reviews a program. A review id overrides a plan id. */
+/** The messages between a member and a program's reviewer. `reviewId` takes precedence over `planId`. */
 export function ConversationPanel({ kind, reviewId, planId, initiallyOpen = false }: ConversationPanelProps) {
   const { user } = useMobileAuth();
   const [isExpanded, setIsExpanded] = useState(initiallyOpen);
@@ -26,7 +26,7 @@ export function ConversationPanel({ kind, reviewId, planId, initiallyOpen = fals
   const queryKey = conversationKey(user.id, kind, address);
   return (
     <Conversation
-      // Remounts for another program or user, so that no messages carry over.
+      // Remounts for another program or user.
       key={hashKey(queryKey)}
       address={address}
       isExpanded={isExpanded}
@@ -140,7 +140,7 @@ function PanelText({ children }: { children: string }) {
 const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  // On a page that doesn't scroll, the message list shrinks when the keyboard opens.
+  // Lets the message list shrink when the keyboard opens, on a page that doesn't scroll.
   area: { flexShrink: 1 },
   card: { flexShrink: 1, padding: 0 },
   header: {

@@ -22,7 +22,7 @@ export const MessageBubble = memo(function MessageBubble({
   const textDirection = useTextDirection();
   const noteStyle = [textStyles.label, textDirection];
   return (
-    // One element for a screen reader, not three.
+    // Screen readers read the bubble as one element, not three.
     <View accessible style={[styles.bubble, isOwn ? styles.own : styles.other, isUnderway && styles.underway]}>
       <Text style={noteStyle}>{isOwn ? copy.ownSender : copy.otherSender}</Text>
       <Text selectable style={[styles.body, { fontFamily: textDirection.fontFamily ?? bodyPersian }]}>

@@ -18,7 +18,7 @@ export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProp
   const hasFailed = messages.some(({ step }) => step === 'failed');
 
   function sendAndWriteOn() {
-    // Pressing the button took the focus from the field.
+    // Returns the focus to the field, which lost it to the button.
     input.current?.focus();
     onSend();
   }
@@ -36,7 +36,7 @@ export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProp
         <View style={styles.field}>
           <TextField
             label={copy.composer}
-            // The text of a failed message joins what was typed since, and Android would cut off the excess.
+            // If the draft is already longer than the limit, Android would cut off its end.
             maxLength={Math.max(LONGEST_MESSAGE, draft.length)}
             multiline
             onChangeText={onWrite}

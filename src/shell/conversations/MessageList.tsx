@@ -12,13 +12,16 @@ import { type OutgoingMessage } from './outbox';
 
 type MessageListProps = {
   conversation: ProgramConversation;
-  /** Failed ones aren't listed, as their text is back in the field. */
+  /** Failed messages aren't shown, because their text is back in the field. */
   outgoing: readonly OutgoingMessage[];
   isLoadingOlder: boolean;
   onLoadOlder: (conversation: ProgramConversation) => void;
 };
 
-/** Opens at the newest message and scrolls to each new one, unless the user is reading older ones. */
+/**
+ * Opens at the newest message. Scrolls to each message that the user sends, and to received ones unless the user is
+ * reading older ones.
+ */
 export const MessageList = memo(function MessageList({
   conversation,
   outgoing,

@@ -5,7 +5,7 @@ import { type Direction, languageForDirection } from '@/design/text/direction';
 type ConversationCopy = {
   pageTitle: string;
   title: string;
-  /** Follows the number of messages. */
+  /** Comes after the number, as in "3 unread messages". */
   unreadMessages: string;
   loadFailed: string;
   offline: string;

@@ -45,7 +45,7 @@ export function useProgramConversation({ queryKey, kind, address, isExpanded }: 
   const hasUnread = Number(conversation?.unread_count) > 0;
   useEffect(() => {
     if (isReading && hasUnread && reviewId && newestId) sendReadReceipt({ reviewId, messageId: newestId });
-    // With `dataUpdatedAt`, a lost read receipt is sent again after the next poll that still reports unread messages.
+    // `dataUpdatedAt` runs this again after each poll, in case a read receipt got lost.
   }, [dataUpdatedAt, hasUnread, isReading, newestId, reviewId, sendReadReceipt]);
 
   return { latest, older };

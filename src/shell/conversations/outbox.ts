@@ -1,9 +1,9 @@
 import { type ConversationMessage, createMessageRequestId, type ProgramConversation } from '@/session/communicationApi';
 
-/** What the user has written in a conversation and its history doesn't contain yet. */
+/** The draft and the sent messages that the conversation's history doesn't contain yet. */
 export type Outbox = {
   draft: string;
-  /** In the order in which they were sent. The service has accepted all but the last. */
+  /** In the order in which they were sent. Only the last one can be underway or failed. */
   messages: readonly OutgoingMessage[];
 };
 
@@ -14,7 +14,7 @@ export type OutgoingMessage = ConversationMessage & {
   step: 'underway' | 'accepted' | 'failed';
   /** The id of the newest message in the history when this one was first sent. */
   previousId: string | undefined;
-  /** How many messages with the same text the history will contain between `previousId` and this one. */
+  /** How many earlier messages in the outbox have the same text, so that `isInHistory` can tell them apart. */
   earlierTwins: number;
 };
 
@@ -42,15 +42,15 @@ export function messageToSend({ draft, messages }: Outbox, conversation: Program
   };
 }
 
-/** Adds a message and empties the draft. A failed message is dropped, because its text was in the draft. */
+/** Adds a message and empties the draft. Drops a failed message, because its text was put back into the draft. */
 export function withMessage({ messages }: Outbox, message: OutgoingMessage): Outbox {
   return { draft: '', messages: [...messages.filter(({ step }) => step === 'accepted'), message] };
 }
 
-/** Puts the text of a failed message back into the draft, before what was typed since. */
+/** Marks a message as accepted or failed. The text of a failed message is put back at the start of the draft. */
 export function withOutcome(outbox: Outbox, { id, body }: OutgoingMessage, step: 'accepted' | 'failed'): Outbox {
   const { draft, messages } = outbox;
-  // The history may have contained the message before the response arrived.
+  // If the history already contains the message, it is no longer in the outbox.
   if (messages.every((message) => message.id !== id)) return outbox;
   return {
     draft: step === 'failed' ? [body, draft].filter(Boolean).join('\n') : draft,
@@ -62,7 +62,7 @@ export function withoutAccepted({ draft, messages }: Outbox): Outbox {
   return { draft, messages: messages.filter(({ step }) => step !== 'accepted') };
 }
 
-/** Removes the messages that the history contains, even one that seemed to fail because its response got lost. */
+/** Removes the messages that the history contains. A failed one can be among them, if only its response was lost. */
 export function withoutHistory(outbox: Outbox, conversation: ProgramConversation | undefined): Outbox {
   const stored = conversation ? outbox.messages.filter((message) => isInHistory(message, conversation)) : [];
   if (stored.length === 0) return outbox;
@@ -80,7 +80,7 @@ function withoutText(draft: string, text: string): string {
   return start.startsWith(text) && /^\s*(\n|$)/.test(rest) ? rest.trimStart() : draft;
 }
 
-/** Messages get new ids in the history, so this one is recognised by its sender, text and position. */
+/** Recognises a sent message by its sender, text and position, because the history gives it a new id. */
 function isInHistory(
   { body, earlierTwins, previousId, sender_id }: OutgoingMessage,
   { messages }: ProgramConversation,

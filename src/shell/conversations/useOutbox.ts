@@ -15,7 +15,7 @@ import {
   withOutcome,
 } from './outbox';
 
-/** The outboxes of an open panel, by review id: each edit gives a plan a new id, but its conversation goes on. */
+/** By review id, because a plan's id changes with every edit. */
 export type Outboxes = Record<string, Outbox>;
 
 type OutboxSource = {
@@ -27,20 +27,20 @@ type OutboxSource = {
   refresh: () => Promise<{ isSuccess: boolean }>;
 };
 
-/** The draft of a conversation and its messages until they are in the history. */
+/** Keeps a conversation's draft, and its sent messages until the history contains them. */
 export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation, refresh }: OutboxSource) {
   const api = useApi(createCommunicationApi);
   const queryClient = useQueryClient();
   const reviewId = conversation?.review_id ?? '';
-  /** Keeps a failed message in the query cache, to offer it again after the panel has unmounted. */
+  /** The query cache keeps a failed message under this key, to offer it again after the panel has unmounted. */
   const failedKey = ['unsent message', conversation?.viewer_id, reviewId];
   const outboxIn = (all: Outboxes) => all[reviewId] ?? queryClient.getQueryData<Outbox>(failedKey) ?? emptyOutbox;
   const outbox = withoutHistory(outboxIn(outboxes), conversation);
-  // React may not re-render between two quick taps, so both would send the same outbox.
+  // Prevents sending a message twice: React may not re-render between two quick taps.
   const sentFrom = useRef<Outbox | null>(null);
 
   function change(update: (latest: Outbox) => Outbox) {
-    // The outbox and the history may both have changed since the last render.
+    // Uses the latest outbox and history, which may have changed since the last render.
     const history = queryClient.getQueryData<ProgramConversation>(queryKey);
     setOutboxes((all) => ({ ...all, [reviewId]: update(withoutHistory(outboxIn(all), history)) }));
   }
@@ -57,11 +57,11 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
       () => false,
     );
     change((latest) => withOutcome(latest, message, isAccepted ? 'accepted' : 'failed'));
-    // Stored as it was sent: after an edit it couldn't be found in the history if it has arrived after all.
+    // Stores the message, not only its text, because `withoutHistory` must recognise it if it arrived after all.
     const unsent = withOutcome({ draft: '', messages: [message] }, message, 'failed');
     if (!isAccepted) queryClient.setQueryData(failedKey, unsent);
     if (isAccepted) announce(conversationLanguage().copy.sent);
-    // Also after a failure: if only the response got lost, the history contains the message.
+    // Refetches the history even after a failure, because it contains the message if only the response got lost.
     if ((await refresh()).isSuccess) change(withoutAccepted);
   }
 

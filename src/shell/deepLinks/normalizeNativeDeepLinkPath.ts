@@ -8,8 +8,8 @@ const DEVELOPMENT_CLIENT_HOST = 'expo-development-client';
 const LONGEST_TOKEN = 512;
 
 /**
- * Returns the in-app path for a link from outside; an unknown link opens the start page. Null for the two kinds of URL
- * that aren't routes: the launch of a development client and the OAuth redirect after a browser sign-in.
+ * Returns the path in the app for a link from outside; an unknown link opens the start page. Null if no page should
+ * open, such as for the redirect after a browser sign-in.
  */
 export function normalizeNativeDeepLinkPath(
   url: string,

@@ -83,10 +83,7 @@ type TabItemProps = {
   testID: TabOptions['tabBarButtonTestID'];
 };
 
-/**
- * Memoized: a change of tab re-renders only the previous and the new one. The options are separate props, because the
- * `options` object is a new one on each render.
- */
+/** Memoized. The options are separate props, because the `options` object is new on each render. */
 const TabItem = memo(function TabItem({ icon, isFocused, label, navigation, route, ...props }: TabItemProps) {
   const color = isFocused ? korvantaTokens.colors.aqua : korvantaTokens.colors.muted;
 

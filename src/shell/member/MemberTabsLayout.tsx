@@ -13,10 +13,7 @@ const isBrowser = Platform.OS === 'web';
 const edgesAboveBar = ['top'] as const;
 const shownScene = { backgroundColor: korvantaTokens.colors.canvas };
 
-/**
- * Only for browsers: phones hide inactive tabs natively. `content-visibility` keeps the tab's layout for when it shows
- * again, and the hidden buttons can't be focused.
- */
+/** Hides the inactive tabs in browsers. Unlike `display: 'none'`, `content-visibility` keeps their layout. */
 const hiddenScene = {
   ...shownScene,
   ...(globalThis.CSS?.supports?.('content-visibility', 'hidden')
@@ -28,7 +25,7 @@ type Tab = { route: { key: string }; navigation: { getState: () => { index: numb
 
 function screenOptions({ route, navigation }: Tab) {
   const { index, routes } = navigation.getState();
-  // Not `isFocused()`, which is also false while a page covers all tabs: the selected one must be there when it closes.
+  // With `isFocused()`, the selected tab would also be hidden under a page that covers all tabs.
   const isChosen = routes[index]?.key === route.key;
   return {
     headerShown: false,

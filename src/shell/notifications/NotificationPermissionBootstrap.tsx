@@ -10,18 +10,21 @@ import {
   withdrawDevice,
 } from './notificationRuntime';
 
-/** Registers this phone for push notifications while a user is signed in, and withdraws it after a sign-out. */
+/** Registers this phone for push notifications while a user is signed in, and stops them after a sign-out. */
 export function NotificationPermissionBootstrap() {
   const { request, startupError, status, user } = useMobileAuth();
   const userId = status === 'signed_in' ? user?.id : undefined;
-  // After a failed start the session may still exist.
+  // A failed app start also sets `signed_out`, although the user's session may still be valid.
   const isNobodyThere = status === 'signed_out' && !startupError;
   useEffect(() => (userId ? keepDeviceRegistered(request) : undefined), [request, userId]);
   useEffect(() => (isNobodyThere ? withdrawDevice() : undefined), [isNobodyThere]);
   return null;
 }
 
-/** A failed registration waits for the next sign-in or token. The notifications screen registers on demand. */
+/**
+ * Retries a failed registration only at the next app start, sign-in or new token. The notifications screen has a button
+ * to retry it at once.
+ */
 function keepDeviceRegistered(request: SessionRequest): () => void {
   const api = createNotificationApi(request);
   let isSignedIn = true;

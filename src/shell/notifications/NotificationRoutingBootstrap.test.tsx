@@ -61,7 +61,7 @@ function SignInScreen() {
   const { replace } = useRouter();
   const signIn = async () => {
     await signInWithPassword({ email: 'member@example.com', password: 'korvanta123' });
-    // The form re-renders before it navigates.
+    // Like the real sign-in screen, which re-renders before it navigates.
     await passTime(10);
     replace('/onboarding');
   };
@@ -101,7 +101,7 @@ async function signIn() {
   await waitFor(() => expect(screen.queryByText('sign in')).toBeNull());
 }
 
-/** Waits long enough for any other navigation to happen first. */
+/** Waits 150 ms, in which any further navigation would happen. */
 async function expectToStayOn(pageName: string) {
   await screen.findByText(pageName);
   await act(() => passTime(150));
@@ -111,7 +111,7 @@ async function expectToStayOn(pageName: string) {
 beforeEach(async () => {
   const service = createTokenService();
   service.answerWith('/api/v1/profile/status', async () => {
-    // Longer than the form takes to navigate, even on a busy machine.
+    // Longer than `SignInScreen` takes to navigate, even on a busy machine.
     await passTime(300);
     return json({ completion_state: 'complete', product_mode: 'both' });
   });

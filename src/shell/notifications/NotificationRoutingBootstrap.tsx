@@ -12,7 +12,7 @@ export function NotificationRoutingBootstrap() {
   const { status, sessionExpired } = useMobileAuth();
   const router = useRouter();
   const pathname = usePathname();
-  // Not from `pathname`, which matches none of the auth pages for a moment after the sign-in.
+  // Reads the segments, because `pathname` is wrong for a moment after the sign-in.
   const isOnAuthPage = useSegments()[0] === '(auth)';
   const keptTarget = useRef<string | null>(null);
 
@@ -24,7 +24,7 @@ export function NotificationRoutingBootstrap() {
   });
 
   const keepUntilSignIn = useEffectEvent((path: string) => {
-    // Redirects only once per tap: the user may go on from the sign-in page to registration or recovery.
+    // Redirects only once per route, so that the user can return from the sign-in page to the start page.
     if (keptTarget.current === path) return;
     keptTarget.current = path;
     pendingRoute.write(path).catch(() => undefined);
@@ -45,10 +45,10 @@ export function NotificationRoutingBootstrap() {
   return null;
 }
 
-// The platform may report the tap that launched the app twice, and again whenever the root layout remounts.
+// The tap that launched the app may be reported twice, and again whenever the root layout remounts.
 const handledTaps = new Set<string>();
 
-/** The route of the last tap, or the one that an earlier run of the app stored for after the sign-in. */
+/** The route of the last tapped notification, or the one in `pendingRoute` from an earlier run of the app. */
 function useTappedRoute() {
   const [route, setRoute] = useState<string | null>(null);
 
@@ -65,7 +65,7 @@ function useTappedRoute() {
     const takeUp = async () => {
       const kept = await pendingRoute.read().catch(() => null);
       if (!isMounted) return;
-      // A tap in the meantime takes precedence.
+      // A tap during the read takes precedence over the stored route.
       setRoute((tapped) => tapped ?? kept);
       const launchingTap = pushNotifications.readLastTap();
       if (launchingTap) handleTap(launchingTap);

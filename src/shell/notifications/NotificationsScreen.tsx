@@ -61,7 +61,7 @@ export function NotificationsScreen() {
             </View>
           }
           ListFooterComponent={
-            // Not before the items, which would push it away under the user's finger.
+            // Waits for the notifications, so that they don't push the footer away from the user's finger.
             inbox.data || inbox.errorUpdateCount > 0 ? (
               <View ref={footer} style={styles.section}>
                 {inbox.data?.older_cursor && (

@@ -4,13 +4,13 @@ import { recordsNotIn } from '../communication/polledPages';
 import { isSpecialistDesk } from '../routing/specialistRoles';
 import { notificationPathFromData } from './notificationRoutes';
 
-/** Puts the newest page above the items on screen. Older pages stay loaded. */
+/** Puts the newest page above the items on screen, without duplicates. */
 export function withNewestPage(
   shown: NotificationInboxPage | undefined,
   newest: NotificationInboxPage,
 ): NotificationInboxPage {
   const earlier = recordsNotIn(newest.items, shown?.items ?? []);
-  // Without a common item there may be a gap between the pages, which the newest page's own cursor leads to.
+  // If the pages don't overlap, there may be more notifications between them, so only the newest page is kept.
   if (!shown || earlier.length === shown.items.length) return newest;
   return { ...newest, older_cursor: shown.older_cursor, items: [...newest.items, ...earlier] };
 }
@@ -28,7 +28,7 @@ export function withItemRead(shown: NotificationInboxPage, id: string, now: Date
   };
 }
 
-/** Returns the route that an inbox item opens. Tapping the same push notification may open another one. */
+/** Returns the route that an inbox item opens. The push notification for the same event may open a different route. */
 export function inboxItemDestination({ event_type: eventType, payload }: NotificationInboxItem): string {
   const data = payload.data ?? {};
   const supportTicket = supportTicketDestination(eventType, data, 'mobile');

@@ -2,7 +2,7 @@ import { isRecord } from '@/core/isRecord';
 import { isSupportTicketId, supportTicketDestination } from '@/core/support/supportApi';
 import { forEachSpecialistRole, specialistRoles } from '../routing/specialistRoles';
 
-/** For a tapped push notification. `inboxItemDestination` decides what an item of the inbox opens. */
+/** The pages that tapped push notifications open. For notifications in the inbox, see `inboxItemDestination`. */
 export const NOTIFICATION_EVENT_ROUTES = {
   program_message: '/notifications',
   training_reminder: '/member/workouts',

@@ -53,7 +53,7 @@ export const ANDROID_NOTIFICATION_CHANNELS = [
   },
 ];
 
-/** Call it once, before the first screen renders. */
+/** Shows notifications even while the app is open. Call it once, before the first screen renders. */
 export function configureNotificationRuntime() {
   pushNotifications.presentInForeground();
 }
@@ -103,10 +103,7 @@ export function nativePushTokenFromDevicePushToken(deviceToken: DevicePushToken 
 
 let withdrawal: Promise<void> = Promise.resolve();
 
-/**
- * Removes the last user's notifications from the phone and stops new ones. This fails without a connection, so it is
- * retried each time the connection returns, until it has worked.
- */
+/** Removes the last user's notifications and stops new ones. Offline, it tries again when the connection returns. */
 export function withdrawDevice(): () => void {
   let isWanted = true;
   const withdraw = () => {
@@ -130,7 +127,7 @@ export function withdrawDevice(): () => void {
 }
 
 export async function getNativePushToken() {
-  // A token read before the withdrawal has finished would be revoked with the last user's.
+  // The withdrawal revokes the current push token, so a new one can only be read after it.
   await withdrawal;
   return nativePushTokenFromDevicePushToken(await pushNotifications.readDeviceToken());
 }

@@ -18,7 +18,7 @@ export const securePendingNotificationRouteStore = {
   clear: (): Promise<void> => afterLastChange(() => deleteSecret(PENDING_NOTIFICATION_ROUTE_KEY)),
 };
 
-// Callers don't await a write, so a sign-in right after it could otherwise delete the entry before it exists.
+// Waits for the previous change, so that `clear` never finishes before an earlier `write`.
 function afterLastChange(change: () => Promise<void>): Promise<void> {
   const result = lastChange.then(change, change);
   lastChange = result;

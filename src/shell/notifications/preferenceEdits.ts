@@ -15,7 +15,10 @@ export function preferencesToSave(saved: NotificationPreferences, edits: Prefere
   };
 }
 
-/** The changes made since `sent`. The form shows what the service has stored, but an emptied time stays empty. */
+/**
+ * Drops the saved edits. An emptied time is kept, because it is saved as null, and the field shows null as the default
+ * time.
+ */
 export const editsAfterSave = (latest: PreferenceEdits, sent: PreferenceEdits, saved: NotificationPreferences) =>
   Object.fromEntries(
     Object.entries(latest).filter(

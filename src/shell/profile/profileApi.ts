@@ -38,7 +38,7 @@ export function createProfileApi(request: SessionRequest) {
   };
 }
 
-/** Parses the answers in a reply and drops unreadable ones. Throws if the reply contains none. */
+/** Parses the answers in a reply; unreadable ones become null. Throws if the reply has none of the fields. */
 function answered<Profile extends object>(name: string, answers: Answers, reply: unknown): Profile {
   const record = checkedReply<Profile>(name, reply, () => isRecord(reply) && holdsAnswers(answers, reply));
   return { ...record, ...answersIn(answers, record) };

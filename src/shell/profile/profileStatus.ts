@@ -45,8 +45,8 @@ export async function loadMobileProfileStatus(request: SessionRequest): Promise<
   }
 }
 
-// Null means that the onboarding is incomplete, so a response that merely lacks these fields must be rejected. Until a
-// product mode is chosen, `product_mode` may be missing.
+// Rejects a response that lacks a field, because the missing field would send the member to the onboarding.
+// `product_mode` may be missing until the member has chosen one.
 const isProfileStatus = ({ completion_state, product_mode }: Partial<ProfileStatus>) =>
   completion_state === 'product_mode_not_selected' ||
   [completion_state, product_mode].every((value) => value === null || typeof value === 'string');

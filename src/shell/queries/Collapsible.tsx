@@ -3,13 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 const IsExpanded = createContext<RefObject<boolean>>({ current: true });
 
-/** A ref that is false while the surrounding `Collapsible` is collapsed: pending writes go on, but out of sight. */
+/** A ref that is false while the `Collapsible` around the calling component is collapsed. */
 export const useExpandedRef = () => use(IsExpanded);
 
-/**
- * Hides its children instead of unmounting them, to keep what was typed. A write that fails meanwhile opens the dialog
- * of `LateFailures`.
- */
+/** Hides its children instead of unmounting them, so that typed text isn't lost. */
 export function Collapsible({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
   const openness = useRef(isOpen);
   useEffect(() => {

@@ -14,7 +14,7 @@ export function FreshQueriesBootstrap() {
       focusManager.setFocused(undefined);
     };
   }, []);
-  // Deferred until the first page has rendered: a cheap phone needs more than a frame for the first date formatting.
+  // Rendered after the first page, because the first date formatting is slow on a cheap phone.
   return useDeferredValue(true, false) && <NewDay />;
 }
 

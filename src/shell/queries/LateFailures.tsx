@@ -3,7 +3,7 @@ import { Dialog } from '@/design/components/Dialog';
 
 const ReportLateFailure = createContext<(message: string) => void>(() => {});
 
-/** Returns a function that shows a write's error in a dialog, for when its component is unmounted or out of sight. */
+/** Returns a function that shows an error in a dialog, for writes whose component is no longer on screen. */
 export const useReportLateFailure = () => use(ReportLateFailure);
 
 /** Wraps all routes, so that its dialog shows over any of them. */

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { Notice } from '@/design/components/Notice';
 import { useDirection } from '@/design/text/pageDirection';
 
-/** In milliseconds. The request itself may hang for minutes. */
+/** In milliseconds. A request can take minutes to time out, so the notice appears earlier. */
 const LONG_WAIT = 15_000;
 
-/** Appears when a first response takes long. With `onRetry` it has a retry button. */
+/** Part of a loading state: its notice appears after `LONG_WAIT`. With `onRetry` it has a retry button. */
 export function LongWaitNotice({ onRetry }: { onRetry?: () => void }) {
   const { retry, stillWaiting } = copy[useDirection()];
   const [tries, setTries] = useState(0);

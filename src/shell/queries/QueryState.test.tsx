@@ -53,7 +53,7 @@ test('what is shown counts as old after a failed fetch and offline, and never af
   load.mockResolvedValue('برنامهٔ هفته');
   open();
   await screen.findByText('برنامهٔ هفته');
-  // Stale by `staleTime`, which alone is no reason for a notice.
+  // The data is stale, but that alone shows no notice.
   expect(screen.queryByRole('alert')).toBeNull();
   expect(screen.queryByText('برنامه تازه‌سازی نشده است.')).toBeNull();
 

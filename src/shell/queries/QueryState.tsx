@@ -20,7 +20,7 @@ type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'
   query: AskedQuery<T>;
   /** Rendered while loading: an element, or the height of a skeleton. */
   placeholder?: ReactElement | number;
-  /** Shown offline without data: says what needs a connection. */
+  /** Shown when offline, if there is no data yet. Says what the connection is needed for. */
   offlineMessage: string;
   /** Shown above the data when offline or after a failed refetch: one text for both, or one for each. */
   notRefreshedMessage?: string | { offline?: string; failed?: string };
@@ -30,7 +30,7 @@ type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'
   failureMessage?: string;
   /** By default a retry refetches this query. */
   onRetry?: () => unknown;
-  /** Renders the data, stale or not. Without it, only the notices and the placeholder are rendered here. */
+  /** Renders the data, stale or not. If `children` is omitted, only the notices and the placeholder are rendered. */
   children?: (data: T) => ReactNode;
 };
 
@@ -71,7 +71,7 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
     }
     if (view.status === 'offline') {
       const message = hasData ? notRefreshed.offline : state.offlineMessage;
-      // TanStack Query refetches on reconnect, so a retry only helps if the phone believes that it is online.
+      // While the phone reports that it is offline, no retry is needed: TanStack Query refetches on reconnect.
       const canTry = !hasData && connectivityStatus !== 'offline';
       return message && <Notice compact={hasData} message={message} variant="offline" {...(canTry && action)} />;
     }
@@ -106,7 +106,7 @@ export function AsideState<T>({ query, context, offlineMessage }: AsideStateProp
   return view.status === 'offline' && offlineMessage ? <Notice message={offlineMessage} variant="offline" /> : null;
 }
 
-/** Keeps an error until there is data or the user retries: an automatic refetch, such as a poll, doesn't hide it. */
+/** Keeps an error on screen during automatic refetches, until there is data or the user retries. */
 function useStandingFailure<T>(query: AskedQuery<T>): [AskedQuery<T>, () => void] {
   const [failure, setFailure] = useState<unknown>(null);
   const { data, error, errorUpdateCount = 0, isError } = query;

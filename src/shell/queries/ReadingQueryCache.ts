@@ -9,8 +9,8 @@ import {
 } from '@tanstack/react-query';
 
 /**
- * Records which queries a screen reads during a render. TanStack Query itself registers observers only when their
- * component mounts, so it misses those of a component that threw.
+ * Records which queries a screen reads, even if it throws while it renders. The observers can't tell, because TanStack
+ * Query registers them only on mount.
  */
 export class ReadingQueryCache extends QueryCache {
   private readHashes: Set<string> | null = null;
@@ -25,7 +25,7 @@ export class ReadingQueryCache extends QueryCache {
     };
   }
 
-  /** Every observer gets its query through this method, even during a render. */
+  /** Called during the render, for every query that a component reads. */
   override build<Data = unknown, Failure = DefaultError, Selected = Data, Key extends QueryKey = QueryKey>(
     client: QueryClient,
     options: QueryOptions<Data, Failure, Selected, Key> & { queryKey: Key },

@@ -17,16 +17,16 @@ import { PageIsInFront } from '@/design/components/PageModal';
 const ScreenShows = createContext(true);
 const ScreenIsHere = createContext<RefObject<boolean>>({ current: true });
 
-/** Whether the screen's queries are subscribed. Turns false a moment after another screen has covered it. */
+/** Whether the screen's queries are subscribed. They unsubscribe shortly after another screen has covered it. */
 export const useScreenShows = () => use(ScreenShows);
 
 /** A ref that turns false as soon as another page or tab covers the screen. */
 export const useScreenIsHere = () => use(ScreenIsHere);
 
-/** In milliseconds. Unsubscribing re-renders the covered screen, so it waits until the next one has been painted. */
+/** In milliseconds. Gives the new screen time to paint, because unsubscribing re-renders the covered one. */
 const UNSUBSCRIBE_DELAY = 500;
 
-/** Tells a screen's components whether it is visible. When it shows again, its queries resubscribe after the paint. */
+/** Unsubscribes a screen's queries while another screen covers it. */
 export function ShownScreen({ children }: { children: ReactNode }) {
   const queryClient = use(QueryClientContext);
   const isFocused = useIsFocused();
@@ -41,7 +41,7 @@ export function ShownScreen({ children }: { children: ReactNode }) {
   }, [isFocused]);
   const hasShown = useRef(false);
 
-  // After a short absence the queries are still subscribed, so nothing else would refetch them.
+  // If the screen was covered only briefly, its queries have stayed subscribed and don't refetch by themselves.
   const returnTo = useEffectEvent(() => {
     if (hasShown.current) void queryClient?.refetchQueries({ stale: true, type: 'active' });
   });

@@ -5,9 +5,8 @@ import { type WriteOutcome } from './useWrite';
 
 type WriteFailureProps = {
   outcome: WriteOutcome<unknown, unknown> | null;
-  /** The subject area, from which the error catalogue chooses its text. */
   context?: AppErrorOptions['context'];
-  /** Shown only without an error object: every error has a text of its own. */
+  /** Shown only if the write failed without an error object. */
   fallback: string;
   compact?: boolean;
   variant?: 'danger' | 'warning';

@@ -1,6 +1,6 @@
 const LONGEST_WAIT = 4000;
 
-/** For an optional read: resolves to null if it fails or takes longer than four seconds. */
+/** Resolves to null if the promise rejects or takes longer than four seconds. */
 export function ifSoon<Answer>(reading: Promise<Answer>): Promise<Answer | null> {
   let timer: ReturnType<typeof setTimeout>;
   const patience = new Promise<null>((resolve) => (timer = setTimeout(resolve, LONGEST_WAIT, null)));

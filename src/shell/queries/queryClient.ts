@@ -19,13 +19,14 @@ export function mobileRetryDelay(failureCount: number) {
 
 export const mobileQueryDefaults = {
   queries: {
-    // No garbage collection: cached data isn't loaded twice, and what leaves memory would also leave the device.
+    // Never removes queries from memory: a reopened screen shows its last data at once, and `EncryptedQueryCache`
+    // stores only the plans that are in memory.
     gcTime: Infinity,
     networkMode: 'online',
     refetchOnReconnect: true,
     retry: (failureCount, error) => shouldRetryMobileQuery(failureCount, error),
     retryDelay: mobileRetryDelay,
-    // Always stale. With 0, data would count as fresh after the phone's clock was set back.
+    // Data is always stale. With `staleTime: 0`, it would count as fresh after the phone's clock was set back.
     staleTime: ({ state }) => Math.min(0, Date.now() - state.dataUpdatedAt),
   },
   mutations: { networkMode: 'always', retry: false },
@@ -37,7 +38,8 @@ const hasMovedOn = (error: unknown) => error instanceof ApiError && [404, 409].i
 export function createMobileQueryClient() {
   const queryClient: QueryClient = new QueryClient({
     queryCache: new ReadingQueryCache(),
-    // A write may have changed anything, even if it failed. Other mutations refetch only after a 404 or 409.
+    // Refetches all active queries after each write, even a failed one, because anything may have changed. Other
+    // mutations cause a refetch only if they fail with a 404 or 409.
     mutationCache: new MutationCache({
       onSettled: (_reply, error, _variables, _result, { meta }) =>
         meta?.isWrite || hasMovedOn(error) ? refetchActiveQueries(queryClient) : undefined,

@@ -30,7 +30,7 @@ export const exerciseKeys = {
 export const workoutKeys = {
   ...standardKeys('workouts'),
   plans: () => ['workouts', 'plans'] as const,
-  /** A plan id, or "active", "pending" or "selected". Persisted on the device. */
+  /** `id` is a plan id, "active", "pending" or "selected". These queries are persisted on the device. */
   plan: (id: string) => ['workouts', 'plan', id] as const,
   currentCycle: () => ['workouts', 'current-cycle'] as const,
   currentReview: () => ['workouts', 'review', 'current'] as const,
@@ -50,7 +50,7 @@ type FoodCatalogueSearch = {
 export const nutritionKeys = {
   ...standardKeys('nutrition'),
   plans: () => ['nutrition', 'plans'] as const,
-  /** A plan id, or "active", "latest" or "selected". Persisted on the device. */
+  /** `id` is a plan id, "active", "latest" or "selected". These queries are persisted on the device. */
   plan: (id: string) => ['nutrition', 'plan', id] as const,
   shoppingList: (planId: string) => ['nutrition', 'shopping-list', planId] as const,
   latestBundle: () => ['nutrition', 'plan-bundle', 'latest'] as const,

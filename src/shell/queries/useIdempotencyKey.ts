@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 
 /**
- * Returns a function that yields the idempotency key of a request, or any value that identifies it. A retry with the
- * same content gets the same one, so that the service stores it once; other content gets a new one from `make`.
+ * Returns a function that creates a request's idempotency key with `make`. A retry with the same `content` gets the
+ * same key, so that the service stores the content only once.
  */
 export function useIdempotencyKey<Made>() {
   const last = useRef<{ content: readonly unknown[]; made: Made } | null>(null);

@@ -210,7 +210,7 @@ test.each([
 test.each([
   { outlastsCaller: false, times: 0 },
   { outlastsCaller: true, times: 1 },
-  // Another user may be signed in by then.
+  // Never sent after a sign-out, because another user may be signed in.
   { outlastsCaller: true, signsOut: true, times: 0 },
 ])(
   'a write that still has to request something first when its caller goes is sent $times times',

@@ -7,7 +7,7 @@ import { useExpandedRef } from './Collapsible';
 import { useReportLateFailure } from './LateFailures';
 import { useScreenIsHere } from './ShownScreen';
 
-/** The component that called `useWrite`: the caller. */
+/** The component that called `useWrite`. */
 export type Caller = {
   /** False once the caller has unmounted, or another page or tab covers its screen: don't open anything then. */
   isHere: () => boolean;
@@ -15,23 +15,19 @@ export type Caller = {
 
 /** One write: the request, with all that comes before and after it. */
 export type Write<Reply, Before = unknown> = {
-  /** Runs before the request. If it fails, or the caller is no longer there afterwards, nothing is sent. */
+  /** Runs before the request. If it fails, nothing is sent. */
   before?: () => Promise<Before>;
   send: (before: Before, caller: Caller) => Promise<Reply>;
-  /** Sends the request even if the caller has gone during `before`, but never after a sign-out. */
+  /** Sends the request even if the user has left the page during `before`. */
   outlastsCaller?: boolean;
   /**
-   * Looks for the reply after an error that may hide a success. Proof is only what no other write can have caused: a
-   * new id with the same content, a revision that holds the change or the reply to the same request id, but not an
-   * equal status or "some new entry".
+   * After a lost response or a server error: returns the write's result from the service, or null if there is none. An
+   * older record with the same content doesn't count.
    */
   proof?: (before: Before) => Promise<Reply | null | undefined>;
-  /** For a DELETE: a 404 counts as success, and it is retried like an idempotent request. */
+  /** For a DELETE: the request is retried like an idempotent one, and a 404 counts as success. */
   removes?: boolean;
-  /**
-   * For an idempotent request: it is retried once after a lost response, a server error or a 409, unless the caller has
-   * gone or the request has timed out.
-   */
+  /** Only for idempotent requests: after a lost response or a server error, the request is sent once more. */
   isRepeatable?: boolean;
   /** Called right after the response, before the refetch: the moment to clear the typed text. */
   onDone?: (reply: Reply, caller: Caller) => void;
@@ -45,17 +41,17 @@ export type WriteOutcome<Input, Reply> = { at: number; input: Input } & (
 type WriteOptions = {
   /** A mutex: only one write at a time across all hooks with the same subject. */
   subject?: string;
-  /** Narrows the mutex to one opening of a screen, so that the next one doesn't wait for its writes. */
+  /** The route's key. If it is set, a write that started before the page was reopened doesn't block new ones. */
   opening?: string;
-  /** For an action that doesn't change the service's data, such as a download: no refetch follows. */
+  /** For an action that doesn't change the service's data, such as a download: only a 404 or 409 causes a refetch. */
   changesNothing?: boolean;
   /** Opens no dialog if the write fails after the caller has gone. */
   failsQuietly?: boolean;
 };
 
 /**
- * A mutation that runs one at a time: `run` does nothing while another write of the same `subject` is pending. Once it
- * has settled, all active queries are refetched.
+ * Runs one write at a time: `run` does nothing while another write of the same `subject` is pending. After each write,
+ * all active queries are refetched, unless `changesNothing` is set.
  */
 export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   writeFor: (input: Input) => Write<Reply, Before>,
@@ -74,7 +70,7 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
     mutationKey,
     meta: { isWrite: !changesNothing },
     mutationFn(started: { input: Input; write: Write<Reply, Before> }) {
-      // A pending mutation leaves the cache only when the user changes, which clears it.
+      // False after a sign-out, which removes even pending mutations from the cache.
       const isKnown = () => queryClient.isMutating({ predicate: ({ state }) => state.variables === started }) > 0;
       return perform(started.write, caller, isKnown);
     },
@@ -113,10 +109,10 @@ export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   };
 }
 
-/** Whether a write of this subject is pending, on any opening of its screen. */
+/** Whether a write of this subject is pending anywhere in the app. */
 export const useIsWritePending = (subject: string): boolean => useIsMutating({ mutationKey: [subject] }) > 0;
 
-/** The caller had gone before the request was sent. */
+/** The caller was gone before the request could be sent. */
 class CallerGoneError extends Error {
   override readonly name = 'CallerGoneError';
 }
@@ -140,7 +136,7 @@ async function perform<Reply, Before>(
 ): Promise<Reply> {
   const before = (await knowingOffline(async () => write.before?.()).finally(() => {
     if (write.before && !write.outlastsCaller && !caller.isHere()) throw new CallerGoneError();
-    // Another user may be signed in by now.
+    // The user has signed out during `before`, and another one may be signed in.
     if (write.before && !isKnown()) throw new ApiError(401, 'Authentication required');
   })) as Before;
   const reply = await sendOnce(write, before, caller);
@@ -163,7 +159,7 @@ async function sendOnce<Reply, Before>(write: Write<Reply, Before>, before: Befo
 /** The phone was offline when the request started. */
 class NeverSentError extends TransportError {}
 
-/** The transport can't tell whether the phone was offline from the start or lost its connection. */
+/** Distinguishes a request that was never sent from one whose response was lost. */
 async function knowingOffline<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   const isOffline = !onlineManager.isOnline();
   return ask().catch((error: unknown) => {
@@ -177,7 +173,7 @@ async function findProof<Reply, Before>(
   caller: Caller,
   failure: unknown,
 ): Promise<{ reply: Reply } | null> {
-  // A retry could overwrite what has been saved since.
+  // A retry this late could overwrite newer changes.
   const isTooLate = !caller.isHere() || (failure instanceof TransportError && failure.kind === 'timeout');
   try {
     if ((removes || isRepeatable) && !isTooLate) return { reply: await send(before, caller) };
@@ -193,14 +189,14 @@ const isGone = (error: unknown) => error instanceof ApiError && error.status ===
 const isCancelled = (error: unknown) =>
   error instanceof CallerGoneError || (error instanceof TransportError && error.kind === 'aborted');
 
-/** A 409 may have been caused by an earlier attempt of the same write. */
+/** Whether the service has rejected the write. A 409 doesn't count: an earlier attempt may have succeeded. */
 const isRefusal = (error: unknown) => error instanceof ApiError && error.status < 500 && error.status !== 409;
 
-/** The error doesn't say whether the service has processed the request. */
+/** After these errors, it is unknown whether the write has succeeded. */
 const leavesOpen = (error: unknown) =>
   error instanceof ApiError
     ? error.status === 502 || error.status === 504
     : error instanceof InvalidReplyError ||
-      // HTML instead of JSON.
+      // The response was HTML instead of JSON.
       (error instanceof Error && error.name === 'SyntaxError') ||
       (error instanceof TransportError && error.kind !== 'aborted');

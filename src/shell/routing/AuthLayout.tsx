@@ -5,14 +5,15 @@ import { RouteGuard } from './RouteGuard';
 import { useMobileRouteSnapshot } from './RouteStateProvider';
 import { isTokenAuthPath } from './tokenAuthPath';
 
-/** The auth pages. The two that links in e-mails open are also there for a signed-in user. */
+/** The auth pages. Signed-in users are redirected, except from the two pages that links in e-mails open. */
 export function AuthLayout() {
   const pathname = usePathname();
   const isSignedOut = useMobileRouteSnapshot().session.status === 'signed_out';
   const [isGuarded, setIsGuarded] = useState(false);
-  // On a phone the path is "/" until the initial link is known. Once on, the guard stays on: it unmounts the pages,
-  // which turns the path back into the last link's and would lift the guard again.
+  // When a link opens the app on a phone, the path is "/" at first. So the guard waits for a path under "/auth/".
   const needsGuard = !isSignedOut && pathname.startsWith('/auth/') && !isTokenAuthPath(pathname);
+  // Never set back to false: once the guard has unmounted the auth pages, the path can change back to that of the last
+  // e-mail link. That would lift the guard and mount the pages again, in an endless loop.
   if (needsGuard && !isGuarded) setIsGuarded(true);
   return (
     <RouteGuard kind="auth" isLifted={!isGuarded}>

@@ -93,7 +93,7 @@ function errorCopy(error: unknown, resource: GuardedResource) {
   if (error) {
     const context = isProfile ? 'profile' : 'specialist_review';
     const resolved = resolveError(error, { audience: 'member', context, locale: 'fa' });
-    // A cancelled request has no text in the error catalogue, but the user still needs a retry button.
+    // Only a cancelled request is "silent". It gets one of the texts below.
     if (resolved.severity !== 'silent') return resolved;
   }
   return isProfile

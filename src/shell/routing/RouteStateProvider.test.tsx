@@ -133,7 +133,7 @@ test('nothing that belongs to an earlier user reaches the next one', async () =>
   await saraReply.succeed(both);
   expect(profile().productMode).toBe('both');
 
-  // A screen that saved something for the earlier user may refresh as late as now.
+  // A screen of the earlier user may still call `refresh`, for example after a slow save.
   act(() => void arashRefresh());
   await next(STATUS).succeed(training);
   expect(profile().productMode).toBe('training');

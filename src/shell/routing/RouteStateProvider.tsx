@@ -26,7 +26,7 @@ const RouteStateContext = createContext<RouteState>({
 
 export const useMobileRouteSnapshot = () => use(RouteStateContext).snapshot;
 
-/** Reloads the profile status and resolves to whether that worked. Never rejects, and keeps a resolved profile. */
+/** Reloads the profile status. Resolves to true if that worked, otherwise to false. */
 export const useRefreshMobileProfileStatus = () => use(RouteStateContext).refreshProfileStatus;
 
 export const useRefreshMobileSpecialistAccess = () => use(RouteStateContext).refreshSpecialistAccess;
@@ -39,7 +39,7 @@ export function mobileRouteSnapshotFromAuth({
   return { status, user, sessionExpired };
 }
 
-/** Provides a fixed snapshot, for a screen that is rendered outside the app. */
+/** Provides a fixed snapshot, for example in tests. */
 export function MobileRouteStateProvider({
   children,
   snapshot = defaultMobileRouteSnapshot,
@@ -87,8 +87,8 @@ export function MobileRouteStateProviderFromAuth({ children }: { children: React
 const SESSION_LOADING: MobileRouteSnapshot['session'] = { status: 'loading', user: null };
 
 /**
- * While `isHolding`, the guards below show their loading state, as if the session were still being restored. The stack
- * stays mounted: without it the router forgets the open page and restarts the app at the next navigation.
+ * While `isHolding`, the guards inside show their loading state. The stack stays mounted, because otherwise the router
+ * would forget the open page.
  */
 export function RouteHold({ children, isHolding }: { children: ReactNode; isHolding: boolean }) {
   const state = use(RouteStateContext);
@@ -102,8 +102,8 @@ const isResolved = ({ status }: MobileProfileState) => status === 'resolved';
 const never = () => false;
 
 /**
- * Loads a value for each user who signs in, and again on `refresh`; the load started last wins. Only another lasting
- * value replaces one that `isLasting`.
+ * Loads a value when a user signs in, and again on `refresh`. `isLasting` tells which values are kept during a reload
+ * and after a failed one.
  */
 function useUserLoad<T>(
   userId: string | null,
@@ -151,10 +151,10 @@ function useUserLoad<T>(
   return { value: known?.userId === userId ? known?.value : undefined, appliedLoads, refresh };
 }
 
-/** Saves the time zone in the profile, once per user and zone. A failed write waits for the next profile load. */
+/** Saves the time zone in the profile, once per user and zone. Retries a failed write after the next profile load. */
 function useTimeZoneWrite(userId: string | null, request: SessionRequest, appliedProfileLoads: number) {
   const writtenKey = useRef<string | null>(null);
-  // The first call takes some 30 ms in a browser, which would delay a signed-out visitor's first screen.
+  // Not called for visitors: the first call takes some 30 ms in a browser, which would delay their first screen.
   const zone = userId && resolvedIanaTimeZone();
 
   useEffect(() => {

@@ -20,14 +20,14 @@ export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps> {
     return { failure };
   }
 
-  /** Renders the screen again and records which queries it reads, since their data may be what makes it throw. */
+  /** Renders the screen again and records its queries, because their data may have caused the error. */
   readonly retry = async () => {
     const queryCache = this.queryClient?.getQueryCache();
     if (queryCache instanceof ReadingQueryCache) this.endRecording = queryCache.recordReads();
     this.setState({ failure: null });
   };
 
-  /** Resets and refetches the recorded queries, whether or not the screen has thrown again. */
+  /** After `retry`, resets and refetches the queries that the screen has read, even if it has thrown again. */
   override componentDidUpdate() {
     const readHashes = this.endRecording?.();
     if (!readHashes) return;

@@ -4,7 +4,7 @@ import { type SessionRequest } from '@/session/transport/nativeTransport';
 import { type SpecialistAccessSnapshot, type SpecialistAccessState } from './routeDecision';
 import { forEachSpecialistRole, type SpecialistRole, specialistRoleNames, specialistRoles } from './specialistRoles';
 
-/** Checks the access to all roles in parallel. Never rejects. */
+/** Checks in parallel which specialist roles the user has. Never rejects. */
 export async function loadSpecialistAccess(request: SessionRequest): Promise<SpecialistAccessSnapshot> {
   const answers = await Promise.all(
     specialistRoleNames.map(async (role) => [role, await probeAccess(request, role)] as const),

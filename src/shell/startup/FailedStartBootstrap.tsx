@@ -4,10 +4,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { connectivityMonitor } from '../connectivity/connectivityMonitor';
 
-/**
- * If restoring the session failed at the start, tries again when the connection or the user returns. Then opens the
- * page that the sign-in page had replaced.
- */
+/** Tries again if the session couldn't be restored at the start. Then reopens the page that the user wanted. */
 export function FailedStartBootstrap() {
   const { retryStart, startupError, status } = useMobileAuth();
   const router = useRouter();
@@ -36,7 +33,7 @@ export function FailedStartBootstrap() {
 
   useEffect(() => {
     if (startupError && !isOpenToVisitors) keepPage();
-    // After a manual sign-in, the sign-in page decides which page opens.
+    // The user has to sign in, and the sign-in page decides which page opens then.
     if (!startupError && status === 'signed_out') wantedPage.current = null;
     if (status === 'signed_in' && !isOpenToVisitors) openPage();
   }, [startupError, status, isOpenToVisitors]);

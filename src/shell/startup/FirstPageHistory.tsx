@@ -1,4 +1,4 @@
-/** Only needed in a browser, which has its own history. */
+/** Only browsers need this, for their Back button. */
 export function FirstPageHistory() {
   return null;
 }

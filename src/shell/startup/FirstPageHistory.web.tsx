@@ -3,17 +3,14 @@ import { useEffect } from 'react';
 
 type NavigationState = { stale?: boolean; index?: number; routes: { name: string; state?: NavigationState }[] };
 
-/** A guarded page mounts late. Until then the state ends at its route group, such as "(member)". */
+/** Whether a page is open, and not only its route group, such as "(member)". */
 function isAtPage({ stale, index = 0, routes }: NavigationState): boolean {
   const route = routes[index];
   if (stale !== false || !route) return false;
   return route.state ? isAtPage(route.state) : !route.name.startsWith('(');
 }
 
-/**
- * Saves the first page's navigation state in the browser's history, by resetting it to an equal state; must be rendered
- * after the stack. The router saves only the URL of that page, so going back would remount it and lose what was typed.
- */
+/** Makes the browser's Back button return to the first page as it was left. Must be rendered after the stack. */
 export function FirstPageHistory() {
   const navigation = useNavigationContainerRef();
   useEffect(() => {
@@ -30,6 +27,7 @@ export function FirstPageHistory() {
     function rememberOnceThere() {
       if (!navigation.isReady() || !isAtPage(navigation.getRootState())) return;
       stop();
+      // Without this reset, the router saves only the page's URL. Going back would then lose what was typed.
       navigation.dispatch((state) => ({ type: 'RESET', payload: { ...state } }));
     }
     return stop;

@@ -73,7 +73,7 @@ async function open(url: string) {
   return app;
 }
 
-/** As on a phone, where the initial link is only known once the routes have mounted. */
+/** On a phone, the link that opened the app is only known after the routes have mounted. */
 async function openByLink(url: string) {
   jest.mocked(Linking.getInitialURL).mockResolvedValueOnce(url);
   renderRouter(routes, { initialUrl: null as unknown as string });
@@ -103,7 +103,7 @@ test('signing in leads to the page that the sign-in screen asked for, and Back d
   expect(app.getPathnameWithParams()).toBe('/onboarding?source=public-onboarding');
   expect(screen.getByText('/onboarding')).toBeOnTheScreen();
   expect(router.canGoBack()).toBe(false);
-  // A remounted root layout would have restored the session again.
+  // Fails if the root layout was remounted, because it would have restored the session again.
   expect(service.refreshes()).toBe(0);
 });
 

@@ -11,10 +11,10 @@ type StoredQuery = DehydratedState['queries'][number];
 type Row = { query_hash: string; payload: string };
 type CacheOptions = { now?: () => number; policies?: readonly PersistedCachePolicy[] };
 
-/** Limits what the start has to wait for: every version of a plan that was ever shown is stored. */
+/** Restores only the newest plans. Restoring all stored versions would delay the start of the app. */
 const MOST_RESTORED = 50;
 
-/** The persisted queries of one user: a table that mirrors the plans in memory. */
+/** Stores the user's plans from the query cache in an encrypted table. */
 export class EncryptedQueryCache {
   private readonly database: Database;
   private readonly now: () => number;
@@ -66,7 +66,7 @@ export class EncryptedQueryCache {
     return getPersistedCachePolicy(queryKey, this.policies);
   }
 
-  /** Returns null for a row that is damaged or not ours. */
+  /** Returns null for a row that is damaged or doesn't belong to a persisted query. */
   private readQuery({ query_hash, payload }: Row): StoredQuery | null {
     try {
       const query = JSON.parse(payload) as Partial<StoredQuery> | null;
@@ -79,7 +79,7 @@ export class EncryptedQueryCache {
   }
 }
 
-/** A plan whose last refetch failed is still the member's plan, so it is stored as a success. */
+/** If the last refetch failed, the earlier plan is still valid. It is stored without the error. */
 function withoutFailure(query: StoredQuery): StoredQuery {
   return { ...query, state: { ...query.state, error: null, fetchFailureReason: null, status: 'success' } };
 }

@@ -5,7 +5,7 @@ import { RouteHold } from '../routing/RouteStateProvider';
 import { openUserEncryptedDatabase } from './userDatabase';
 import { UserQueryCachePersistence } from './UserQueryCachePersistence';
 
-/** Keeps the route guards loading until the user's persisted queries have been restored, or that has failed. */
+/** Shows the loading state until the user's stored queries have been restored. */
 export function MobileQueryCacheBoundary({ children }: { children: ReactNode }) {
   const { status, user } = useMobileAuth();
   const queryClient = useQueryClient();

@@ -7,10 +7,10 @@ type OpenDatabase = (userId: string) => Promise<UserEncryptedDatabase>;
 type CreateCache = (database: UserEncryptedDatabase) => EncryptedQueryCache;
 
 const LONGEST_OPENING = 5000;
-/** In milliseconds. Using the app extends the expiry of the stored queries, but not on every render and key press. */
+/** In milliseconds. The queries are stored again this often, so that they don't expire while the app is in use. */
 const RENEWAL_INTERVAL = 10 * 60 * 1000;
 
-/** Persists the query client in the signed-in user's database. User changes are serialized, and so are writes. */
+/** Persists the query client in the signed-in user's database. Sign-ins, sign-outs and writes run in sequence. */
 export class UserQueryCachePersistence {
   private readonly openDatabase: OpenDatabase;
   private readonly createCache: CreateCache;
@@ -29,7 +29,7 @@ export class UserQueryCachePersistence {
     this.createCache = createCache;
   }
 
-  /** Settles with the result of this change. If it fails, the user has no persisted queries. */
+  /** Empties the query client and restores the new user's queries. Rejects if that fails; nothing is persisted then. */
   setUser(userId: string | null, queryClient: QueryClient): Promise<void> {
     const change = this.changes.then(() => this.replaceUser(userId, queryClient));
     this.changes = change.catch(() => undefined);
@@ -66,9 +66,9 @@ export class UserQueryCachePersistence {
     let isWriteWaiting = false;
     let lastWriteAt = -Infinity;
     const stopListening = queryClient.getQueryCache().subscribe(({ query, type }) => {
-      // Observers emit an event at each render of their screen, which changes nothing that is stored.
+      // Observer events occur at every render and don't change the stored data.
       const isChange = !type.startsWith('observer') && getPersistedCachePolicy(query.queryKey) !== undefined;
-      // A queued write covers all events until its turn.
+      // A write that is already queued will include this change.
       if (isWriteWaiting || (!isChange && Date.now() - lastWriteAt < RENEWAL_INTERVAL)) return;
       isWriteWaiting = true;
       this.writes = this.writes
@@ -77,7 +77,7 @@ export class UserQueryCachePersistence {
           lastWriteAt = Date.now();
           return cache.persist(queryClient);
         })
-        // The next event writes the whole table again.
+        // A failed write needs no retry: the next change writes the whole table again.
         .catch(() => undefined);
     });
     this.endBinding = async () => {
@@ -89,8 +89,8 @@ export class UserQueryCachePersistence {
 }
 
 /**
- * Rejects if the database doesn't open in time, and closes it if it opens later. All screens wait for it, and in a
- * browser its code is loaded over the network, which may fail silently.
+ * Rejects if the database doesn't open in time, and closes it if it opens later. Without this limit, all screens could
+ * wait forever: in a browser, the download of the database's code may fail without an error.
  */
 async function inTime(opening: Promise<UserEncryptedDatabase>): Promise<UserEncryptedDatabase> {
   let timer: ReturnType<typeof setTimeout>;

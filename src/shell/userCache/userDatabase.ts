@@ -33,7 +33,7 @@ const lastOpenings = new Map<string, Promise<unknown>>();
 
 /** Opens the user's own database, creating it and its key on first use. The caller must close it. */
 export function openUserEncryptedDatabase(userId: string): Promise<UserEncryptedDatabase> {
-  // One at a time: two parallel first calls would each create a key, and only one of them could open the file again.
+  // One at a time, because two parallel calls could each create a key for the same file.
   const opening = (lastOpenings.get(userId) ?? Promise.resolve()).then(() => openDatabaseOf(userId));
   lastOpenings.set(
     userId,
@@ -63,7 +63,7 @@ async function openReadable(databaseName: string, key: string): Promise<Database
   const database = await openDatabase(databaseName, key);
   const isReadable = await closingOnFailure(database, async () => {
     try {
-      // Before any write, which Android's SQLCipher would reject as out of memory if the file is unreadable.
+      // Reads before writing: on Android, a write to an unreadable file fails with "out of memory".
       const check = await database.first<{ quick_check: string }>('PRAGMA quick_check(1)');
       if (check?.quick_check !== 'ok') return false;
       await database.execute(SCHEMA);
@@ -78,7 +78,7 @@ async function openReadable(databaseName: string, key: string): Promise<Database
   return null;
 }
 
-/** Replaces an unreadable file, which held a cache and an onboarding draft: keeping it would block both for good. */
+/** Replaces an unreadable file. The cache and the onboarding draft in it are lost, but new ones can be stored again. */
 async function openAnew(databaseName: string, key: string): Promise<Database> {
   await deleteDatabase(databaseName);
   const database = await openReadable(databaseName, key);

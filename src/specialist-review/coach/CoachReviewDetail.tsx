@@ -68,7 +68,7 @@ function DraftDays({ desk, review }: CoachReviewDetailProps) {
   );
 }
 
-// Each part selects only what it shows of the draft, so that a keystroke re-renders only what it changes.
+// Each component below selects only its part of the draft, so that a keystroke re-renders nothing else.
 
 type LastDay = { lastDay: RefObject<View | null> };
 
@@ -78,7 +78,7 @@ function DraftHead({ desk, review, lastDay }: CoachReviewDetailProps & LastDay) 
   const seed = review.exercise_options[0];
   const add = useSinglePress(dayCount, () => {
     if (seed) desk.edit((latest) => addDay(latest, seed));
-    // The new day is below all others.
+    // Scrolls to the new day, which is below all others.
     showInView(lastDay, scroller);
   });
   return (
@@ -212,7 +212,7 @@ function Decision(desk: CoachDesk) {
   const hasDays = useTyped(desk, (work) => desk.draftIn(work).days.length > 0);
   const isLocked = isBusy || state === 'outdated';
   const saving = useRef<View>(null);
-  // Counts the discards, after which the buttons that send move up to where the pressed one was.
+  // A discard moves another button under the finger. A double tap must not press it too.
   const [discards, setDiscards] = useState(0);
   const saveDraft = useSinglePress(discards, desk.saveDraft);
   const decide = useSinglePress(discards, desk.decide);
@@ -274,7 +274,7 @@ function ExplanationField(desk: CoachDesk) {
   );
 }
 
-/** `next` takes the focus once a choice has been made. */
+/** `next` gets the focus after a choice, because the pressed button disappears. */
 type ChoiceProps = { desk: CoachDesk; next: RefObject<View | null> };
 
 function DiscardButton({ desk, next, onDiscarded }: ChoiceProps & { onDiscarded: () => void }) {
@@ -291,7 +291,7 @@ function DiscardButton({ desk, next, onDiscarded }: ChoiceProps & { onDiscarded:
   );
 }
 
-/** Another device has saved the draft while this coach was editing it: the coach chooses which of the two to keep. */
+/** Shown if another device has saved a newer draft: the coach keeps either that one or their own. */
 function NewerVersion({ desk, next, children }: ChoiceProps & { children: ReactNode }) {
   const choice = useRef<View>(null);
   function keepOwn() {

@@ -15,7 +15,7 @@ const queues = [
   { value: 'approved', label: 'تأییدشده' },
 ] as const;
 
-/** The coach's desk, for workout plans that wait for a review. */
+/** The coach's desk, for reviewing workout plans. */
 export function CoachWorkoutReviewScreen() {
   const desk = useCoachDesk();
   const { id, view, detail, review, isOffline, isBusy, notice, claimFailure, showQueue } = desk;

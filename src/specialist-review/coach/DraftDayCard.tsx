@@ -24,17 +24,17 @@ type DraftDayCardProps = {
   choose: (day: number, index: number) => void;
 };
 
-/** More than any day has: those that the service generates may exceed the coach's limit. */
+/** The exercises' initial React keys. There are 99, because a generated day can have more than `MOST_EXERCISES`. */
 const FIRST_ORDER = Array.from({ length: 99 }, (_, exerciseIndex) => exerciseIndex);
 
-/** Memoized, so that it re-renders only when this day has changed. */
+/** Memoized, so that an edit of another day doesn't re-render this one. */
 export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps) {
   const { day, index, dayCount, options, isReadOnly, isBusy, edit, choose } = props;
   const { day_number, title_fa, title_en, exercises } = day;
   const number = formatPersianNumber(day_number, { useGrouping: false });
   const isLocked = isReadOnly || isBusy;
   const lastExercise = useRef<View>(null);
-  // The keys of the editors move with the exercises, so that an open one stays with its own.
+  // When an exercise moves, its React key moves too, so that its editor stays open.
   const [editors, setEditors] = useState(FIRST_ORDER);
   const move = useCallback(
     (exerciseIndex: number, step: -1 | 1) => {
@@ -98,7 +98,7 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
   );
 });
 
-// Memoized, so that typing in one title re-renders neither the other one nor the buttons.
+// `DayTitle` and `DayButtons` are memoized, so that typing in one title re-renders neither the other nor the buttons.
 
 type DayTitleProps = Pick<DraftDayCardProps, 'index' | 'edit'> & {
   name: 'title_fa' | 'title_en';
@@ -133,7 +133,7 @@ const DayButtons = memo(function DayButtons(props: DayButtonsProps) {
   const scroller = use(PageScroller);
   const add = useSinglePress(exerciseCount, () => {
     if (seed) edit((draft) => addExercise(draft, index, seed));
-    // The new exercise is below all others.
+    // Scrolls to the new exercise, which is below all others.
     showInView(lastExercise, scroller);
   });
   const remove = useSinglePress(dayCount, () => edit((draft) => removeDay(draft, index)));

@@ -13,7 +13,8 @@ type NumberFieldProps = {
 /** Shows the text while it is being typed, and the resulting value after the blur. */
 export function NumberField({ label, value, editable, read, onChange }: NumberFieldProps) {
   const [typed, setTyped] = useState<{ text: string; value: number } | null>(null);
-  // On the phone, a press on a button doesn't blur the field, but it may move another exercise here.
+  // After an exercise is removed, its field shows the next exercise. On a phone this causes no blur, so the text typed
+  // before must be ignored.
   const isOfThisValue = typed !== null && typed.value === value;
   return (
     <TextField

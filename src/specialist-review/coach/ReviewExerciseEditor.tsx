@@ -50,7 +50,7 @@ export const ReviewExerciseEditor = memo(function ReviewExerciseEditor(props: Re
   const buttons = useRef<View>(null);
   const { hold } = useScrollAnchor(buttons);
   function moveAlong(step: -1 | 1) {
-    // Moving the editor detaches its native view for a moment, and with it the focused field.
+    // Closes the keyboard first, because moving the editor briefly detaches the native view of the focused field.
     Keyboard.dismiss();
     hold();
     move(index, step);

@@ -18,7 +18,7 @@ export const withTrimmedNote = (draft: WorkoutReviewDraft): WorkoutReviewDraft =
   coach_note: draft.coach_note?.trim() || null,
 });
 
-/** Whether `whole` contains all of `part`. It may have more: the service gives new days and exercises an id. */
+/** Whether both have the same content. Fields that only `whole` has don't count, such as ids from the service. */
 function holds(whole: unknown, part: unknown): boolean {
   if (Object.is(whole ?? null, part ?? null)) return true;
   if (Array.isArray(part)) {
@@ -35,11 +35,11 @@ function holds(whole: unknown, part: unknown): boolean {
 export const isSaved = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft): boolean =>
   holds(withTrimmedNote(saved), withTrimmedNote({ ...draft, expected_revision: saved.expected_revision }));
 
-/** The coach's own draft after an edit; null once it is back to the saved one. */
+/** The coach's unsaved draft after an edit; null if it equals the saved one again. */
 export const ownDraft = (saved: WorkoutReviewDraft, edited: WorkoutReviewDraft): WorkoutReviewDraft | null =>
   holds(saved, edited) ? null : edited;
 
-/** The draft to go on with: the coach's own, even if a newer one was saved, unless that contains all of it. */
+/** The draft on screen: the coach's unsaved one, unless a newer saved draft has the same content. */
 export const currentDraft = (saved: WorkoutReviewDraft, typed: WorkoutReviewDraft | null): WorkoutReviewDraft =>
   typed && (typed.expected_revision === saved.expected_revision || !isSaved(saved, typed)) ? typed : saved;
 
@@ -195,7 +195,7 @@ const bounds = {
 
 export type DraftNumberField = keyof typeof bounds;
 
-/** The value of a field for a typed number, within its bounds. An invalid text leaves the current value. */
+/** Parses a typed number and limits it to the field's bounds. An invalid text returns the current value. */
 export function draftNumber(field: DraftNumberField, typed: string, current: number | null): number {
   const [lowest, highest] = bounds[field];
   const number = numericValue(typed);

@@ -25,7 +25,7 @@ const wholeReview = (review: CoachWorkoutReview): CoachWorkoutReview => ({
   ...review,
   coach_note: textIn(review.coach_note),
   draft: {
-    // All other fields of a day are sent back to the service with it.
+    // Keeps a day's undeclared fields, such as its id: they are sent back when the draft is saved.
     days: recordsIn(recordIn(review.draft).days).map((day, index) => ({
       day_number: index + 1,
       ...day,

@@ -31,7 +31,7 @@ export type TemplateSelection = {
   score: Record<'priority' | 'body_analysis' | 'goal' | 'sex' | 'fallback' | 'total', number>;
 };
 
-/** "VALID" or "VALID_WITH_CONSTRAINTS"; anything else needs a review. */
+/** `hard_validation_status` is "VALID" or "VALID_WITH_CONSTRAINTS"; anything else needs a review. */
 export type CoachQualityMetrics = { hard_validation_status: string };
 
 export type WorkoutReviewDraftExercise = {
@@ -58,7 +58,7 @@ export type WorkoutReviewDraftDay = {
   exercises: WorkoutReviewDraftExercise[];
 };
 
-/** The coach's working copy. Days keep all other fields from the service, which are sent back with them. */
+/** The coach's working copy. Its days also contain fields that this type lacks, such as ids. Saving must keep them. */
 export type WorkoutReviewDraft = {
   coach_note: string | null;
   days: WorkoutReviewDraftDay[];
@@ -66,7 +66,6 @@ export type WorkoutReviewDraft = {
   expected_revision: number;
 };
 
-/** A case as the coach sees it. */
 export type CoachWorkoutReview = {
   id: string;
   status: WorkoutReviewStatus;
@@ -81,7 +80,7 @@ export type CoachWorkoutReview = {
   profile_summary: ReviewProfileSummary | null;
   template_selection: TemplateSelection | null;
   coach_quality_metrics: CoachQualityMetrics | null;
-  /** New days and exercises start with the first one. */
+  /** New days and exercises start with the first option. */
   exercise_options: ReviewExerciseOption[];
   lease_expires_at: string | null;
 };

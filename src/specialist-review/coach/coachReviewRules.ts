@@ -31,7 +31,7 @@ const statusLabels: Record<WorkoutReviewStatus, string> = {
 export const coachReviewStatusLabel = (status: string): string | undefined =>
   Object.hasOwn(statusLabels, status) ? statusLabels[status as WorkoutReviewStatus] : undefined;
 
-/** How a closed case has ended; undefined for an open one, even while it is read-only offline. */
+/** The label of a closed case; undefined for an open one. */
 export function closedCaseVersion(status: string): string | undefined {
   if (status === 'awaiting_member_acceptance') return 'پیشنهاد ارسال‌شده برای کاربر';
   if (status === 'approved') return 'نسخه تأییدشده';

@@ -8,10 +8,10 @@ import { type CoachWorkoutReview } from './coachReviewRecords';
 import { coachReviewErrorMessage } from './coachReviewRules';
 
 const MINUTE = 60_000;
-/** The pause between two checks, and before a failed renewal is retried. */
+/** How often the claims are checked. */
 const BETWEEN_LOOKS = MINUTE / 2;
 const LEAST_LEFT = 2.5 * MINUTE;
-/** Applies whatever the expiry time says, because the phone's clock may be wrong. */
+/** Claims are renewed at least this often: if the phone's clock is slow, they expire earlier than it seems. */
 const LONGEST_WITHOUT_RENEWAL = 7 * MINUTE;
 
 type Desk = {
@@ -21,10 +21,10 @@ type Desk = {
   isOffline: boolean;
 };
 
-/** One lease of a case; each renewal changes its end. */
+/** The claim on one case. It expires at `end`. */
 type Lease = { end: string | null; since: number; isLost: boolean };
 
-/** Renews the coach's claim on the case opened last, and on every case with typed input, also while the queue shows. */
+/** Renews the coach's claims on the case opened last and on every case with typed input. */
 export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffline }: Desk) {
   const queryClient = useQueryClient();
   const [failure, setFailure] = useState<{ caseId: string; end: string | null; text: string } | null>(null);
@@ -42,7 +42,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     return !isLost && (now - since >= LONGEST_WITHOUT_RENEWAL || (end !== null && Date.parse(end) - now < LEAST_LEFT));
   }
 
-  /** Claims a case again after the phone has slept through its renewals, unless it was decided elsewhere meanwhile. */
+  /** Claims a case again if its claim has expired. If the case was decided meanwhile, only updates the cache. */
   const claimAgain = (caseId: string) => async (error: unknown) => {
     if (!(error instanceof ApiError && error.code === 'REVIEW_LEASE_EXPIRED')) throw error;
     const now = await api.get(caseId);
@@ -50,7 +50,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     return queryClient.setQueryData<CoachWorkoutReview>(coachKeys.detail(caseId), now) ?? now;
   };
 
-  /** Sends a request that needs the claim; if that expired while the phone slept, claims again and retries. */
+  /** Sends a request that needs the claim. If the claim has expired, claims the case again and retries. */
   const underClaim = <Reply>(caseId: string, send: () => Promise<Reply>): Promise<Reply> =>
     send().catch(async (error: unknown) => {
       const now = await claimAgain(caseId)(error).catch(() => null);
@@ -66,12 +66,12 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     if (!isDue(lease)) return;
     try {
       const reply = await api.renew(caseId).catch(claimAgain(caseId));
-      // Anything saved or decided since the request is newer than this response.
+      // Keeps the cached case if it was saved or decided since this request.
       queryClient.setQueryData<CoachWorkoutReview>(key, (now) =>
         now?.status === reply.status && now.draft_revision <= reply.draft_revision ? reply : now,
       );
     } catch (error) {
-      // After a rejection, only opening the case again can restore the claim.
+      // If the service refuses, no retry helps: the coach has to open the case again.
       lease.isLost = error instanceof ApiError && !isRetryableStatus(error.status);
       setFailure({ caseId, end: lease.end, text: coachReviewErrorMessage(error) });
     }

@@ -20,7 +20,7 @@ import { useClaims } from './useClaims';
 
 /** What the coach has typed about one case. */
 type CaseWork = {
-  /** Based on its expected revision; null while it doesn't differ from that. */
+  /** The coach's unsaved draft; null while it equals the saved one. */
   draft: WorkoutReviewDraft | null;
   explanation: string;
 };
@@ -42,7 +42,7 @@ const coachDesk: DeskKind<CoachWorkoutReviewApi, CoachQueueView, WorkoutReviewQu
     movedOn: 'نسخهٔ پرونده تغییر کرده است؛ پیش‌نویس جدید را بررسی کن.',
   };
 
-/** Whether the draft has unsaved changes, and whether another device has saved a newer one since it was begun. */
+/** The state of the draft. "outdated" means that it isn't saved and another device has saved a newer version. */
 export const draftState = ({ review, draftIn }: CoachDesk) => {
   const saved = getCoachDraft(review!);
   return (work: CaseWork): 'saved' | 'changed' | 'outdated' => {
@@ -54,7 +54,7 @@ export const draftState = ({ review, draftIn }: CoachDesk) => {
 
 export type CoachDesk = ReturnType<typeof useCoachDesk>;
 
-/** Where the outcomes of a save and of a decision show. */
+/** The `noticeId`s of a save and of a decision. */
 export const SAVING = 'saving';
 export const DECISION = 'decision';
 
@@ -67,7 +67,7 @@ export function useCoachDesk() {
 
   const isReadOnly = review !== undefined && isCoachReviewReadOnly(review.status, isOffline);
   const saved = useMemo(() => review && getCoachDraft(review), [review]);
-  // A closed case shows the draft that was decided on, not the coach's own.
+  // A closed case shows the saved draft, not the coach's unsaved changes.
   const isClosed = review !== undefined && isCoachReviewReadOnly(review.status, false);
 
   /** Applies a change to the latest draft. */
@@ -78,7 +78,8 @@ export function useCoachDesk() {
   );
 
   const discard = useCallback(() => void changeTyped(() => ({ draft: null })), [changeTyped]);
-  // When a case is closed elsewhere, its unsent texts stay readable until the coach leaves it or it is reopened.
+  // While a closed case is on screen, `unsentIn` still lists the texts of the unsaved draft. So the draft is discarded
+  // in the cleanup.
   useEffect(() => (isClosed ? discard : undefined), [isClosed, discard]);
 
   const draftIn = ({ draft }: CaseWork) => currentDraft(saved!, isClosed ? null : draft);
@@ -87,9 +88,9 @@ export function useCoachDesk() {
     ...desk,
     review,
     isReadOnly,
-    /** The draft to go on with. */
+    /** The draft on screen. */
     draftIn,
-    /** Typed texts whose fields no longer show. */
+    /** The typed texts that no field shows any more, because the case has become read-only. */
     unsentIn: ({ draft, explanation }: CaseWork) =>
       [...(isClosed && draft ? unsavedTexts(saved!, draft) : []), isReadOnly ? explanation.trim() : '']
         .filter(Boolean)
@@ -116,7 +117,7 @@ export function useCoachDesk() {
         },
         onDone(next) {
           keep(next);
-          // Keeps what has been typed since the press.
+          // Clears the unsaved draft, unless it was edited since the press.
           changeTyped(({ draft: latest }) => ({
             draft: latest && latest !== work.draft ? { ...latest, expected_revision: next.draft_revision } : null,
           }));

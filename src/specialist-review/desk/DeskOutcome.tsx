@@ -14,7 +14,7 @@ import { type DeskNotice } from './useDesk';
 /** The ids of all mounted `DeskOutcome`s. */
 const NoticeIds = createContext<RefObject<Set<string>> | null>(null);
 
-/** Registers a `DeskOutcome`, or another component that shows notices, and returns the notice if it has this id. */
+/** Returns the notice if it has this id. Also registers the id, so that `DeskNotices` doesn't show the notice again. */
 export function useNoticeAt(noticeId: string | null, notice: DeskNotice | null): DeskNotice | null {
   const mounted = use(NoticeIds)?.current;
   useLayoutEffect(() => {
@@ -30,13 +30,15 @@ export function DeskOutcome({ notice, noticeId }: { notice: DeskNotice | null; n
   return here && <Outcome compact attempt={here.at} message={here.text} variant={here.kind} />;
 }
 
-/** Shows the outcome at the top of the desk if its `DeskOutcome` has unmounted, with its meal or its case. */
+/**
+ * Shows a notice at the top of the desk if its `DeskOutcome` isn't mounted, for example because its card is collapsed.
+ */
 export function DeskNotices({ notice, children }: { notice: DeskNotice | null; children: ReactNode }) {
   const mounted = useRef(new Set<string>());
   const [unmountedAt, setUnmountedAt] = useState<number | null>(null);
   const at = notice?.at ?? null;
   const noticeId = notice?.noticeId ?? '';
-  // Runs after the layout effects in which the ids of this render are registered.
+  // `mounted` is complete here, because the layout effects that add the ids run before this effect.
   useEffect(() => setUnmountedAt(mounted.current.has(noticeId) ? null : at), [at, noticeId]);
   return (
     <NoticeIds value={mounted}>

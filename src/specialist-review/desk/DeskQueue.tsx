@@ -10,14 +10,12 @@ import { QueryState } from '@/shell/queries/QueryState';
 import { DeskOutcome } from './DeskOutcome';
 import { type DeskNotice } from './useDesk';
 
-/** One case in a queue. */
 export type QueueCase<Item> = {
   id: string;
   item: Item;
   member: string | null;
-  /** The queue is sorted by it; cases without one are at the end. */
+  /** The time by which the queue is sorted. Cases without one are at the end. */
   instant: string | null;
-  /** Shown before the case is opened. */
   facts: ReactNode;
   state: ReactNode;
   action: string;

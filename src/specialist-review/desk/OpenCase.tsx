@@ -22,7 +22,7 @@ type OpenCaseProps<Case> = {
 /** A case, with the conversation about it. Needs the case's id as its `key`. */
 export function OpenCase<Case>({ id, kind, audience, query, children }: OpenCaseProps<Case>) {
   const scroller = use(PageScroller);
-  // Opened from further down in the queue, the page has to scroll to its top.
+  // Scrolls to the top, because the case may have been opened from further down in the queue.
   useEffect(() => scroller?.current?.scrollTo({ y: 0, animated: false }), [scroller]);
   return (
     <QueryState
@@ -44,7 +44,7 @@ export function OpenCase<Case>({ id, kind, audience, query, children }: OpenCase
 
 type CaseHeadProps = { eyebrow: string; title: string; member: string; initials: string; state: ReactNode };
 
-/** The member whom the case is about. Screen readers and the keyboard start here when it opens. */
+/** The member whom the case is about. When the case opens, screen readers and the keyboard start here. */
 export function CaseHead({ eyebrow, title, member, initials, state }: CaseHeadProps) {
   const heading = useRef<View>(null);
   useEffect(() => {

@@ -9,12 +9,12 @@ import { createTypedWork } from './typedWork';
 /** What differs between the desks: how they load and claim their cases, and how they read the status of a case. */
 export type DeskKind<Api, View extends string, Item, Case, Work> = {
   keys: { list: (view: View) => QueryKey; detail: (id: string) => QueryKey };
-  /** The queue of waiting cases, and that of the specialist's own. */
+  /** The queue of waiting cases, and the queue of the cases that the specialist has claimed. */
   queues: { waiting: View; own: View };
   list: (api: Api, view: View) => Promise<Item[]>;
   /** Resolves to the case, if the service responds with it. */
   claim: (api: Api, item: Item) => Promise<Case | undefined>;
-  /** `known` is the open case as loaded last, which may be newer than `item` from the queue. */
+  /** `known` is the case as loaded last, which may be newer than the queue's `item`. */
   read: (api: Api, item: Item, known?: Case) => Promise<Case>;
   idOf: (item: Item) => string;
   /** Whether opening the case claims it. */
@@ -22,7 +22,7 @@ export type DeskKind<Api, View extends string, Item, Case, Work> = {
   /** Only called for cases in the specialist's own queue. */
   isUnderReview: (item: Item) => boolean;
   revisionOf: (shown: Case) => number;
-  /** Whether the service still has what the specialist has seen. */
+  /** Whether the case is still as the specialist has seen it. */
   isSame: (seen: Case, now: Case) => boolean;
   nothingTyped: Work;
   messageOf: (failure: unknown) => string;
@@ -36,7 +36,7 @@ export type DeskWrite<Reply = unknown, Before = unknown> = Write<Reply, Before> 
   /** Identifies the `DeskOutcome` beside the button, which shows the outcome. */
   noticeId: string;
   done?: string;
-  /** The `DeskOutcome` for a success, if that unmounts the one beside the button. */
+  /** If the button disappears after a success, the `DeskOutcome` with this id shows the success. */
   doneNoticeId?: string;
 };
 
@@ -50,7 +50,7 @@ class StaleCaseError extends ApiError {
   }
 }
 
-/** A specialist's queues, the open case with what has been typed about it, and its writes, one at a time. */
+/** The state of a specialist's desk: its queues, the open case with its typed input, and its writes, one at a time. */
 export function useDesk<Api, View extends string, Item, Case, Work extends object>(
   kind: DeskKind<Api, View, Item, Case, Work>,
   api: Api,
@@ -71,7 +71,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     queryKey: keys.detail(id ?? 'selected'),
     queryFn: () => kind.read(api, item!, known(id!)),
     enabled: id !== null,
-    // A slow response may be older than what a write has returned since.
+    // Keeps the cached case if this response is older: a write may have returned a newer one meanwhile.
     structuralSharing: (kept, next) =>
       kept && revisionOf(next as Case) < revisionOf(kept as Case) ? kept : replaceEqualDeep(kept, next),
   });
@@ -84,7 +84,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
 
   function close() {
     setItem(null);
-    // The `DeskOutcome` of a failure unmounts with the case, so it shows at the top of the desk.
+    // Moves a failure to the top of the desk (empty `noticeId`), because its `DeskOutcome` unmounts with the case.
     const failed = failure();
     setSaid(failed && { ...failed, noticeId: '' });
   }
@@ -99,7 +99,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
       ...(write as DeskWrite),
       onDone(reply, caller) {
         write.onDone?.(reply as Reply, caller);
-        // Right after the response: the button may be gone with the case, and the refetch of the rest takes time.
+        // Shows the success right after the response, without waiting for the refetch.
         if (write.done) say(write.doneNoticeId ?? write.noticeId, 'success', write.done);
       },
     });
@@ -128,7 +128,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     shown,
     /** For `useTyped`. */
     typed,
-    /** What has been typed about the open case by now, for event handlers. */
+    /** What is typed about the open case at this moment. For event handlers; components use `useTyped`. */
     work: () => typed.of(id ?? ''),
     isOffline,
     isBusy,
@@ -145,7 +145,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
         const fields = (Object.keys(sent) as (keyof Work)[]).filter((field) => latest[field] === sent[field]);
         return Object.fromEntries(fields.map((field) => [field, nothingTyped[field]])) as Partial<Work>;
       }),
-    /** Caches the open case as a write has returned it. */
+    /** Updates the cached case with the response to a write. */
     keep: (next: Case) => id !== null && queryClient.setQueryData(keys.detail(id), next),
     /** Runs before a write: refetches the case, and throws if it is no longer what the specialist has seen. */
     async revalidateSelected(seen: Case): Promise<Case> {
@@ -163,14 +163,14 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
         before: async () => (isFree ? undefined : kind.read(api, next)),
         outlastsCaller: false,
         send: async (found) => ({ found: isFree ? await kind.claim(api, next) : found }),
-        // The case itself doesn't say who has claimed it.
+        // Called after a lost response: the claim has succeeded if the case is now in the specialist's own queue.
         async proof() {
           const own = await kind.list(api, queues.own);
           return own.some((held) => idOf(held) === nextId && kind.isUnderReview(held)) ? { found: undefined } : null;
         },
         onDone({ found }, caller) {
           if (found) queryClient.setQueryData(keys.detail(nextId), found);
-          // The cached plan may have been replaced by another one.
+          // The cached case may contain an old plan, so it has to load again.
           else queryClient.removeQueries({ queryKey: keys.detail(nextId), exact: true });
           if (isFree) setView(queues.own);
           if (caller.isHere()) setItem(next);

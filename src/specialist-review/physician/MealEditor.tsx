@@ -17,7 +17,7 @@ type MealEditorProps = {
   desk: PhysicianDesk;
   meal: NutritionPlanMeal;
   slot: string;
-  /** Where a removed meal is confirmed. */
+  /** The `noticeId` of the day's card, which shows the success message after this meal has been removed. */
   dayNoticeId: string;
 };
 
@@ -101,7 +101,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
   const { foods, notice, isClosed, isWorking, changeTyped, saveQuantity, replaceFood } = desk;
   const isLocked = desk.isReadOnly || desk.isBusy;
   const key = gramsKey(at.slot, at.foodId);
-  // A closed plan doesn't contain what was never saved.
+  // A closed case shows the saved grams, not unsaved input.
   const typed = useTyped(desk, (work) => (isClosed ? undefined : work.grams[key]));
   const gramsNoticeId = `${at.noticeId} grams`;
   const replacements = (foods.data ?? []).filter(({ id }) => id !== at.foodId).slice(0, MOST_REPLACEMENTS);
@@ -115,7 +115,7 @@ function FoodChanges({ desk, at, grams }: FoodChangesProps) {
             label="گرم"
             onChangeText={(text) =>
               changeTyped(({ grams: { [key]: _, ...others } }) => ({
-                // Typed back to the saved value, it is no longer a change.
+                // If the text equals the saved amount, nothing is left to save.
                 grams: text === String(grams) ? others : { ...others, [key]: text },
               }))
             }

@@ -9,7 +9,7 @@ import { conditionLabels, safetyOutcomeLabels } from '../profileSummary/valueLab
 import { type PhysicianMedicalContext } from './physicianReviewApi';
 import { type PhysicianDesk } from './usePhysicianDesk';
 
-/** What the member has said about their health. */
+/** The member's medical conditions and medications, with the result of the safety check. */
 export const MedicalContextCard = ({ context }: { context: PhysicianDesk['medicalContext'] }) => (
   <QueryState
     audience="physician"

@@ -9,7 +9,7 @@ export function NotesSection({ desk }: { desk: PhysicianDesk }) {
   const { plan, isClosed, isReadOnly, isBusy, changeTyped } = desk;
   const { notes, internalNotes } = useTyped(desk, (work) => work);
   const editable = !isReadOnly && !isBusy;
-  // A decision whose response got lost may have delivered them.
+  // The notes may have arrived with a decision whose response got lost.
   const haveArrived = notes.trim() !== '' && notes.trim() === plan?.physician_user_visible_notes;
   const areUnsent = isClosed && !haveArrived;
   return (

@@ -20,7 +20,7 @@ const queues = [
   { value: 'approved', label: 'تأییدشده' },
 ] as const;
 
-/** The physician's desk, for nutrition plans that need a review. */
+/** The physician's desk, for reviewing nutrition plans. */
 export function PhysicianNutritionReviewScreen() {
   const desk = usePhysicianDesk();
   const connectivityStatus = useConnectivityStatus();
@@ -51,7 +51,7 @@ export function PhysicianNutritionReviewScreen() {
 function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfirmed: boolean }) {
   const { view, queue, detail, id, item, isOffline, isBusy, showQueue } = desk;
   const goBack = useDeskBack(desk);
-  // Exits the app instead of opening the member area, which would start onboarding for a physician who is no member.
+  // If there is no previous page, this exits the app instead of opening the member area, which could start onboarding.
   const pressBack = useDeskBack(desk, BackHandler.exitApp);
   useAndroidBackHandler('wizard', () => {
     pressBack();

@@ -44,7 +44,10 @@ export function PlanSection({ desk, plan }: PlanSectionProps) {
   );
 }
 
-/** While collapsed, `Activity` unmounts the effects inside, so that outcomes show at the top of the desk instead. */
+/**
+ * In a collapsed card, `Activity` makes each `DeskOutcome` count as unmounted. `DeskNotices` then shows its notice at
+ * the top of the page.
+ */
 function FoldingCard({ children, ...card }: ComponentProps<typeof DisclosureCard>) {
   const [isOpen, setIsOpen] = useState(card.defaultExpanded);
   return (
@@ -137,7 +140,7 @@ function DecisionBar({ desk, plan }: PlanSectionProps) {
 const { spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  // Without an outcome above them, the meals start right below the card's header.
+  // Cancels the top padding of the card's body if no notice shows above the meals.
   onlyMeals: { marginTop: -spacing[4] },
   decision: { gap: spacing[3] },
   buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[3] },

@@ -30,7 +30,7 @@ const states = new Map<string, 'now' | 'done'>([
   ['active', 'done'],
 ]);
 
-/** With a stale list, an edit could restore an old dose, and an order could be prescribed twice. */
+/** Whether the list may be stale. Editing a stale order could restore an old dose. */
 const isOutdated = ({ fetchStatus, isError }: PhysicianDesk['supplementOrders']) => fetchStatus !== 'idle' || isError;
 
 /** The member's supplement orders, and the form to prescribe or edit one. */
@@ -40,7 +40,7 @@ export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
 
   function edit(order: SupplementOrder) {
     editSupplementOrder(order);
-    // The form is below all orders.
+    // Moves to the form, which is below all orders.
     firstField.current?.focus();
   }
 

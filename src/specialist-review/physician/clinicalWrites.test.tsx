@@ -107,7 +107,7 @@ test('a supplement is prescribed, changed and stopped; a refused one keeps its f
   type('مدت به روز', '60');
   await app.press('ذخیره ویرایش');
   expect(writes(app).at(-1)).toMatchObject({ duration_days: 60, rationale: 'کمبود' });
-  // The new order, begun before the edit, is back in the form.
+  // The form shows the unsaved new order again.
   screen.getByDisplayValue('خستگی');
   await app.press('ویرایش');
   screen.getByDisplayValue('کمبود');
@@ -178,7 +178,7 @@ test('notes, grams and the form of an order end when the case is left; the tests
   fireEvent.changeText(screen.getAllByLabelText('گرم')[0]!, '33');
 
   await app.pressBack();
-  // That message was about the order before its edit.
+  // Going back clears the message about the new order.
   expect(screen.queryByText('دستور مکمل در پرونده ذخیره شد.')).toBeNull();
   await press(app, 'این هفته');
   await app.press('باز کردن پرونده');
@@ -241,7 +241,7 @@ test('after a change of dose, the next change waits until the order has been rea
   app.service.fail({ path: `${DESK}/plans`, method: 'GET', delay: 10_000, answer: { status: 404 } });
   await app.press('ذخیره ویرایش');
   screen.getByText('دستور مکمل در پرونده ذخیره شد.');
-  // At first the refetch is still pending, then it has failed.
+  // After 5 seconds the refetch is still pending; after another 10 it has failed.
   for (const passed of [5000, 10_000]) {
     await app.wait(passed);
     expect(screen.getByRole('button', { name: 'ویرایش' })).toBeDisabled();

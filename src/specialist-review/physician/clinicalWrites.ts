@@ -6,7 +6,7 @@ import { isOrderOf, namedTests, supplementDraftOf, supplementPayload } from './s
 
 export type SupplementTransition = Parameters<PhysicianNutritionReviewApi['transitionSupplementOrder']>[1];
 
-/** Where the outcome of each form shows. */
+/** The `noticeId`s of the two forms. */
 export const LAB_REQUEST = 'lab request';
 export const SUPPLEMENT_FORM = 'supplement form';
 
@@ -26,10 +26,11 @@ export function clinicalWrites({ api, plan, work, changeTyped, clear, run, reval
         noticeId: LAB_REQUEST,
         done: 'درخواست آزمایش برای پرونده ثبت شد.',
         before: () => revalidateSelected(plan),
-        // No proof: only the member can read the requests, and the case may have been waiting for results before.
+        // No `proof` is possible: physicians can't read the lab requests, and an earlier request may already have
+        // changed the case's status.
         send: ({ id }) =>
           api.requestLabs(id, id, tests, labReviewNotes.trim() || notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
-        // Left in its field, the text would be sent again with the review of a result and with the decision.
+        // Clears the sent text. Otherwise it would be sent again with the review of a result or with the decision.
         onDone: () => clear(labReviewNotes.trim() ? { labReviewNotes } : { notes }),
       });
     },
@@ -47,7 +48,7 @@ export function clinicalWrites({ api, plan, work, changeTyped, clear, run, reval
           (await api.getLabs(plan.id)).find(
             (lab) => lab.id === id && lab.review_status === status && (lab.review_notes ?? null) === notes,
           ),
-        // The note was about this document.
+        // Clears the note, which was about this document.
         onDone: () => clear({ labReviewNotes }),
       });
     },
@@ -63,7 +64,7 @@ export function clinicalWrites({ api, plan, work, changeTyped, clear, run, reval
         button: SUPPLEMENT_FORM,
         noticeId: SUPPLEMENT_FORM,
         done: 'دستور مکمل در پرونده ذخیره شد.',
-        // Only the proof needs these: if the request fails or is slow, the write goes on without them.
+        // Only `proof` needs the orders. If they can't be read soon, the write goes on without them.
         before: async () => (changedOrder ? [] : ifSoon(api.listSupplementOrders(plan.id))),
         send: () =>
           changedOrder ? api.updateSupplementOrder(changedOrder.id, input) : api.createSupplementOrder(plan.id, input),

@@ -19,11 +19,11 @@ type CaseWork = {
   labReviewNotes: string;
   /** The form for a new order. */
   supplement: SupplementOrderDraft;
-  /** The order being edited, which replaces the new one in the form until it is saved or cancelled. */
+  /** An existing order being edited. Until it is saved or cancelled, the form shows it instead of `supplement`. */
   changedOrder: { id: string; supplement: SupplementOrderDraft } | null;
 };
 
-/** What is reset between two openings of a case: by then it may have another plan, with other orders. */
+/** Closing a case clears these fields, because its plan may have changed by the time it is opened again. */
 export const freshCase = {
   notes: '',
   internalNotes: '',
@@ -46,7 +46,7 @@ export const physicianDesk: DeskKind<
     await api.claim(review_id);
     return undefined;
   },
-  // Each edit changes the plan's id.
+  // The queue's `plan_id` may be outdated, because each edit changes the plan's id.
   read: (api, { plan_id }, known) => api.getPlan(known?.id ?? plan_id),
   idOf: ({ review_id }) => review_id,
   isFree: ({ status }) => status === 'pending' || status === 'changes_requested',

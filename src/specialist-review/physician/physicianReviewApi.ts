@@ -27,7 +27,7 @@ export type PhysicianDecision = 'approve' | 'request_changes' | 'reject';
 
 export type NutritionReviewQueueItem = {
   review_id: string;
-  /** The revision under review. */
+  /** Each edit of the plan changes this id. */
   plan_id: string;
   member_display_name: string | null;
   status: PhysicianReviewStatus;
@@ -75,7 +75,6 @@ const wholeItem = (item: NutritionReviewQueueItem): NutritionReviewQueueItem => 
 const checkedPlan = (reply: unknown) =>
   wholePlan(checkedRecord<NutritionPlan>('nutrition plan', reply, ['id', 'days']));
 
-/** The API of the physician's desk. Changes to a plan name the revision that they are based on. */
 export function createPhysicianNutritionReviewApi(request: SessionRequest) {
   const read = async <Reply>(name: string, path: string, needed: readonly (keyof Reply)[]) =>
     checkedRecord<Reply>(name, await request({ path }), needed);
@@ -97,7 +96,7 @@ export function createPhysicianNutritionReviewApi(request: SessionRequest) {
         .filter(({ review_id, plan_id }) => textIn(review_id) && textIn(plan_id))
         .map(wholeItem),
     getPlan: async (planId: string) => checkedPlan(await request({ path: planPath(planId) })),
-    /** Rejects a response without one of these lists, because a missing one may hide anything. */
+    /** Rejects a response without one of these fields, because the physician could overlook a risk. */
     async getMedicalContext(planId: string): Promise<PhysicianMedicalContext> {
       const context = await read<PhysicianMedicalContext>('medical context', planPath(planId, '/medical-context'), [
         'conditions',

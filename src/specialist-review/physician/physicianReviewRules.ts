@@ -24,7 +24,7 @@ export const isPhysicianPlanReadOnly = (status: string, isOffline: boolean): boo
 
 type PlanState = Pick<NutritionPlan, 'id' | 'revision' | 'review_status'>;
 
-/** Whether the service still has the plan on the screen. */
+/** Whether the plan on screen is still the current one. */
 export const samePhysicianPlanRevision = (shown: PlanState, fresh: PlanState): boolean =>
   shown.id === fresh.id && shown.revision === fresh.revision && shown.review_status === fresh.review_status;
 
@@ -61,9 +61,7 @@ const nutrientValidations = new Map<string, NutrientStatus>([
   ['fail', tooMuch],
 ]);
 
-/**
- * The label of a nutrient's status: the desk's own, or else the members'. Only nutrients that need attention stand out.
- */
+/** The label of a nutrient's status. Only a status that needs attention is highlighted. */
 export function nutrientValidation(status: string): NutrientStatus {
   const { label, state } = nutrientValidations.get(status) ?? nutrientStatus(status);
   if (label === status) return { label: 'نیازمند بررسی', state: 'attention' };

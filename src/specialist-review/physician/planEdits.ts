@@ -6,20 +6,20 @@ import {
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type OpenCase } from './physicianCase';
 
-/** One meal of the plan on the screen; `noticeId` is where the outcome of its changes shows. */
+/** A meal in the open plan. `noticeId` identifies the `DeskOutcome` for its changes. */
 export type EditedMeal = { meal: NutritionPlanMeal; slot: string; noticeId: string };
 export type EditedFood = EditedMeal & { foodId: string };
 
 const LEAST_GRAMS = 1;
 const MOST_GRAMS = 5000;
 
-/** Identifies a meal through all revisions, which may give it other ids. */
+/** Identifies a meal in every revision of the plan, even if its id changes. */
 export const slotOf = ({ day_index }: NutritionPlanDay, { slot_role, slot_index }: NutritionPlanMeal) =>
   `day ${day_index} ${slot_role} ${slot_index}`;
 
 export const gramsKey = (slot: string, foodId: string) => `${slot}:${foodId}`;
 
-/** The names of the foods whose typed grams aren't in the plan. */
+/** The names of the foods with typed grams that aren't saved. */
 export const unsavedFoods = ({ days }: NutritionPlan, grams: Record<string, string>): string[] =>
   days.flatMap((day) =>
     day.meals.flatMap((meal) =>

@@ -59,7 +59,7 @@ export function supplementPayload(draft: SupplementOrderDraft): SupplementOrderI
     : null;
 }
 
-/** Whether the order has the content that was sent, and hasn't ended since. */
+/** Whether the order has the content of `input` and hasn't ended. */
 export const isOrderOf = (order: SupplementOrder, input: SupplementOrderInput): boolean =>
   ['prescribed', 'active'].includes(order.status) &&
   hashKey([supplementPayload(supplementDraftOf(order))]) === hashKey([input]);

@@ -36,7 +36,7 @@ test.each([
   await showSection(app, 'یادداشت‌ها');
   fireEvent.changeText(screen.getByLabelText(NOTES), 'نمک را کم کن.');
   await showSection(app, 'بررسی برنامه');
-  // The other device's decision arrives between this one's check of the case and its own decision.
+  // This device's decision is delayed, so the other device's decision arrives first.
   const { path } = app.requests.findLast((read) => /\/plans\/[^/]+$/.test(read.path))!;
   const { id } = (await app.call(path, { as: 'physician' })).body;
   app.service.fail({ path, method: 'POST', delay: 2000, times: 1 });

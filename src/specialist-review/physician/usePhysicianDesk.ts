@@ -10,7 +10,7 @@ import { planEdits } from './planEdits';
 
 const decidedStatuses = { approve: 'approved', request_changes: 'changes_requested', reject: 'rejected' };
 
-/** Where the outcome of a decision shows. */
+/** The `noticeId` of a decision. */
 export const DECISION = 'decision';
 
 export type PhysicianDesk = ReturnType<typeof usePhysicianDesk>;
@@ -24,7 +24,7 @@ export function usePhysicianDesk() {
   const access = useQuery({ queryKey: [...physicianKeys.all, 'access'], queryFn: api.getAccess, retry: false });
   const isOpen = { enabled: id !== null };
   const planId = plan?.id ?? item?.plan_id ?? '';
-  // Keyed by the case, because these records belong to the member and not to a revision of the plan.
+  // The keys contain the id of the case, not of the plan. An edit changes the plan's id, but not these records.
   const memberKey = (record: string) => physicianKeys.detail(`${id ?? 'selected'}:${record}`);
   const medicalContext = useQuery({
     queryKey: memberKey('medical-context'),
@@ -71,9 +71,9 @@ export function usePhysicianDesk() {
     ...clinicalWrites(openCase),
 
     close() {
-      // Kept while a write is pending, which may fail and need its reason again. A notice means that it was accepted.
+      // Keeps the input while a write may still fail. A write that already shows a notice has succeeded.
       if (!desk.isBusy || desk.notice) desk.changeTyped(() => freshCase);
-      // The order may have changed by the next opening.
+      // Stops editing the order: it may have changed by the time the case is opened again.
       else if (!desk.isWorking(SUPPLEMENT_FORM)) desk.changeTyped(() => ({ changedOrder: null }));
       desk.close();
     },
@@ -93,7 +93,7 @@ export function usePhysicianDesk() {
         before: () => desk.revalidateSelected(plan),
         send: ({ id: revision }) => api.action(revision, revision, action, notes, internalNotes),
         async proof({ id: revision }) {
-          // No response shows whether the confidential note has arrived.
+          // No response contains the confidential note, so nothing proves that it arrived.
           if (internalNotes !== null) return null;
           const now = await api.getPlan(revision);
           const isDone = now.review_status === decidedStatuses[action];

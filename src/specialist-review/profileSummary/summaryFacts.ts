@@ -51,7 +51,7 @@ type FactOf<Summary> = {
   field: keyof Summary;
   kind: Kind;
   unit?: string;
-  /** Left out if it has no value. */
+  /** Without a value, the fact is left out instead of shown as "not recorded". */
   isOptional?: boolean;
 };
 
@@ -171,7 +171,6 @@ function shownValue(value: unknown, { kind, unit, isOptional }: Omit<FactOf<neve
   }
 }
 
-/** Facts without a value are left out. */
 const factsOf = <Summary extends object>(facts: FactOf<Summary>[], summary: Summary, answers: AnswerFact[] = []) =>
   [
     ...facts.map((fact) => ({ label: fact.label, value: shownValue(summary[fact.field], fact) })),
@@ -184,7 +183,7 @@ type Answered = Record<string, unknown>;
 
 const shownElsewhere = new Set(['current_weight_kg', 'training_cautions']);
 
-/** For questions that are newer than these lists. */
+/** Formats an answer whose field isn't in the lists above. */
 function answerInWords(value: unknown, { optionLabels, unit }: AnswerFact): string {
   if (typeof value === 'number') return summaryNumber(value, unit);
   if (typeof value === 'boolean') return shownValue(value, { kind: 'yesNo' });

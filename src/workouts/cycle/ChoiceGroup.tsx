@@ -19,7 +19,7 @@ type ChoiceGroupProps<Value extends string> = {
   columns?: 1 | 2 | 3;
 };
 
-/** A question, its `label`, with the possible answers. */
+/** A question (its `label`) with the possible answers. */
 export function ChoiceGroup<Value extends string>({
   label,
   options,

@@ -17,7 +17,7 @@ import {
 import { OutdatedNotice } from './OutdatedNotice';
 import { type CompletionFeedbackController } from './useCompletionFeedbackController';
 
-/** Shown below the plan's tools: when the feedback opens, its form, or the saved answers. */
+/** The feedback form, its saved answers, or a text that says when it opens. Shown below the plan's tools. */
 export function CompletionFeedbackDetails({ controller }: { controller: CompletionFeedbackController }) {
   const { state, context, due, lockedInfoOpen } = controller;
   if (state === 'hidden' && !lockedInfoOpen) return null;

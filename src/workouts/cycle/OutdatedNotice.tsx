@@ -1,6 +1,6 @@
 import { Notice } from '@/design';
 
-/** For answers that were also given on another phone: the member decides which ones to keep. */
+/** Shown if other answers were saved while the member filled in this form. The member can load or overwrite them. */
 export const OutdatedNotice = ({ onShowSaved }: { onShowSaved: () => void }) => (
   <Notice
     compact

@@ -45,7 +45,7 @@ function CheckIn({ saved, ...props }: CheckInProps) {
   const [wasClosed, setWasClosed] = useState(false);
   const answers = useAnswers(saved, weeklyCheckInFormFromResponse, toWeeklyCheckInInput);
   const isClosed = saved !== null && saved !== edited && !answers.isDirty;
-  // The form's first question replaces «ویرایش چک‌این» on screen: a double press must not answer it.
+  // Without this, a double press on «ویرایش چک‌این» would also answer the form's first question.
   const answerFirst = useSinglePress(isClosed, answers.change);
   if (isClosed) return <SavedCheckIn isAnswer={wasClosed} onEdit={() => setEdited(saved)} saved={saved} />;
   const close = () => {
@@ -158,7 +158,7 @@ const AffectedExercise = memo(function AffectedExercise({ plan, selected, disabl
     <ChoiceGroup
       label="حرکت مرتبط"
       onSelect={(affectedExerciseId) => change({ affectedExerciseId })}
-      // The same exercise may be planned on two days.
+      // The description names the day, since an exercise may be planned on two days.
       options={plan.days.flatMap(({ day_number, exercises }) =>
         exercises.map(({ id, exercise }) => ({
           description: `روز ${wholeNumber(day_number)}`,
@@ -173,7 +173,7 @@ const AffectedExercise = memo(function AffectedExercise({ plan, selected, disabl
 
 type SavedCheckInProps = {
   saved: WeeklyCheckIn;
-  /** It has replaced the form, which is much taller, and so scrolls into view. */
+  /** Scrolls the summary into view after the form was closed. */
   isAnswer: boolean;
   onEdit: () => void;
 };

@@ -140,7 +140,7 @@ test('an exercise can be replaced again, and before the start its row says when'
 test('without a connection from the start the page says what the cycle needs', async () => {
   const app = await openPlans('training');
   await app.goOffline();
-  // Of these queries, only the plan is persisted on the phone.
+  // Simulates a restart of the app: only the plans are still in the cache.
   await act(() => app.queryClient.resetQueries({ predicate: ({ queryKey }) => queryKey[1] !== 'plan' }));
   await app.wait();
   screen.getByText('برای دریافت چرخهٔ فعلی به اینترنت وصل شو.');
@@ -156,7 +156,7 @@ test.each([
   await app.press('تکمیل جلسه');
   screen.getByText(told);
   screen.getByText(/^تمرین بعدی/);
-  // For another day's session the message would be wrong.
+  // The message is about today's session, so it disappears at midnight.
   await app.passMidnight();
   expect(screen.queryByText(told)).toBeNull();
 });

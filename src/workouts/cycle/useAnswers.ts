@@ -4,17 +4,14 @@ export type Answers<Form> = {
   form: Form;
   /** The member has answers that aren't saved yet. */
   isDirty: boolean;
-  /** Other answers have been saved since the member began. */
+  /** Other answers have been saved since the member began to fill in the form. */
   isOutdated: boolean;
   change: (part: Partial<Form>) => void;
   /** Discards the unsaved answers. */
   reset: () => void;
 };
 
-/**
- * The unsaved answers of a form, on top of those saved on the service: once the member has begun, a refetch doesn't
- * overwrite them. `inputOf` converts a form to its request body.
- */
+/** Keeps a form's unsaved answers when the saved ones are refetched. `inputOf` converts a form to its request body. */
 export function useAnswers<Saved, Form extends object>(
   saved: Saved,
   formOf: (saved: Saved) => Form,
@@ -26,7 +23,7 @@ export function useAnswers<Saved, Form extends object>(
   if (loaded.version !== version) {
     const form = formOf(saved);
     setLoaded({ version, form });
-    // Identical answers are the member's own: they were saved, but the response got lost.
+    // Clears answers that are identical to the saved ones: they were saved, but the response got lost.
     if (saved && given && JSON.stringify(inputOf(given.form)) === JSON.stringify(inputOf(form))) setGiven(null);
   }
 

@@ -17,7 +17,7 @@ export function useCompletionFeedbackController(plan: WorkoutPlan) {
   const answers = useAnswers(context?.feedback ?? null, completionFeedbackFormFromResponse, toCompletionFeedbackInput);
   const { run, isBusy, outcome } = useSaveCompletionFeedback(cycle?.cycle_id, answers.reset);
   const [lockedInfoOpen, setLockedInfoOpen] = useState(false);
-  // `QueryState` can render either; only the types of their data differ.
+  // The cast is safe: `QueryState` renders either query, whatever the type of its data.
   const due = (cycle ? feedback : currentCycle) as MobileQueryResult<unknown> & { refetch: () => unknown };
 
   return {
@@ -44,7 +44,6 @@ type Standing = {
   context: CompletionFeedbackContext | null;
   /** The `due` query has data. */
   isKnown: boolean;
-  /** The member has unsaved answers. */
   isDirty: boolean;
 };
 

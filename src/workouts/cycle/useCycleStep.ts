@@ -14,7 +14,7 @@ export type CycleStep = { label: string } & (
   | { kind: 'reschedule'; sessionId: string; date: string }
 );
 
-/** Runs one step at a time; `standing` identifies the state of the plan from which it starts. */
+/** Runs one step at a time. The message about it disappears when the plan's state (`standing`) changes. */
 export function useCycleStep(standing: string) {
   const api = useCycleApi();
   const queryClient = useQueryClient();
@@ -37,7 +37,7 @@ export function useCycleStep(standing: string) {
   // The next session's buttons render where the pressed one was: a double press must not hit them.
   const take = useSinglePress(hasMovedOn && write.outcome?.at, (step: CycleStep) => run({ step, standing }));
 
-  // Once the plan has moved on, the page itself shows whether the step succeeded.
+  // If the response was lost but the plan has moved on, no error is needed.
   const isSeen = hasMovedOn && outcome?.error instanceof UnknownOutcomeError;
   return {
     take,

@@ -15,7 +15,7 @@ import {
 const CURRENT = '/api/v1/workout-cycles/current';
 
 export function createWorkoutCycleApi(request: SessionRequest) {
-  /** Creates a function that reads a record, or writes it if there is a body, and checks the `needed` fields. */
+  /** Creates a function that sends a request and checks that the response has the `needed` fields. */
   const cycleRecord =
     <Reply>(name: string, needed: readonly (keyof Reply)[]) =>
     async (path: string, method = 'GET', body?: object) =>

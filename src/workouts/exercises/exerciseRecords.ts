@@ -32,7 +32,7 @@ export type ExerciseSummary = {
 export type ExercisePage = { items: ExerciseSummary[]; page: number; total: number; total_pages: number };
 
 export type ExerciseMediaAsset = {
-  /** "male", "female" or another value. */
+  /** Who demonstrates the exercise: "male", "female" or another value. */
   presentation: string;
   role: string;
   sort_order: number;
@@ -55,7 +55,7 @@ export type ExerciseDetail = {
   instructions_en: string[];
   safety_notes_fa: string[];
   safety_notes_en: string[];
-  /** The demonstrator whose media the response contains. */
+  /** Who demonstrates the exercise in this response's media: "male", "female" or another value. */
   media_presentation: string;
   media_assets?: ExerciseMediaAsset[];
   media_path: string;

@@ -10,7 +10,6 @@ import { MediaFallback } from './MediaFallback';
 type ExerciseMediaProps = {
   path: string;
   mediaType: string;
-  /** The exercise's name. */
   name: string;
   accessibilityLabel?: string;
   autoplay?: boolean;
@@ -118,7 +117,7 @@ const { colors, radii } = korvantaTokens;
 const styles = StyleSheet.create({
   frame: { backgroundColor: colors.surfaceRaised, borderRadius: radii.medium, overflow: 'hidden' },
   full: { minHeight: 160 },
-  // The frame has the rounded corners.
+  // Resets the radius of `Media`, since the frame already has rounded corners.
   media: { ...StyleSheet.absoluteFill, borderRadius: 0, minHeight: 0 },
   veil: {
     ...StyleSheet.absoluteFill,

@@ -18,7 +18,6 @@ type ExerciseMediaCarouselProps = PublicMediaOptions & {
   selectedIndex: number;
   onIndexChange: (index: number) => void;
   language: 'fa' | 'en';
-  /** The exercise's name. */
   name: string;
 };
 
@@ -59,7 +58,7 @@ function useMediaSwipe(shown: Swipes) {
   return swipe;
 }
 
-/** Created once per carousel; a swipe applies to the item that is on screen when it ends. */
+/** Created once per carousel; `follow` passes it the latest props. */
 function createMediaSwipe(shown: Swipes) {
   let latest = shown;
   let height = 0;
@@ -125,9 +124,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     width: '100%',
   },
-  // The card around it has the rounded corners.
+  // Resets the radius of `Media`, since the card around it already has rounded corners.
   media: { ...StyleSheet.absoluteFill, borderRadius: 0, minHeight: 0 },
-  // In the right corner in both languages.
+  // In the top right corner in both languages.
   position: {
     ...LTR_LAYOUT,
     alignItems: 'flex-end',

@@ -19,7 +19,7 @@ const { colors, iconSize, spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   panel: {
     alignItems: 'center',
-    // With a large font scale the text makes its frame grow, where the frame can.
+    // Fills the frame. It isn't positioned absolutely, so that a large font scale can make the frame taller.
     flexGrow: 1,
     gap: spacing[2],
     justifyContent: 'center',

@@ -8,7 +8,7 @@ export type ExerciseMediaItem = {
   mediaPath: string;
   /** "video" or "placeholder"; any other value is an image. */
   mediaType: string;
-  /** The demonstrator; null if the exercise has no list of media. */
+  /** Who demonstrates the exercise: "male" or "female". Null if unknown. */
   presentation: string | null;
   sortOrder: number | null;
   mediaAttribution: unknown;
@@ -23,7 +23,7 @@ export function exerciseVideoPosterPath(path: string): string | null {
 export const isExerciseMediaRenderable = (path: string, mediaType: string): boolean =>
   path.trim() !== '' && mediaType !== 'placeholder' && !path.toLowerCase().includes('placeholder');
 
-/** The exercise's own medium first, then the others by `sort_order`; each file once. */
+/** Starts with the exercise's main file, `media_path`. The others follow by `sort_order`. */
 export function buildExerciseMediaItems(detail: ExerciseDetail): ExerciseMediaItem[] {
   const assets = (detail.media_assets ?? [])
     .filter(({ media_type, media_path }) => media_type !== 'placeholder' && !media_path.includes('placeholder'))

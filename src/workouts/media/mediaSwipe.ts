@@ -1,6 +1,6 @@
 /** The minimum horizontal distance of a swipe, in points. */
 export const MEDIA_SWIPE_THRESHOLD = 48;
-/** How many times further a swipe must go sideways than up or down; otherwise the page scrolls. */
+/** The minimum ratio of a swipe's horizontal distance to its vertical one. Below it, the page scrolls. */
 export const MEDIA_SWIPE_DIRECTION_RATIO = 1.2;
 
 export function clampMediaIndex(index: number, count: number): number {

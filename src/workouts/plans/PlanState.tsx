@@ -6,7 +6,7 @@ import { type ShownPlan } from './useShownPlan';
 
 const OFFLINE = 'برای دریافت برنامه تمرینی به اینترنت وصل شو.';
 
-/** The state of the plan queries: what is loading, what failed, and whether the rest is stale. */
+/** The loading, error and offline states of the plan queries, and a notice if the plan shown is stale. */
 export function PlanState({ shown }: { shown: ShownPlan }) {
   const { active, current, history, isPendingShown, pending, pendingId, plan, selected, selectedId } = shown;
   return (

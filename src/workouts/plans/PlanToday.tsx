@@ -14,12 +14,12 @@ import { isWorkoutPlanExecutable } from './workoutPlanRules';
 
 type PlanTodayProps = { plan: WorkoutPlan; historical: boolean; cycleId: string | null; onShowCurrent: () => void };
 
-/** The plan with the card for today: above the training days until the plan starts, below them afterwards. */
+/** The plan's training days and today's card, which is above them until the plan starts and below them afterwards. */
 export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanTodayProps) {
   const today = useProgramTimeline();
-  // Only the first request is awaited: awaiting a retry would close the day that is open.
+  // True only during the first request. A later one would otherwise close the open training day.
   const isAsked = today.isPending && today.fetchStatus === 'fetching' && !today.isFetchedAfterMount;
-  // Stays true: a new day's first request must not unmount the check-in, with what is typed in it.
+  // `WorkoutCyclePanel` appears after the first request. It stays during later ones, so that no typed text is lost.
   const [hasTried, setHasTried] = useState(!isAsked);
   if (!hasTried && !isAsked) setHasTried(true);
   const workout = today.data?.workout;
@@ -35,6 +35,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
       <QueryState
         context="workout"
         notRefreshedMessage={{ failed: 'وضعیت امروز تازه‌سازی نشده است.' }}
+        // Offline, `WorkoutCyclePanel` already shows a message.
         offlineMessage=""
         placeholder={140}
         query={today}
@@ -55,7 +56,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
         timelineWorkout={!historical && isAsked ? undefined : timeline}
       />
       {!isBeforeStart && day}
-      {/* There is no cycle before the start. Offline, only this panel says that a connection is missing. */}
+      {/* There is no cycle before the plan starts. */}
       {isExecutable && !isBeforeStart && hasTried && <WorkoutCyclePanel plan={plan} />}
     </ProgressiveList>
   );
@@ -63,7 +64,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
 
 type EarlierCycleNoticeProps = { cycleId: string; onShowCurrent?: () => void };
 
-/** For a link to a cycle that is no longer the current one. */
+/** Shown if a link points to a cycle that is no longer the current one. */
 function EarlierCycleNotice({ cycleId, onShowCurrent }: EarlierCycleNoticeProps) {
   const current = useCurrentCycle();
   if (!current.data || current.data.cycle_id === cycleId) return null;

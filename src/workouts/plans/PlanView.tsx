@@ -56,7 +56,7 @@ function WeeklySchedule({ plan, historical, pending, timelineWorkout }: PlanView
   const { state, focusedSession, nextSession } = workoutTimelinePresentation(timelineWorkout);
   const focusedDayId = focusedSession?.workout_day_id;
   const firstDay = plan.days.find(({ id }) => id === focusedDayId) ?? plan.days[0];
-  // No day opens until today's is known: otherwise an open day could close under the member's finger.
+  // Opens no day before the timeline has loaded, because the timeline decides which day to open.
   const firstOpenDay = timelineWorkout === undefined ? null : (firstDay?.day_number ?? null);
 
   const shown = `${plan.id} ${timelineWorkout === undefined ? 'unknown' : focusedDayId}`;

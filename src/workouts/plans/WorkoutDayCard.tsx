@@ -22,9 +22,9 @@ type WorkoutDayCardProps = {
   expanded: boolean;
   /** This is the day of today's session, or of an overdue one. */
   focus: boolean;
-  /** This is the day of the next session, on a rest day or after today's session is done. */
+  /** Labels the day of the next session. Only set if no session is left today. */
   showNext: boolean;
-  /** What plays: the id of an exercise, or the day's `leadKey`. */
+  /** The preview that is playing: the id of an exercise, or `leadKey` for the large one at the top. */
   activePreviewId: string | null;
   replacing: Replacing;
   onToggle: (dayNumber: number) => void;
@@ -32,15 +32,16 @@ type WorkoutDayCardProps = {
   onOpenExercise: (slug: string) => void;
 };
 
-/** In points: the minimum height above a day's first row, and the height of the focused day's large preview. */
+/** For `ProgressiveList`, in points: the part of the page above a day's first exercise is at least this high. */
 const HEAD_HEIGHT = 600;
+/** Added for the day with the large preview. */
 const LEAD_HEIGHT = 200;
 
 const isCore = ({ section }: WorkoutPlanExercise) => section === 'core';
 
 export const WorkoutDayCard = memo(function WorkoutDayCard(props: WorkoutDayCardProps) {
   const { day, expanded, focus, showNext, activePreviewId, onToggle, onTogglePreview, onOpenExercise } = props;
-  // Once opened, the rows stay mounted, so that a half-finished replacement is still there when the day reopens.
+  // The rows stay mounted when the day closes, so that a half-finished replacement isn't lost.
   const [wasOpen, setWasOpen] = useState(expanded);
   if (expanded && !wasOpen) setWasOpen(true);
   const [opensWithPage] = useState(expanded);

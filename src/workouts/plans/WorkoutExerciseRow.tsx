@@ -22,7 +22,7 @@ export type Replacing = 'now' | 'later' | 'never';
 type WorkoutExerciseRowProps = {
   exercise: WorkoutPlanExercise;
   videoActive: boolean;
-  /** Whether the exercise can be replaced; if not now, its alternatives are read-only. */
+  /** When the exercise can be replaced. Unless this is "now", its alternatives are read-only. */
   replacing: Replacing;
   onOpenExercise: (slug: string) => void;
   onTogglePreview: (key: string) => void;

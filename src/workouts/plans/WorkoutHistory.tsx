@@ -28,7 +28,7 @@ export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
   });
   const plans = (history.data ?? []).filter(({ id, status }) => status !== 'pending_review' && id !== currentId);
 
-  // In this case `PlanState` shows the history's loading or error state.
+  // Without an active plan, `PlanState` already shows the history's loading or error state.
   if (active.data === null && !history.data) return null;
   if (history.data && plans.length === 0 && selectedId === null) return null;
 

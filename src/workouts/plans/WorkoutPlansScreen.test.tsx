@@ -18,7 +18,7 @@ test('a plan that failed leaves the earlier one in place, and the next try bring
   await app.press('تلاش دوباره');
   screen.getByText('در انتظار تایید مربی');
   expect(screen.queryByText(/به نتیجه نرسید/)).toBeNull();
-  // The active plan is one press away, with today's session.
+  // The active plan can still be opened, with today's session.
   await app.press('نسخهٔ تأییدشده توسط مربی');
   screen.getByRole('button', { name: 'تکمیل جلسه' });
 });

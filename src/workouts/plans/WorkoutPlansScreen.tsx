@@ -37,13 +37,13 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
   const goToHead = () => page.current?.scrollTo({ y: 0, animated: false });
   const show = (id: string | null) => {
     shown.select(id);
-    // The history is at the bottom of the page, the version chosen from it at the top.
+    // The version is chosen from the history at the bottom of the page, but shown at the top.
     goToHead();
   };
 
   const navigation = useNavigation();
   const isLookBack = shown.selectedId !== null && shown.selectedId !== planId;
-  // Switching to another tab closes a version chosen from the history; a page on top of this one doesn't.
+  // Closes a version chosen from the history when the member switches tabs, but not when a page covers this one.
   const endLookBack = useEffectEvent(() => {
     if (isLookBack && !navigation.isFocused()) show(null);
   });
@@ -70,7 +70,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
         ) : (
           <NoPlanHeader />
         )}
-        {/* One part for `ProgressiveList`: the days, which members look for, render before everything below them. */}
+        {/* The fragment makes these two one child, so that `ProgressiveList` renders them together. */}
         <>
           <PlanState shown={shown} />
           {plan && (

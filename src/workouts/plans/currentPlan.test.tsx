@@ -50,7 +50,7 @@ test('a plan just made gives way to the active one when its coach turns it down'
   await app.goOnline();
   screen.getByText(APPROVED);
   expect(screen.queryByText(WAITING)).toBeNull();
-  // The coach's note is in the history already, and shows again above the version once it is opened.
+  // The history already shows the coach's note; opening the version shows it a second time.
   screen.getByText('زیاد است.');
   await app.press('نسخهٔ برگشت‌داده‌شده برای اصلاح');
   expect(screen.getAllByText('زیاد است.')).toHaveLength(2);

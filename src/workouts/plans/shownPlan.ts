@@ -6,7 +6,7 @@ type LoadedPlans = {
   active: WorkoutPlan | null | undefined;
   versions: readonly WorkoutPlan[] | undefined;
   pending: WorkoutPlan | undefined;
-  /** The plan just generated: shown instead of an active one for as long as it awaits the coach. */
+  /** The plan that was just generated. It shows instead of the active one. */
   generatedId: string | null;
   selectedId: string | null;
   selected: WorkoutPlan | undefined;
@@ -14,12 +14,13 @@ type LoadedPlans = {
 
 /** Selects the version that the page shows: the member's choice, or else the current plan. */
 export function shownPlan({ versions, pending, generatedId, selectedId, selected, ...loaded }: LoadedPlans) {
-  // An active plan is only ever replaced by another one: if the history has an active version, a null here is stale.
+  // If `active` is null but the history has an active plan, the history is newer. It can't be older, because an active
+  // plan is only ever replaced by another one.
   const activeVersion = versions?.find(({ status }) => status === 'active');
   const active = loaded.active === null ? (activeVersion ?? null) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
   const isPendingShown = pendingId !== null && (active === null || pendingId === generatedId);
-  // Without an active plan, nothing is known until the history has loaded: one of its versions may await the coach.
+  // Without an active plan, the history decides what shows, so `current` is undefined until it has loaded.
   const current = isPendingShown ? pending : active === null && !versions ? undefined : active;
   const isOlder = selected && selected.status !== 'active' && selected.status !== 'pending_review';
   return {

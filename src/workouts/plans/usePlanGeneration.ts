@@ -16,7 +16,7 @@ import { classifyWorkoutGenerationError } from './workoutPlanRules';
 const PROBE_INTERVAL = 30_000;
 const NETWORK_NOTICE = 'agent_network_unavailable';
 
-/** One mutex for both writes: a plan is written by the method that is saved when its generation starts. */
+/** A mutex: no plan can be generated while the member's choice of the generation method is being saved. */
 const SUBJECT = { subject: 'workout generation' };
 
 export function usePlanGeneration({ currentId, showGenerated }: ShownPlan) {
@@ -28,7 +28,7 @@ export function usePlanGeneration({ currentId, showGenerated }: ShownPlan) {
     const earlier = api.getHistory().catch(() => null);
     return {
       send: () => api.generate(earlierId ?? undefined),
-      // A new id is proof enough: two phones can't generate a plan at the same time.
+      // If the response was lost: the new plan is the one that wasn't in the history before.
       async proof() {
         const [before, now] = await Promise.all([earlier, api.getHistory()]);
         const made = now.find(({ id }) => before?.every((known) => known.id !== id));
@@ -48,7 +48,7 @@ export function usePlanGeneration({ currentId, showGenerated }: ShownPlan) {
   }, SUBJECT);
   // A message such as "the last plan is too new" is outdated the next day.
   const timely = useCurrentOutcome(outcome, useLocalDate());
-  // If the current plan has changed, the page already shows that the generation succeeded.
+  // If the response was lost but the page already shows the new plan, there is no error to show.
   const isSeen = outcome?.error instanceof UnknownOutcomeError && outcome.input !== currentId;
   const isWithoutNetwork = useMissingNetwork(outcome?.reply?.notice_code === NETWORK_NOTICE ? outcome.at : null);
 

@@ -5,7 +5,7 @@ import { findPendingWorkoutPlanId } from './workoutPlanRules';
 
 type Choice = { linkedPlanId: string | null; selectedId: string | null; generatedId: string | null };
 
-/** The member's plans as far as they are loaded, and the version that the page shows. */
+/** The member's workout plans, and the one that the page shows. */
 export function useShownPlan(linkedPlanId: string | null) {
   const [choice, setChoice] = useState<Choice>({ linkedPlanId, selectedId: linkedPlanId, generatedId: null });
   // A link that is opened while the page is mounted selects its plan too.
@@ -33,7 +33,7 @@ export function useShownPlan(linkedPlanId: string | null) {
     selected,
     selectedId,
     select(id: string | null) {
-      // Clears `generatedId` too: otherwise the plan just generated would show until the coach has reviewed it.
+      // Clears `generatedId` too. Otherwise the page would still show the plan just generated, not the active one.
       if (id !== null && id === active.data?.id) setChoice({ ...choice, selectedId: null, generatedId: null });
       else setChoice({ ...choice, selectedId: id === shown.currentId ? null : id });
     },

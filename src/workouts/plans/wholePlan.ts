@@ -2,7 +2,7 @@ import { recordsOf } from '@/core/checkedReply';
 import { isRecord } from '@/core/isRecord';
 import { type WorkoutPlan, type WorkoutPlanDay, type WorkoutPlanExercise } from './workoutPlanRecords';
 
-/** Fills in what the screens rely on, whatever the service has omitted. */
+/** Fills in missing fields that the screens rely on. */
 export const wholePlan = (plan: WorkoutPlan): WorkoutPlan => ({
   ...plan,
   days: recordsOf<WorkoutPlanDay>(plan.days).map(wholeDay),

@@ -16,7 +16,7 @@ export function useWorkoutPlanHistory({ enabled = true } = {}) {
   return useQuery({ queryKey: workoutKeys.plans(), queryFn: api.getHistory, enabled });
 }
 
-/** A plan by its id. While `planId` is null, `place` replaces it in the query key. */
+/** While `planId` is null, nothing is loaded and the query key contains `keyWithoutId`. */
 export function useWorkoutPlan(planId: string | null, keyWithoutId: 'pending' | 'selected') {
   const api = useWorkoutPlanApi();
   return useQuery({

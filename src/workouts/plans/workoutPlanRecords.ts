@@ -36,7 +36,6 @@ export type WorkoutPlanExercise = {
   load_guidance?: string | null;
   progression_rule?: string | null;
   exercise: PlannedExercise;
-  /** The exercises that can replace it. */
   alternatives: ExerciseAlternative[];
 };
 

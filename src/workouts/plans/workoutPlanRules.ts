@@ -37,7 +37,7 @@ export const formatWorkoutPrescription = (target: WorkoutPlanExercise, language 
 
 export const workoutPlanPdfFilename = (planId: string): string => `korvanta-workout-plan-${fileNamePart(planId)}.pdf`;
 
-/** Removes the day number with which the service may begin a title: the screens show it themselves. */
+/** Removes a day number from the start of the title, since the screens add it themselves. */
 export const getWorkoutDayDisplayTitle = ({ title_fa, title_en }: Pick<WorkoutPlanDay, 'title_fa' | 'title_en'>) =>
   (title_fa || title_en)
     .trim()

@@ -6,7 +6,7 @@ import { AnswerFailure } from './AnswerFailure';
 import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
 import { useAnswerProposal, useCoachProposal } from './reviewQueries';
 
-/** The coach's proposal while there is one. The error of a rejected answer stays after the proposal has gone. */
+/** Shows the coach's proposal. If it no longer exists, the error of the member's last answer still shows. */
 export function CoachProposal() {
   const proposal = useCoachProposal();
   const review = proposal.data;
@@ -16,7 +16,7 @@ export function CoachProposal() {
   const answers = { ...write, outcome: useCurrentOutcome(write.outcome, standing) };
   return (
     <>
-      {/* Shown even with cached data: a proposal may have arrived or changed since. */}
+      {/* Shows the error even with cached data, which may lack the coach's latest proposal. */}
       {view.status === 'error' && (
         <Notice
           actionLabel="تلاش دوباره"

@@ -22,7 +22,10 @@ export const changeTypeOf = (value: unknown): string => (typeof value === 'strin
 
 export const changeLabel = (changeType: string): string => labels.get(changeType) ?? changeType;
 
-/** Formats a value from before or after a change; `plan` is the version it belongs to, for the names of exercises. */
+/**
+ * Formats the old or the new value of a change. An old value needs the old `plan`, because the new one may lack the
+ * exercise's name.
+ */
 export function formatDifferenceValue(value: unknown, changeType: string, plan: WorkoutPlan | null): string {
   if (typeof value === 'number') return formatPersianNumber(value) + (changeType === 'rest_changed' ? ' ثانیه' : '');
   if (typeof value === 'string') return exerciseNameOf(value, plan);

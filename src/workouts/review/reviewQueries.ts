@@ -31,7 +31,10 @@ export function useAnswerProposal() {
   const queryClient = useQueryClient();
   const userId = useMobileAuth().user?.id ?? '';
 
-  /** The proposed plan only becomes active when the member accepts it; a missing proposal may just be void. */
+  /**
+   * After a lost response: if the plan is approved, the proposal was accepted. A missing proposal proves nothing,
+   * because a newer plan removes it too.
+   */
   async function isAccepted({ proposed_plan, source_plan }: WorkoutReview) {
     const proposed = proposed_plan ?? source_plan;
     return !isApproved(proposed) && isApproved(await plans.get(proposed.id));
@@ -47,7 +50,7 @@ export function useAnswerProposal() {
     const { review, explanation } = answer;
     const { id, draft_revision } = review;
     return {
-      /** Returns the updated proposal as `open`, or null once it is approved. */
+      /** `open` is the updated proposal, or null once it is approved. */
       async send() {
         const now = await (explanation === null
           ? api.accept(id, draft_revision)
@@ -61,7 +64,7 @@ export function useAnswerProposal() {
       },
       onDone({ open }) {
         queryClient.setQueryData(workoutKeys.currentReview(), open);
-        // The PDF stored on the phone shows the plan before the answer.
+        // Removes the plan's stored PDF, because it lacks the coach's changes.
         new WorkoutPlanPdfStore(userId).remove(review.source_plan.id).catch(() => undefined);
       },
     };

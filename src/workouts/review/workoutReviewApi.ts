@@ -7,7 +7,7 @@ import { type WorkoutReview } from './workoutReviewRecords';
 
 const REVIEWS = '/api/v1/workout-reviews';
 
-/** The coach's proposal, as the member reads and answers it. */
+/** Reads the coach's proposal and sends the member's answer. */
 export function createWorkoutReviewApi(request: SessionRequest) {
   function read(reply: unknown): WorkoutReview {
     const needed = ['id', 'draft_revision', 'status', 'source_plan'] as const;

@@ -24,7 +24,7 @@ export type WorkoutPlanChangeType =
   | 'rir_changed'
   | 'sets_changed';
 
-/** Its type depends on the change: a number, an exercise id, null or an object. */
+/** A value before or after a coach's change, such as a number or an exercise id. */
 export type WorkoutPlanDifferenceValue =
   | number
   | string
@@ -42,9 +42,9 @@ export type WorkoutPlanDifference = {
   change_type: WorkoutPlanChangeType;
   day_number: number;
   order_index: number;
-  /** The value before. */
+  /** The value before the change. */
   generated: WorkoutPlanDifferenceValue;
-  /** The value after. */
+  /** The value after the change. */
   approved: WorkoutPlanDifferenceValue;
 };
 

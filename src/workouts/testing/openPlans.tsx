@@ -39,7 +39,7 @@ export async function openPlans(as: Person, { link = {}, daysLater = 0, before, 
       fireEvent.press(within(screen.getByLabelText(question)).getByRole(/^(radio|button)$/, { name: answer }));
       await app.wait();
     },
-    /** Replaces the first exercise, up to the choice of the duration; returns the name of the alternative. */
+    /** Chooses a reason and an alternative for the first exercise, but no duration. Returns the alternative's name. */
     async chooseAlternative(): Promise<string> {
       await app.press('حرکت جایگزین');
       await app.press('تجهیزاتش را ندارم');

@@ -19,7 +19,7 @@ type SessionContentProps = {
   steps: CycleSteps;
 };
 
-/** Today's session or an overdue one, with buttons to complete, move or skip it. */
+/** Today's session with a button to complete it, or an overdue one to do today. Either can be moved or skipped. */
 export function SessionContent({ kind, session, durationWeeks, today, steps }: SessionContentProps) {
   const [newDate, setNewDate] = useState(today);
   const sessionId = session.id;
@@ -86,7 +86,7 @@ const { colors, spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   date: { gap: spacing[2] },
   warning: { color: colors.amber },
-  // Sets moving and skipping apart from completing the session.
+  // A line between the main button and the options to move or skip the session.
   move: { borderTopColor: colors.line, borderTopWidth: 1, gap: spacing[4], paddingTop: spacing[4] },
   buttons: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
   button: { flexGrow: 1 },

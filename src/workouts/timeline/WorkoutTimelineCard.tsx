@@ -78,8 +78,8 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
 type BeforeNextTimelineProps = { timeline: ProgramTimelineWorkout; onBeforeUpdate: () => void };
 
 /**
- * Renders nothing. Calls `onDraw` right before a new timeline is committed, which may open another day above the card;
- * no hook runs that early.
+ * A new timeline may open another training day above the card, which would move the card. So this calls
+ * `onBeforeUpdate` just before the update, which only a class component can do.
  */
 class BeforeNextTimeline extends Component<BeforeNextTimelineProps> {
   override getSnapshotBeforeUpdate(before: BeforeNextTimelineProps) {

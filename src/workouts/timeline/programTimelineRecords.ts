@@ -50,7 +50,7 @@ export type ProgramTimelineNutrition = {
 
 /** Today's state of the member's plans. */
 export type ProgramTimelineToday = {
-  /** The date where the member is, which the screens use as today. */
+  /** The date in the member's time zone, which the screens use as today. */
   local_date: string;
   timezone: string;
   workout?: ProgramTimelineWorkout | null;

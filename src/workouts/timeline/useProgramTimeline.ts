@@ -9,9 +9,9 @@ import { createProgramTimelineApi } from './programTimelineApi';
 /** Today's state of the member's plans, in the phone's time zone. */
 export function useProgramTimeline() {
   const api = useApi(createProgramTimelineApi);
-  // Constant, so that after a flight the page keeps its data until the response for the new time zone arrives.
+  // If the phone's time zone changes, the key stays the same. So the page keeps its data until new data have loaded.
   const [firstTimeZone] = useState(resolvedIanaTimeZone);
-  // Data from another day count as none. The service's date can't decide that, since the phone's clock may be wrong.
+  // The date is in the query key, so that yesterday's data aren't shown today.
   const queryKey = [...programTimelineKeys.today(firstTimeZone), useLocalDate()];
   return useQuery({ queryKey, queryFn: () => api.getToday(resolvedIanaTimeZone()) });
 }

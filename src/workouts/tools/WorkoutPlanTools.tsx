@@ -125,7 +125,7 @@ const { colors, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   tools: { gap: spacing[3] },
   frame: { overflow: 'hidden', padding: 0 },
-  // Shows through between the cells as their borders, however they wrap.
+  // This colour is visible in the gaps between the cells and looks like border lines.
   lines: { backgroundColor: colors.line },
   cell: {
     alignItems: 'center',

@@ -10,8 +10,8 @@ type PlanPdfSource = {
 };
 
 /**
- * Opens a plan's PDF from the phone, even offline, or downloads and stores it first. A download that finishes after the
- * caller has unmounted is stored but not opened, so the caller needs the plan's id as its `key`.
+ * Opens a plan's PDF, and downloads it first if necessary. The component needs the plan's id as its `key`, so that a
+ * pending download doesn't open after the member has switched to another plan.
  */
 export function usePlanPdf({ planId, store, download }: PlanPdfSource) {
   return useWrite(

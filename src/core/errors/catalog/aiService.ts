@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** The AI service and its models, and the agent that an administrator signs in by hand. */
+/** The AI service and its models, the AI agent, and the agent's sign-in by an administrator. */
 export const aiServiceErrors = {
   agent_network_unavailable: {
     title: { fa: 'ارتباط اینترنتی در دسترس نیست', en: 'International internet is unavailable' },

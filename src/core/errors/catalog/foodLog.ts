@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** Logging food, estimating it from a photo, food prices, and the private files behind them. */
+/** Logging food, estimating it from a photo, food prices, and access to private files. */
 export const foodLogErrors = {
   CONSUMPTION_ENTRY_NOT_FOUND: {
     title: { fa: 'این غذا در گزارش روز نیست', en: 'Entry is not in the log' },

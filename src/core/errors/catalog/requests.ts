@@ -8,7 +8,7 @@ const tooManyRequests = {
   },
 };
 
-/** Failures of any request: no response, or one that says no more than its HTTP status. */
+/** Errors that any request can get, with or without a response. */
 export const requestErrors = {
   VALIDATION_ERROR: {
     title: { fa: 'اطلاعات معتبر نیست', en: 'Invalid information' },

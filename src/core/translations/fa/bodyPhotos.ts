@@ -152,7 +152,7 @@ export const bodyPhotos = {
       unsuitable_background: 'پس‌زمینه‌ای خلوت و واضح انتخاب کن',
       photo_uncertain: 'با کادر و نور واضح‌تر دوباره عکس بگیر',
     },
-    // Written for the service's administrators, who can act on them.
+    // Members see these texts, but only the service's administrators can follow their advice.
     providerErrors: {
       not_configured: 'تحلیل بدن پیکربندی نشده است. در تنظیمات هوش مصنوعی پنل ادمین، کلید OpenRouter و مدل را وارد کن.',
       timeout: 'مدل هوش مصنوعی در زمان تعیین‌شده پاسخ نداد. زمان انتظار را بیشتر کن یا مدل دیگری انتخاب کن.',

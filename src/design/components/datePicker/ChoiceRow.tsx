@@ -19,7 +19,10 @@ export type ChoiceRowProps = {
   selectedValue: number;
   /** In points at a font scale of 1; it grows with the font scale. */
   choiceWidth: number;
-  /** The most choices that `values` can have; reserving their room keeps the others in place. */
+  /**
+   * Reserves room for this many choices. Otherwise the row of days would move when a month of another length is
+   * selected.
+   */
   mostChoices?: number;
   textOf: (value: number) => string;
   spokenTextOf?: (value: number) => string;
@@ -29,7 +32,7 @@ export type ChoiceRowProps = {
   testID: string;
 };
 
-/** Choices rendered on either side of the selected one when the row opens; the others follow at once. */
+/** The first render contains only this many choices on each side of the selected one. */
 const OPENING_REACH = 12;
 
 const neverDisabled = () => false;

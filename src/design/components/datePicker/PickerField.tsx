@@ -27,7 +27,7 @@ export type PickerProps = {
 type PickerFieldProps = Pick<PickerProps, 'allowClear' | 'disabled' | 'error' | 'label' | 'onChange'> & {
   accessibilityLabel: string;
   accessibilityHint: string;
-  /** Shown while there is no value; also the title of a sheet without a label. */
+  /** Shown in the field while there is no value. Without a `label`, it is also the title of the sheet. */
   placeholder: string;
   /** Shown at the top of the sheet while there is no value. */
   newValueText: string;
@@ -35,7 +35,7 @@ type PickerFieldProps = Pick<PickerProps, 'allowClear' | 'disabled' | 'error' | 
   arrow: ReactNode;
   testID: string;
   onOpen: () => void;
-  /** Accepts the choice and returns null, or returns the error that prevents it. */
+  /** Accepts the choice and returns null, or returns an error message if the choice is invalid. */
   onConfirm: () => string | null;
   children: ReactNode;
 };

@@ -1,2 +1,2 @@
-/** Empty on native: a finger scrolls the row, only a mouse wheel needs help. */
+/** Empty on native, where a finger scrolls the row. */
 export const horizontalWheel: object = {};

@@ -32,7 +32,7 @@ export function todayInTehran(): JalaliDateParts {
   return { year, month, day };
 }
 
-/** The date at which the sheet opens: the value, else `min`, else `max`, else today. */
+/** The date at which the date picker opens: the value, else `min`, else `max`, else today. */
 export function datePartsFromIso(value: string | undefined, { min, max }: DateBounds = {}): JalaliDateParts {
   return jalaliPartsOrNull(value) ?? jalaliPartsOrNull(min) ?? jalaliPartsOrNull(max) ?? todayInTehran();
 }

@@ -18,7 +18,7 @@ function tehranPartsOrNull(timestamp: string | undefined): TehranJalaliDateTime 
   }
 }
 
-/** The time at which the sheet opens: the value, else `min`, else `max`, else noon today. */
+/** The time at which the date-time picker opens: the value, else `min`, else `max`, else noon today. */
 export function dateTimePartsFromIso(value: string | undefined, { min, max }: TimestampBounds): TehranJalaliDateTime {
   return (
     tehranPartsOrNull(value) ??
@@ -32,7 +32,7 @@ export function formatPersianDateTimeValue(value: string | undefined): string | 
   return parts && dateTimePartsToDisplay(parts);
 }
 
-/** Drops the bound's time of day, so that the whole day can be chosen. */
+/** Returns the bound's date in Tehran, for `JalaliDateFields`. */
 export function timestampBoundaryToDate(bound: string | undefined): string | undefined {
   const parts = tehranPartsOrNull(bound);
   return parts ? jalaliPartsToIsoDate(parts) : undefined;

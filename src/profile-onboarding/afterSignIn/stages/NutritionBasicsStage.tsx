@@ -21,7 +21,7 @@ export function NutritionBasicsStage({ initialValues, onSubmit, searchOptions, .
     const errors = problemsOf(basicsAnswers, getValues());
     if (Object.keys(errors).length === 0) {
       const { allergies, intolerances } = getValues();
-      // Includes the names, which the form needs when the member returns to this stage.
+      // Includes the names of the foods, which the form shows when the member returns to this stage.
       const chosen = { allergy_catalogue_items: allergies, intolerance_catalogue_items: intolerances };
       onSubmit({ ...nutritionBasicsFromForm(getValues()), ...chosen });
     }

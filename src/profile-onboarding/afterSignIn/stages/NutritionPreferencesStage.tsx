@@ -38,7 +38,7 @@ export function NutritionPreferencesStage({
     };
     if (basics && Object.keys(errors).length === 0) {
       const { favourite_foods, disliked_foods } = getValues();
-      // Includes the names, which the form needs when the member returns to this stage.
+      // Includes the names of the foods, which the form shows when the member returns to this stage.
       const chosen = { favourite_catalogue_items: favourite_foods, disliked_catalogue_items: disliked_foods };
       onSubmit({ ...nutritionInputFromForms(nutritionBasicsFormValuesForState(basics), getValues()), ...chosen });
     }

@@ -13,7 +13,7 @@ import { type StageProps } from './StageProps';
 const { medical, historyFlags, presentFlags, remarks } = nutritionGroups;
 
 type SafetyStageProps = StageProps<SafetyFormValues, NutritionSafetyInput> & {
-  /** The service doesn't let the member continue with the answers last sent. */
+  /** The service doesn't let the member continue with the medical answers that it has stored. */
   blocked: boolean;
 };
 

@@ -6,6 +6,6 @@ const VerifyEmailScreen = page('VerifyEmailScreen');
 
 export default function VerifyEmailRoute() {
   const token = firstRouteParam(useLocalSearchParams().token);
-  // Remounts for another token, which starts a new verification.
+  // Another token remounts the screen, which then verifies that token.
   return <VerifyEmailScreen key={token} token={token} />;
 }

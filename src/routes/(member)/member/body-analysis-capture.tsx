@@ -11,7 +11,7 @@ export default function MemberBodyAnalysisCaptureScreen() {
   return (
     <BodyAnalysisWizard
       onExit={() => router.replace('/member')}
-      // Without `fresh`, opening the URL again continues the session.
+      // Removes `fresh` from the URL, so that a reload continues the session instead of starting another one.
       onSessionStarted={() => router.setParams({ fresh: undefined })}
       onViewAnalysis={(id) =>
         router.push({ pathname: '/member/body-analysis-result/[sessionId]', params: { sessionId: id } })

@@ -24,7 +24,7 @@ export function VerifyEmailScreen({ token }: { token: string }) {
   return (
     <AuthScaffold eyebrow={copy.eyebrow} subtitle={copy.subtitle} title={copy.title}>
       <VerificationNotice verification={verification} />
-      {/* Stays mounted during a retry, or the second tap of a double tap would hit the button that moves up. */}
+      {/* Stays during a retry. Otherwise the button below would move up, and a double tap would press both. */}
       {(verification.step === 'failed' || (isChecking && verification.isAgain)) && (
         <Button label="دوباره تلاش کن" loading={isChecking} onPress={checkAgain} variant="secondary" />
       )}

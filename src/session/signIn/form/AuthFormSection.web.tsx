@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { type AuthFormSectionProps } from './AuthFormSection';
 import { authStyles } from './authStyles';
 
-/** A native `<form>`, by which password managers recognise its fields and when it is submitted. */
+/** Renders a native `<form>`, because password managers need one to recognise the fields and the submit. */
 export function AuthFormSection({ children, onSubmit }: AuthFormSectionProps) {
   return (
     <form

@@ -10,7 +10,7 @@ import { FormSubmit } from './FormSubmit';
 import { returnKey } from './returnKey';
 import { validateConfirmation } from './signInInput';
 
-/** The form's state. Held by the screen, so it survives when the form unmounts or changes its purpose. */
+/** The form's state. The screen holds it, so that no input is lost when the form unmounts or changes its `purpose`. */
 export const useEmailForm = () => useForm({ defaultValues: { email: '', password: '', confirmation: '' } });
 
 type EmailFormProps = {
@@ -20,7 +20,7 @@ type EmailFormProps = {
   submitLabel: string;
   /** Rendered at the end of the password's label. */
   besidePassword?: ReactNode;
-  /** Replaces the default error of a confirmation that differs from the password. */
+  /** Shown instead of the default message if the two typed passwords differ. */
   mismatchMessage?: string;
   onSubmit: (credentials: PasswordCredentials) => Promise<void>;
 };
@@ -36,7 +36,7 @@ export function EmailForm({
 }: EmailFormProps) {
   const { control, handleSubmit, setFocus } = form;
   const isRegistration = purpose === 'registration';
-  // Locked while an account is being created, so that the form still shows what the account got.
+  // Locks the fields while the account is being created, so that they keep showing its e-mail and password.
   const editable = !isRegistration || action.runningFlow !== 'credentials';
 
   const submit = handleSubmit(({ email, password }) =>

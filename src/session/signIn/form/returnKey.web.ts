@@ -1,2 +1,2 @@
-/** In the browser, Enter submits the form from any of its fields, which keeps the focus. */
+/** In the browser, Enter submits the form from any field, and the field keeps the focus. */
 export const returnKey = () => ({ blurOnSubmit: false });

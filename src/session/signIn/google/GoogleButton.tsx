@@ -17,7 +17,7 @@ export function GoogleButton({ action, label, onCredential }: GoogleButtonProps)
   async function signIn() {
     const idToken = await google.signIn();
     const now = getSnapshot();
-    // Another sign-in has finished or started in the meantime.
+    // Discards the token if another sign-in has started or finished in the meantime.
     if (now.busy || now.user?.id !== user?.id) return;
     await onCredential(idToken);
   }

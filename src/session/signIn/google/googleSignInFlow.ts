@@ -22,7 +22,7 @@ export async function requestAndroidGoogleIdToken(google: GoogleAccountService, 
   waitingServices.add(google);
 
   const timeLimit = startTimeLimit();
-  // After the time limit the window may still be open, so the service is only free once it has responded.
+  // After the time limit, Google's window may still be open. No other Google sign-in starts until it responds.
   const steps = chooseAccount(google, clientId, timeLimit).finally(() => waitingServices.delete(google));
   return Promise.race([steps, timeLimit.passed]).finally(timeLimit.stop);
 }

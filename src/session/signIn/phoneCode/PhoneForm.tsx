@@ -11,7 +11,7 @@ import { type AuthAction } from '../useAuthAction';
 import { ResendCode, type ResendCopy } from './ResendCode';
 import { useResendCountdown } from './useResendCountdown';
 
-/** The state of a phone sign-in. Held by the screen, so it survives a switch to another method. */
+/** The state of a phone sign-in. The screen holds it, so that it survives a switch to another method. */
 export function usePhoneSignIn() {
   const form = useForm({ defaultValues: { phoneNumber: '', code: '' } });
   const [isCodeSent, setIsCodeSent] = useState(false);
@@ -25,7 +25,7 @@ type PhoneFormProps = {
   copy: ResendCopy & {
     sendOtp: string;
     verifyOtp: string;
-    /** The label of the link that unlocks the phone number again; no link if absent. */
+    /** Label of the link that makes the phone number editable again. Without a label there is no link. */
     changeNumber?: string;
   };
   onCode: (phoneNumber: string, code: string) => Promise<void>;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { type PhoneOtpReply } from '../../mobileAuthApi';
 
-/** The seconds until another code may be requested, by the clock: they also pass while the app is in the background. */
+/** Counts the seconds until another code may be requested. It reads the clock, so time in the background counts too. */
 export function useResendCountdown() {
   const [endsAt, setEndsAt] = useState(0);
   const [seconds, setSeconds] = useState(0);

@@ -77,7 +77,7 @@ export function Discovery({ search, onChange, onOpenFilters, categories }: Disco
 const cellOptions = (options: readonly ExerciseCategoryOption[]) =>
   options.map(({ value, name_fa, name_en }) => ({ value, label: name_fa, note: name_en || undefined }));
 
-/** The choice for no muscle focus. */
+/** The value of «همه بخش‌های این عضله», which clears the muscle focus. */
 const EVERY_PART = '';
 
 type StagesProps = Pick<DiscoveryProps, 'search' | 'onChange'> & { categories: ExerciseCategories };

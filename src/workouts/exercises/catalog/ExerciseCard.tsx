@@ -22,7 +22,7 @@ export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise:
   const action = isGuide ? exerciseCopy.viewGuide : exerciseCopy.viewExercise;
   const equipment = exercise.equipment.flatMap((code) => labelIn(exerciseCopy.equipments, code) ?? []).join('، ');
   const difficulty = labelIn(exerciseCopy.difficulties, exercise.difficulty);
-  // Without a picture a text is shown, which needs more room.
+  // Without a picture, `ExerciseMedia` shows a text, which needs more height.
   const hasPicture = isExerciseMediaRenderable(exercise.media_path, exercise.media_type);
 
   return (

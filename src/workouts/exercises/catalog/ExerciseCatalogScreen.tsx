@@ -19,7 +19,7 @@ export function ExerciseCatalogScreen() {
   const categories = useExerciseCategories();
   const leave = useGoBack();
 
-  // Newly loaded categories may no longer contain the chosen muscle.
+  // Drops the chosen muscle if newly loaded categories no longer contain it.
   const muscles = muscleOptions(categories.data, chosen.filters.bodyRegion);
   const isMuscleGone =
     chosen.filters.primaryMuscle !== null && !muscles.some(({ value }) => value === chosen.filters.primaryMuscle);

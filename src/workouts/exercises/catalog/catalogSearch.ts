@@ -10,7 +10,7 @@ export type CatalogFilterState = {
   label: 'full_body' | 'cardio' | null;
   muscleFocus: string | null;
   primaryMuscle: string | null;
-  /** As typed. */
+  /** As typed; trimmed for the request. */
   search: string;
 };
 
@@ -72,11 +72,11 @@ export const withRegion = (search: CatalogSearch, bodyRegion: string): CatalogSe
 export const withMuscle = (search: CatalogSearch, primaryMuscle: string): CatalogSearch =>
   narrowed(search, { primaryMuscle, muscleFocus: null }, { showsAll: false });
 
-/** Exercise type and label exclude each other: setting a type clears the label, clearing the type leaves it. */
+/** An exercise type and a label exclude each other, so setting a type clears the label. */
 export const withExerciseType = (search: CatalogSearch, exerciseType: string | null): CatalogSearch =>
   narrowed(search, exerciseType ? { exerciseType, label: null } : { exerciseType });
 
-/** Whether a list can be requested: that takes a search text, a quick filter, or a body region with a muscle. */
+/** Exercises are only listed once the member has typed a search, or chosen a quick filter or a muscle. */
 export function canListExercises({ filters, showsAll }: CatalogSearch): boolean {
   const { search, label, exerciseType, bodyRegion, primaryMuscle } = filters;
   return (
@@ -113,7 +113,7 @@ export function muscleOptions(
   return categories[bodyRegion === 'upper_body' || bodyRegion === 'lower_body' ? bodyRegion : 'core'];
 }
 
-/** The number of active filters in the sheet. */
+/** The number of filters set in the sheet, except "mobility", which counts as a quick filter. */
 export const advancedFilterCount = ({ equipment, difficulty, exerciseType }: CatalogFilterState): number =>
   [equipment, difficulty, exerciseType === 'mobility' ? null : exerciseType].filter(Boolean).length;
 

@@ -43,10 +43,10 @@ const copy = {
 
 export const exerciseDetailCopy = copy;
 
-/** The label tables of `exerciseCopy`. English names exist only for the codes in them. */
+/** The names of the label tables in `exerciseCopy`. */
 type Vocabulary = 'bodyRegions' | 'muscles' | 'muscleFocuses' | 'difficulties' | 'equipments';
 
-// Names for the codes that don't read well with their underscores simply replaced.
+// By default, the English name is the code with spaces instead of underscores. These codes need a better one.
 const englishNames = new Map([
   ['anti_extension', 'Anti-extension'],
   ['anti_rotation', 'Anti-rotation'],
@@ -66,7 +66,7 @@ const englishNames = new Map([
   ['triceps_long_head', 'Long head of triceps'],
 ]);
 
-/** The label of a service code in the page's language. */
+/** Translates a service code into the page's language. Returns `unavailable` if `exerciseCopy` has no label for it. */
 export function exerciseTerm(vocabulary: Vocabulary, code: string | null | undefined, language: 'fa' | 'en'): string {
   const labels: Readonly<Record<string, string>> = exerciseCopy[vocabulary];
   if (!code || !Object.hasOwn(labels, code)) return copy[language].unavailable;

@@ -14,7 +14,7 @@ function servedPresentation(detail: ExerciseDetail | null | undefined): MediaPre
   return detail?.media_assets?.[0]?.presentation === 'female' ? 'female' : 'male';
 }
 
-/** An exercise with the media of the demonstrator that the member chose, if there are any. */
+/** Loads an exercise and its media. The member can choose between a female and a male demonstrator. */
 export function useDemonstrator(slug: string) {
   const [choice, setChoice] = useState<{ slug: string; presentation: MediaPresentation } | null>(null);
   const [position, setPosition] = useState({ of: '', index: 0 });
@@ -22,22 +22,22 @@ export function useDemonstrator(slug: string) {
   const exercise = useExercise(slug, null);
   const wish = useExercise(slug, chosen);
   const inventory = useExerciseMediaInventory(slug);
-  // While the other demonstrator's media load, and if that fails, the page stays as it is.
+  // Shows the default demonstrator's media until the chosen one's have loaded, or if that fails.
   const detail = wish.data ?? exercise.data;
 
   const items = detail ? buildExerciseMediaItems(detail) : [];
   const known = inventory.data ?? detail;
   const inventoryItems = known ? buildExerciseMediaItems(known) : [];
   const available = availableMediaPresentations(inventoryItems.length > 0 ? inventoryItems : items);
-  // The service may respond with the other demonstrator, who is then the selected one.
+  // The service may respond with the other demonstrator's media. That demonstrator is then shown as selected.
   const wanted = wish.isLoading ? (chosen ?? 'male') : servedPresentation(detail);
   const shown = available.includes(wanted) ? wanted : (available[0] ?? wanted);
 
-  // The index applies to these media only: others start at their first item.
+  // Identifies the media on screen. When they change, `index` starts at 0 again.
   const shownMedia = [slug, chosen, ...items.map(({ key }) => key)].join(' ');
   return {
     exercise,
-    /** The query for the chosen demonstrator; `exercise` is the one without a choice. */
+    /** Like `exercise`, but with the media of the demonstrator that the member chose. */
     wish,
     items,
     available,
