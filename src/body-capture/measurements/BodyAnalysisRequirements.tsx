@@ -94,7 +94,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   const api = useApi(createProfileApi);
   const [values, setValues] = useState<MeasurementValues>(() => measurementValuesFromProfile(profile));
   const [isConfirmed, setIsConfirmed] = useState(false);
-  const [unanswered, setUnanswered] = useState<TrainingProfilePatch>({});
+  const [possiblySaved, setPossiblySaved] = useState<TrainingProfilePatch>({});
   const { reset, isBusy, outcome, run } = useWrite((patch: TrainingProfilePatch) => ({
     send: () =>
       api.updateProfile(patch).catch((error: unknown) => {
@@ -102,7 +102,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
         if (!(error instanceof InvalidReplyError)) throw error;
       }),
     proof: async () => {
-      setUnanswered(patch);
+      setPossiblySaved(patch);
       const now = await api.getProfile();
       return now && isPatched(now, patch) ? now : null;
     },
@@ -120,7 +120,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
   }
 
   function save() {
-    const patch = measurementPatch(values, profile, unanswered);
+    const patch = measurementPatch(values, profile, possiblySaved);
     if (Object.keys(patch).length > 0) run(patch);
     else onConfirmed();
   }

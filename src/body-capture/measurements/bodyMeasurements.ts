@@ -29,17 +29,14 @@ export const measurementValuesFromProfile = (profile: MeasuredProfile): Measurem
 export const measurementErrors = (values: MeasurementValues): ProfileErrors =>
   validateBodyAnalysisMeasurements({ ...emptyProfileFormValues(), ...values });
 
-/**
- * Returns the measurements that differ from `profile`, and all `unanswered` ones. Their last save got no response, so
- * `profile` may be outdated.
- */
+/** Returns the changed measurements. Always includes those in `possiblySaved`, because `profile` may be outdated. */
 export function measurementPatch(
   values: MeasurementValues,
   profile: MeasuredProfile,
-  unanswered: TrainingProfilePatch = {},
+  possiblySaved: TrainingProfilePatch = {},
 ): TrainingProfilePatch {
   const changed = bodyMeasurements.filter(
-    (measurement) => measurement in unanswered || numericValue(values[measurement]) !== profile[measurement],
+    (measurement) => measurement in possiblySaved || numericValue(values[measurement]) !== profile[measurement],
   );
   return Object.fromEntries(changed.map((measurement) => [measurement, numericValue(values[measurement])]));
 }

@@ -48,7 +48,7 @@ export function NutritionPlanSection() {
 
   function showChosen() {
     generation.reset();
-    shown.leaveFollowed();
+    shown.unpickActive();
   }
 
   const canGenerate = canGenerateNutritionEstimate(safety.data) && !isOffline;

@@ -8,7 +8,7 @@ import { selectNutritionPlan } from './selectNutritionPlan';
 type Pick = {
   /** Null for the newest version. */
   id: string | null;
-  /** The newest version's id and state when the active plan was picked. Once they change, the pick ends. */
+  /** Set if the active plan is picked: the newest version's id and state. When these change, the pick ends. */
   besides?: string;
   turn: number;
 };
@@ -30,21 +30,20 @@ export function useShownPlan() {
   const pick = (id: string | null) =>
     setPicked(({ turn }) => ({ id, besides: id !== null && id === activeId ? standing : undefined, turn: turn + 1 }));
 
-  const leaveFollowed = () => setPicked((last) => (last.id === activeId ? { id: null, turn: last.turn + 1 } : last));
+  const unpickActive = () => setPicked((last) => (last.id === activeId ? { id: null, turn: last.turn + 1 } : last));
 
   const shows = useScreenShows();
   const [visit, setVisit] = useState({ shows, departures: 0 });
   if (shows !== visit.shows) {
     setVisit({ shows, departures: visit.departures + (shows ? 0 : 1) });
-    // Leaving the page ends a pick, so that the newest version shows again. A pick of the active plan stays while the
-    // newest version awaits the physician.
+    // Leaving the page ends the pick, except for the active plan while a newer version awaits the physician.
     const isFollowed = picked.id === activeId && latestState === 'waiting';
     if (!shows && picked.id !== null && !isFollowed) pick(null);
   }
 
   const newest = selectNutritionPlan(active.data ?? null, latest.data ?? null);
   const none = {
-    // Null means that there is no plan. `data` is undefined while offline, or until both queries have returned null.
+    // Null if there is no plan; undefined while that isn't known.
     data: !isOffline && active.data === null && latest.data === null ? null : undefined,
     error: latest.error ?? active.error,
     isError: latest.isError || active.isError,
@@ -66,8 +65,8 @@ export function useShownPlan() {
     /** A React key, so that no state carries over to another version. */
     turn: picked.turn,
     pick,
-    /** Ends a pick of the active plan, so that the newest version shows again. */
-    leaveFollowed,
+    /** Undoes the choice of the active plan, so that the newest version shows again. */
+    unpickActive,
     /** How often the page has been left. */
     departures: visit.departures,
   };
