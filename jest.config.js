@@ -21,6 +21,6 @@ module.exports = {
   setupFiles: ['<rootDir>/jest.setup.js'],
   setupFilesAfterEnv: ['<rootDir>/jest.patience.js'],
   testTimeout: 30_000,
-  // Restarts any worker that exceeds this, so that eight of them fit into a small machine and exit quickly.
+  // Restarts larger workers, which exit slowly and fill the memory of a small machine.
   workerIdleMemoryLimit: '600MB',
 };

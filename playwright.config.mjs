@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { ensureChromium } from './scripts/chromium.mjs';
 
-// Matches `timezoneId` below: the sample service takes its members' time zone from its own process.
+// The sample service needs the same time zone as the browser (`timezoneId` below).
 process.env.TZ = 'Asia/Tehran';
 
 export default defineConfig({

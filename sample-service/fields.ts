@@ -12,7 +12,7 @@ const wrongTypes: Record<string, string> = {
   object: 'object_type: Object expected',
 };
 
-/** Returns the service's code and message as `code: message`, because Zod keeps one text for each issue. */
+/** Returns `code: message`, because a Zod issue has room for only one text. */
 export const describeIssue: z.core.$ZodErrorMap = (issue) => {
   if (issue.input === undefined) return 'missing: Field required';
   switch (issue.code) {
@@ -36,8 +36,8 @@ export const describeIssue: z.core.$ZodErrorMap = (issue) => {
 };
 
 export function problemsOf(issue: z.core.$ZodIssue): FieldProblem[] {
-  // Zod can report an extra issue if a string is sent instead of a list, or if a whole number is huge. Its origin is
-  // `string` or `int`, and it is dropped here.
+  // Zod reports some mistakes twice. This drops the extra issue: its origin is `string` for a text instead of a list,
+  // and `int` for a huge whole number.
   const isLimit = issue.code === 'too_small' || issue.code === 'too_big';
   if (isLimit && issue.origin !== 'array' && issue.origin !== 'number') return [];
   const [code = '', message = ''] = issue.message.split(': ');

@@ -25,7 +25,7 @@ const plain = (text: string) =>
 export function holds(name: string, typed: string): boolean {
   const letters = plain(typed).replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
   const pattern = new RegExp(letters.replaceAll('ا', '[اآ]'));
-  // Tries other spellings of the name, not of the typed text, because that may end in the middle of a word.
+  // Varies the spelling of the name, not of the typed text, because `spellings` has no half-typed words.
   let names = [plain(name)];
   for (const [usual, other] of spellings) {
     const affected = names.filter((written) => written.includes(usual));

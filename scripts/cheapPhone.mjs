@@ -39,7 +39,7 @@ export async function measureStart(browser, url) {
   const { page } = await openPage(browser);
   await page.addInitScript(() => {
     new PerformanceObserver((paints) => {
-      // Among these entries, only images have a `url`.
+      // Only images have a `url`, so this finds the first text.
       const text = paints.getEntries().find((paint) => !paint.url);
       if (!text || window.start) return;
       const scripts = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js'));
@@ -57,7 +57,9 @@ export async function measureStart(browser, url) {
   return start;
 }
 
-/** Opens each tab twice and returns the times in milliseconds. `first` lacks the tab that was open at the start. */
+/**
+ * Opens each tab twice; returns the milliseconds as `first` and `again`. `first` omits the tab that was already open.
+ */
 export async function measureTabs(browser, { openTabs, tabSelector }) {
   const { page, devtools } = await openPage(browser);
   await openTabs(page);

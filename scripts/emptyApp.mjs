@@ -26,8 +26,7 @@ const files = {
       plugins: ['expo-router'],
     },
   }),
-  // Needs `watchFolders`, because `node_modules` is a link to a folder outside this app. Has its own cache, because the
-  // shared one may contain paths of an earlier empty app.
+  // Metro follows the `node_modules` link only with `watchFolders`. Its shared cache may hold paths of an earlier app.
   'metro.config.js': `
     const { FileStore } = require('metro-cache');
     const config = require('expo/metro-config').getDefaultConfig(__dirname);

@@ -163,7 +163,7 @@ async function drawnPhoto(page: Page, degrees: number): Promise<Buffer> {
     context.fillStyle = 'rgb(255 0 0)';
     context.fillRect(-600, -900, 1200, 1800);
     context.fillStyle = 'rgb(0 255 0)';
-    // Green begins 20 rows above the privacy line, so that JPEG compression blurs no red across the line.
+    // The red ends 20 rows above the privacy line, because JPEG compression blurs the edge.
     context.fillRect(-600, -900 + 160, 1200, 1640);
     const blob = await canvas.convertToBlob({ type: 'image/jpeg', quality: 1 });
     return btoa(Array.from(new Uint8Array(await blob.arrayBuffer()), (byte) => String.fromCharCode(byte)).join(''));

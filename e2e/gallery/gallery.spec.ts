@@ -140,7 +140,7 @@ test('the outcome of a write comes into view beside its button, each time again'
     await expect(button).toBeFocused();
   }
   await button.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  // With room for the outcome below the button, a press must not scroll the page.
+  // The outcome fits below the centred button, so the page must not scroll.
   const box = await button.boundingBox();
   await button.press('Enter');
   await page.waitForTimeout(500);

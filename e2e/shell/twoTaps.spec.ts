@@ -135,7 +135,7 @@ test('the second of two quick taps chooses nothing in the window that the first 
   const picker = page.getByRole('button', { name: 'انتخاب حرکت' }).first();
   await picker.scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await picker.boundingBox())!;
-  // Runs in the page, so that a busy machine delays the tap and the app alike.
+  // Clicks from within the page, because a click by Playwright could come too late on a busy machine.
   const secondTap = page.evaluate(
     (box) =>
       new Promise<void>((resolve) => {

@@ -23,7 +23,7 @@ test('a new plan goes to the coach, comes back, is started, trained by and print
   await page.reload();
   await page.getByRole('button', { name: 'تأیید تغییرات مربی' }).click();
   await page.getByRole('button', { exact: true, name: 'شروع برنامه' }).click();
-  // A faster press would count as the second touch of a double press on the start button.
+  // Right after the plan's start, the app would ignore a quick press.
   await page.getByRole('button', { name: 'تکمیل جلسه' }).click({ delay: DOUBLE_PRESS });
   await expect(page.getByText('تمرین امروز کامل شد')).toBeVisible();
 

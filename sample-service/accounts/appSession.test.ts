@@ -22,7 +22,7 @@ async function signedInMember() {
 test('fifty calls at once with an expired token cause one refresh and all succeed', async () => {
   const { service, session, fiftyCalls, refreshes } = await signedInMember();
   service.expireAccessTokens();
-  // One of the 401 responses arrives long after the refresh that the others caused.
+  // One of the 401 responses arrives after the token has been refreshed.
   service.fail({ path: PROFILE_STATUS, delay: 50, times: 1 });
   expect(new Set((await fiftyCalls()).map(({ status }) => status))).toEqual(new Set(['fulfilled']));
   expect(refreshes()).toBe(1);

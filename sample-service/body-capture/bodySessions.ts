@@ -58,7 +58,7 @@ const samplePhoto = (sex: string, view: BodyPhotoView) => (): StoredFile => {
   return { bytes: new Uint8Array(readFileSync(path.join(picturesFolder, fileName))), contentType, fileName };
 };
 
-/** The female sample body at a higher weight, for all but the member's latest session. */
+/** The female sample body at a higher weight. */
 const earlierPhoto = (view: BodyPhotoView) => (): StoredFile => {
   const fileName = `earlier-${view}.webp`;
   const bytes = new Uint8Array(readFileSync(path.join(__dirname, 'pictures', fileName)));

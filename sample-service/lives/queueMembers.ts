@@ -101,7 +101,7 @@ export const queueMembers: Life[] = rows.map(([name, sex, birthYear, heightCm, w
   const [, condition, medications] = illnesses.find(([latest]) => birthYear <= latest)!;
   const workoutStatus = workoutStatuses[index]!;
   const nutritionStatus = nutritionStatuses[index]!;
-  // The oldest cases come first, less than a day apart, as in a real queue.
+  // The first member has waited longest.
   const requestedDaysAgo = Math.round(((rows.length - index) * 0.7 + 0.1) * 10) / 10;
   const hasCoach = workoutStatus !== 'pending';
   const hasPhysician = nutritionStatus !== 'pending';

@@ -117,7 +117,7 @@ export function progressOverview(context: ServiceContext, member: Person, preset
 
   const recovery = [...(cycle?.checkIns.values() ?? [])]
     .map(({ week_number, recovery_rating, perceived_difficulty }) => ({
-      // The current week hasn't ended yet, so its check-in is dated today.
+      // The last day of the check-in's week, but never a future date.
       recorded_at: [addDays(cycle!.startDate, week_number * 7 - 1), today].toSorted()[0]!,
       recovery: recovery_rating,
       difficulty: perceived_difficulty,

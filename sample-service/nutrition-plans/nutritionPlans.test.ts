@@ -150,7 +150,7 @@ test('before its start a plan is open on the day that it begins with', async () 
   const datesOf = ({ days }: { days: { plan_date: string }[] }) => days.map(({ plan_date }) => plan_date);
   const today = async () => (await read('program-timeline/today?timezone=Asia/Tehran')).nutrition;
   const plan = await read('nutrition/plans/latest');
-  // Today is Saturday, the first day of the week. The plan was generated yesterday, but shows this week's dates.
+  // The plan was generated last week, but shows this week's dates.
   expect(datesOf(plan)).toEqual(datesFrom('2025-03-01', 7));
   expect(await today()).toMatchObject({ state: 'ready_to_start', pattern_day_index: 0 });
 

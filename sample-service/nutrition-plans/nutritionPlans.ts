@@ -126,8 +126,7 @@ export function openNutritionPlans(context: ServiceContext) {
     };
     const offered = bundle(plan.member.id);
     if (offered?.[plan.role] === plan) {
-      // Goes right after the old revision. At the end of `revisions`, it would become the current plan, even if the
-      // member chose the other version.
+      // Keeps the place of the old revision, because the order of `revisions` decides which plan is current.
       offered[plan.role] = next;
       revisions.splice(revisions.indexOf(plan) + 1, 0, next);
     } else {

@@ -9,7 +9,7 @@ export function nutritionOn(context: ServiceContext, memberId: string, date: str
   const plans = context.shared(openNutritionPlans);
   const plan = plans.active(memberId) ?? plans.latest(memberId);
   if (!plan || plan.review?.status === 'rejected') return { state: 'no_plan' };
-  // When a plan that hasn't started yet would begin: on its start date if that is after `date`, otherwise on `date`.
+  // A plan that hasn't started yet begins on `date` at the earliest.
   const firstDate = plan.startDate && plan.startDate > date ? plan.startDate : date;
   const first = { plan_id: plan.id, pattern_day_index: korvantaWeekdayFromIsoDate(firstDate) };
   if (plan.lifecycle === 'in_review') return { state: 'pending_review', ...first };

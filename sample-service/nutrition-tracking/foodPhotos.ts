@@ -23,7 +23,7 @@ type Photo = {
   status: 'running' | 'confirmed' | 'deleted';
 };
 
-/** The foods that are recognized in every photo. `guessedItems` adds one that isn't recognized. */
+/** The foods that the service recognizes in every photo. */
 const plate: [slug: string, grams: number, confidence: number][] = [
   ['grilled-chicken-breast', 140, 91],
   ['steamed-iranian-rice', 180, 86],

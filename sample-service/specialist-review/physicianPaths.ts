@@ -74,7 +74,7 @@ export const physicianPaths: Subject = (context) => {
     return c.body(null, 204);
   });
 
-  // Returns the latest revision in the same review, even if the id belongs to an earlier one.
+  // Also accepts the id of an earlier revision, but returns the latest one.
   api.get(PLAN, signedIn, physicianOnly, (c) => {
     const plan = plans.requirePlan(c.req.param('id'));
     return c.json(plans.record(plan.review ? plans.planOf(plan.review) : plan));

@@ -129,7 +129,7 @@ export function planDaysOf(
 ): WorkoutPlanDay[] {
   const sourceExercises = new Map(source.flatMap(({ exercises }) => exercises.map((known) => [known.id, known])));
   const used = new Set<string>();
-  /** Days and exercises keep their id; if one is used twice, the second gets a new id. */
+  /** Returns `wanted`, or a new id if another day or exercise already has it. */
   const idOf = (wanted: string | undefined, ...name: (string | number)[]) => {
     const id = wanted && !used.has(wanted) ? wanted : sampleId('drafted', ...name);
     used.add(id);

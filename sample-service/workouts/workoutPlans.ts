@@ -79,7 +79,7 @@ export function openWorkoutPlans(context: ServiceContext) {
   function lived({ person, workoutPlans }: Life, life: WorkoutPlanLife, index: number): PlanCase {
     const { status, specialist } = life.review;
     const program = programOf(life.program);
-    // Not the answers in the profile: they may have changed since this plan was generated.
+    // Uses the program's sample answers, because the profile may have changed since this plan was generated.
     const training = trainingAnswers[life.program]!;
     const answers = { ...training, training_days_per_week: training.preferred_weekdays.length };
     const plan = generated(

@@ -2,7 +2,7 @@ import { type ImageSourcePropType } from 'react-native';
 
 type Pictures<View extends string> = Record<'female' | 'male', Record<View, ImageSourcePropType>>;
 
-/** `map` has the images behind the outlines of the body map, `overview` those for all other places. */
+/** The body map shows the images in `map` behind its outlines. All other components use those in `overview`. */
 export const bodyResultAssets: { map: Pictures<'front' | 'back'>; overview: Pictures<'front' | 'side' | 'back'> } = {
   map: {
     female: {

@@ -99,8 +99,7 @@ export { diagnosticWorkflow } from '@/session/diagnostics/diagnosticWorkflow';
 export { safeClientException } from '@/session/diagnostics/safeClientException';
 export { createGenerationRequestKeys } from '@/session/transport/generationRequestKeys';
 
-// Each `coreNames.ts` lists what the core re-exports from its feature: only modules that work without React Native.
-// Importing the core loads just these six lists; a module loads when one of its names is first used.
+// Each `coreNames.ts` exports only from modules that work without React Native. They load when they are first used.
 export * from '@/profile-onboarding/coreNames';
 export * from '@/workouts/coreNames';
 export * from '@/nutrition-plans/coreNames';

@@ -19,15 +19,12 @@ export function isSecondTouch(touch: Touch): boolean {
 /** How long a finger usually stays down, in milliseconds. */
 const USUAL_TOUCH = 100;
 
-/**
- * Call it when the finger lifts. If `DOUBLE_PRESS` counted from the start of a long touch, it could be over before the
- * second touch begins.
- */
+/** Call it when the finger lifts, so that a long first touch doesn't use up the `DOUBLE_PRESS` time. */
 export function touchEnds(at: number): void {
   if (touchBefore) touchBefore = { ...touchBefore, at: Math.max(touchBefore.at, at - USUAL_TOUCH) };
 }
 
-/** Makes the next touch count as a first one: for buttons that are pressed quickly on purpose, and for drags. */
+/** Call it for a press or drag that may be repeated quickly, so that the next touch isn't ignored. */
 export function resetDoublePress(): void {
   touchBefore = null;
 }

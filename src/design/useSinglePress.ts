@@ -8,8 +8,7 @@ export function useSinglePress<Args extends unknown[]>(
 ): (...args: Args) => void {
   const drawn = useRef({ standing, at: 0 });
   useEffect(() => {
-    // The `DOUBLE_PRESS` period begins after the render. Otherwise it could be over before a slow render ends, and the
-    // second press would count.
+    // The time starts after the render, because a slow render can take longer than `DOUBLE_PRESS`.
     if (drawn.current.standing !== standing) drawn.current = { standing, at: Date.now() };
   }, [standing]);
   return (...args) => {

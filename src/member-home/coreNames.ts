@@ -1,4 +1,4 @@
-// Re-exported by `core`.
+// Re-exported by `@/core`.
 export { createProgressApi } from './progress/progressApi';
 export { chartGeometry } from './progress/chartGeometry';
 export {

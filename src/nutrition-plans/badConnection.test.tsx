@@ -39,7 +39,7 @@ type Write = {
   press: string;
   as?: Person;
   prepare?: (app: App) => Promise<void>;
-  /** The path of a GET that the write needs. It succeeds once, while all other GETs fail. */
+  /** The path of the only GET that succeeds (once), because the write needs it. */
   reads?: string;
   sight: () => unknown;
 };

@@ -1,4 +1,4 @@
-// Re-exported by `core`.
+// Re-exported by `@/core`.
 export { foodMeasurementBasisLabel } from './foodMeasurementBasis';
 
 // The app doesn't use these names. Keep them, because code outside the app imports them from `core`.

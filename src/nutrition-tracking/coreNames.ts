@@ -1,3 +1,3 @@
-// Re-exported by `core`.
+// Re-exported by `@/core`.
 export { createNutritionProgressApi } from './progressReview/nutritionProgressApi';
 export { nutritionProgressCopy } from './progressReview/nutritionProgressCopy';

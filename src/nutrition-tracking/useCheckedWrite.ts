@@ -7,7 +7,7 @@ import { type Write, useWrite } from '@/shell/queries/useWrite';
 export type OutcomeMessage = Pick<NoticeProps, 'technicalDetails'> & { attempt?: number; message: string | undefined };
 
 type CheckedWriteOptions<Reply> = {
-  /** Only one write per subject can be pending. Writes from before the screen was reopened don't block new ones. */
+  /** On one page, only one write with this subject runs at a time. */
   subject?: string;
   /** The message for a failure; null if it needs none. */
   tell: (error: unknown) => Omit<OutcomeMessage, 'attempt'> | null;

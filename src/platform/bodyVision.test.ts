@@ -58,7 +58,7 @@ function frameOf(degrees: number, orientation: string, colourStride = 2) {
   } as unknown as Frame;
 }
 
-/** The colours that a model got: first at the left edge of its square input, then in the frame's four quarters. */
+/** The colours at five points of the model's input: in the padding on the left, and in each quarter of the frame. */
 function coloursSeen(model: keyof typeof mockModels, size: number) {
   const input = new Float32Array(mockModels[model].mock.lastCall![0][0]!);
   expect(input).toHaveLength(size * size * 3);

@@ -13,7 +13,7 @@ async function loadSqlite() {
   return import('./expoSqlite');
 }
 
-/** SQLite creates its six files only if there are none. If a reload interrupted that, this adds the missing ones. */
+/** A reload can interrupt SQLite while it creates its six files. SQLite never adds the missing ones, so this does. */
 async function completeFiles(): Promise<void> {
   const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('expo-sqlite', { create: true });
   const files = new Set<string>();

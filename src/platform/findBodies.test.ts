@@ -14,7 +14,7 @@ function modelsSeeing(bodies: { x: number; y: number }[], height = 300) {
       const boxes = new Float32Array(2254 * 12);
       const scores = new Float32Array(2254).fill(-1);
       bodies.forEach(({ x, y }, anchor) => {
-        // The model returns pixel offsets from the centre of the anchor's cell, here the first cell of a 28 × 28 grid.
+        // In pixels from the centre of the first cell: the picture has 224 × 224 pixels in 28 × 28 cells.
         const part = (value: number, middle: number) => ((value - middle) / at.side + 0.5 - 0.5 / 28) * 224;
         scores[anchor] = 1;
         boxes.set([part(x, at.x), part(y, at.y), part(x, at.x), part(y - height / 2, at.y)], anchor * 12 + 4);

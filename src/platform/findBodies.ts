@@ -35,10 +35,7 @@ function odds(logit: number): number {
   return 1 / (1 + Math.exp(-logit));
 }
 
-/**
- * Returns the square around a body. `middle` is the hip centre and `edge` a point on the circle around the body, both
- * relative to `at`.
- */
+/** Returns the square around a body. `middle` is its hip centre, `edge` a point on the circle around it. */
 function around(at: Square, middle: [number, number], edge: [number, number]): Square {
   'worklet';
   return {
@@ -136,7 +133,7 @@ export function findBodies(memory: BodyMemory, models: BodyModels, frame: FrameF
 
 const LIVE_RESULT_INTERVAL_SECONDS = 0.15;
 
-/** Limits how often the screen gets a result. `handedOn.at` is the camera's time of the last one, in seconds. */
+/** Limits how often the screen gets a result. `handedOn.at` is the `timestamp` of the last one, in seconds. */
 export function isResultDue(handedOn: { at: number }, timestamp: number): boolean {
   'worklet';
   const seconds = timestamp / SECOND;

@@ -17,7 +17,7 @@ const PICKER_FOLDER = 'ImagePicker';
 
 export const picturePicker: PicturePicker = {
   async pick({ cropsToSquare = false } = {}) {
-    // Stops expecting a camera photo, because `takeInterrupted` could mistake the picked picture for one.
+    // Otherwise `takeInterrupted` could return the picked picture as a camera photo.
     await cacheFiles.remove(EXPECTED_PHOTO);
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],
@@ -52,8 +52,8 @@ export const picturePicker: PicturePicker = {
 };
 
 /**
- * If Android closes the whole app while the camera is open, the library loses the photo. Its file is still in
- * `PICKER_FOLDER`; `known` lists only the older files.
+ * Finds the photo that the library loses if Android closes the whole app while the camera is open. `known` lists the
+ * files that were in `PICKER_FOLDER` before the camera opened.
  */
 async function photosBeyond(known: string): Promise<ImagePickerAsset[]> {
   for (const name of await cacheFiles.list(PICKER_FOLDER)) {

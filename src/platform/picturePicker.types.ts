@@ -15,8 +15,8 @@ export type PicturePicker = {
   /** Picks one picture from the photo library; with `cropsToSquare`, the user crops it first. */
   pick(options?: { cropsToSquare?: boolean }): Promise<PickedPicture | null>;
   /**
-   * Takes a photo with the phone's camera app; `purpose` identifies the screen and the user, for `takeInterrupted`.
-   * Without permission it rejects with "Camera permission denied", and screens look for these words.
+   * Takes a photo with the camera app; `purpose` must be unique to the screen and the user. Without permission it
+   * rejects with "Camera permission denied"; screens look for this text.
    */
   photograph(purpose: string): Promise<PickedPicture | null>;
   /** Returns the photo if the system closed the app while the camera was open. Call it when the screen opens. */

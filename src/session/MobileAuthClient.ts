@@ -150,7 +150,7 @@ export class MobileAuthClient {
       const hadNoSession = earlierRefresh === 'missing' && this.user === null;
       if (!isUnauthorized(failure) || hadNoSession) throw failure;
 
-      // Without a `heldToken`, this call has just tried a refresh. Another one wouldn't help.
+      // Without a `heldToken`, this call has already tried a refresh.
       const newToken = heldToken === null ? null : await this.tokenAfter(heldToken, generation);
       if (newToken === null) {
         await this.expireSession(generation);

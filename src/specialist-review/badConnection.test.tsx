@@ -91,7 +91,7 @@ const ways: Record<string, Omit<Fault, 'path'>> = {
 
 const table = Object.keys(writes)
   .flatMap((write) => Object.keys(ways).map((way) => ({ write, way })))
-  // Left out, because the request that reviews a result succeeds with any JSON response.
+  // Leaves out one case: `reviewLab` doesn't check its response, so any JSON counts as success.
   .filter(({ write, way }) => write !== 'a reviewed result' || way !== 'another reply instead');
 
 test.each(table)('$write, $way: the sentence is with the member or still on the desk', async ({ write, way }) => {

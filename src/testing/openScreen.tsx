@@ -58,13 +58,12 @@ export async function openScreen(
     connectivityMonitor.update({ isConnected: online, isInternetReachable: null, type: online ? 'wifi' : 'none' });
   }
 
-  // React renders only at the end of an `act`, and this render may send new requests. So `wait` calls `passTime`
-  // several times.
+  // Each call ends with a render, which may send new requests. So `wait` calls this several times.
   const passTime = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
   async function wait(milliseconds = 0) {
     await passTime(milliseconds);
-    // If a fault delays a response, the test has to pass that delay to `wait`.
+    // Waits up to 30 ms for pending requests. A test that delays a response longer must pass that delay to `wait`.
     for (let turns = 0, quietTurns = 0; quietTurns < 5 && turns < 30; turns++) {
       await passTime(1);
       quietTurns = underway > 0 ? 0 : quietTurns + 1;

@@ -30,7 +30,7 @@ import { type GhostPhotoTransform, isGhostFramingWithinTolerance } from './photo
 import { renderNativeGhostPhoto, UncutPhotoError, UndrawnPhotoError } from './renderNativeGhostPhoto';
 import { usePhotoFraming } from './usePhotoFraming';
 
-/** An uncropped photo from the camera or the library; its file belongs to the app. */
+/** An uncropped photo from the camera or the library. `BodyPhotoCapture` deletes its temporary file. */
 export type CaptureSourcePhoto = { uri: string; width: number; height: number; source: PreparedBodyPhoto['source'] };
 
 type NativeGhostPhotoEditorProps = {
@@ -93,7 +93,7 @@ export function NativeGhostPhotoEditor({
   const framing = usePhotoFraming(isBusy);
   const { committed } = framing;
 
-  // Scrolls to the photo: the editor is taller than the stage it replaces, so the privacy line could be off screen.
+  // The editor is taller than what it replaces, so the photo could be off screen.
   const frame = useRef<View>(null);
   const scroller = use(PageScroller);
   useEffect(() => showInView(frame, scroller), [scroller]);

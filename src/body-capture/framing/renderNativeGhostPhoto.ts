@@ -32,7 +32,7 @@ export async function renderNativeGhostPhoto(request: GhostPhotoRenderRequest): 
   let plan: GhostPhotoRenderPlan | null = null;
   const uri = await composeJpeg(request.uri, ({ width, height }) => {
     plan = createGhostPhotoRenderPlan(width, height, transform, view, ghostScale, ghostVariant);
-    // Photos from behind aren't checked, because they show no face.
+    // A photo from behind shows no face, so nothing has to be cut off.
     if (view !== 'back' && !cutsThePhoto(plan)) throw new UncutPhotoError('The privacy line cuts nothing off');
     const { draw } = plan;
     return {

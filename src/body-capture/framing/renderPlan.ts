@@ -53,7 +53,7 @@ export function createGhostPhotoRenderPlan(
   };
 }
 
-/** Whether the middle of the photo's upper edge is above the privacy line. A corner above it isn't enough. */
+/** Whether the privacy line cuts off more than a corner of the photo. */
 export function cutsThePhoto({ draw, sourceWidth, sourceHeight }: GhostPhotoRenderPlan): boolean {
   const { rotationRadians, scale, translateY } = draw;
   const upright = (sourceHeight / 2) * Math.abs(Math.cos(rotationRadians));

@@ -18,7 +18,7 @@ export function sessionStart(api: BodyPhotoApi, purpose: BodyPhotoPurpose): Writ
       .filter(({ session, photos }) => session.state === 'draft' && photos.length === 0)
       .map(({ session }) => session.id);
   return {
-    // Only `proof` needs these ids, so the request doesn't wait long for them.
+    // The ids are only for `proof`. If they can't be read soon, the request is sent anyway.
     before: () => ifSoon(emptyIds()),
     send: () => api.createSession(purpose),
     async proof(known) {

@@ -12,7 +12,7 @@ import { type SecureBodyPhotoDraftStore } from '../session/SecureBodyPhotoDraftS
 type WizardStart = {
   userId: string;
   purpose: BodyPhotoPurpose;
-  /** From the URL; without it, the stored draft's session is resumed. */
+  /** From the URL. By default, the stored draft's session is resumed. */
   sessionId: string | undefined;
   startsFresh: boolean;
 };
@@ -40,7 +40,7 @@ export async function loadWizardState(
     await store.save(userId, draft);
     return { draft, session };
   }
-  // A stored draft is kept only if it never had a session.
+  // A draft whose session is gone is replaced by a new one.
   const draft = stored?.session_id === null ? stored : createBodyPhotoFlowDraft(purpose);
   await store.save(userId, draft);
   return { draft, session: null };

@@ -38,7 +38,7 @@ type WizardOptions = {
   /** The restored capture, or a new one. */
   start: WizardState;
   purpose: BodyPhotoPurpose;
-  /** Called once there is a session to resume. */
+  /** Called after a new session has been created. From then on, a reload can resume it. */
   onSessionStarted?: () => void;
 };
 

@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
   },
-  // The inline `width` is that of the whole stage, so that both photos align.
+  // An inline `width` makes it as wide as the stage, so that both photos align.
   afterPhoto: { bottom: 0, end: 0, height: '100%', position: 'absolute', top: 0 },
   divider: {
     backgroundColor: '#ffffff',

@@ -10,7 +10,7 @@ import { useWrite } from '@/shell/queries/useWrite';
 import { createPrivateBodyPhotoClient, removePrivateBodyPhotos } from '../photos/privateBodyPhotos';
 import { isUnfinished, withoutSession } from './bodySessionStates';
 
-/** The unfinished session has been submitted for analysis in the meantime. */
+/** The session was submitted for analysis before it could be deleted. */
 class FinishedSessionError extends Error {
   override readonly name = 'FinishedSessionError';
 }

@@ -12,7 +12,7 @@ const uses = { own: '', before: '-before', after: '-after' };
 export const bodyPhotoScope = (sessionId: string, use: keyof typeof uses = 'own'): string =>
   `body-analysis-${sessionId}${uses[use]}`;
 
-/** Null while signed out, because each user has a folder of their own. */
+/** Null while nobody is signed in. */
 export function createPrivateBodyPhotoClient(
   download: SessionDownload,
   userId: string | undefined,

@@ -14,12 +14,9 @@ const none: BodyPhotoUris = {};
 
 let lastTurn: Promise<unknown> = Promise.resolve();
 
-/**
- * Downloads one session's photos at a time. Android sends only five requests at once, so more photos would hold up all
- * other requests.
- */
+/** Downloads one session's photos at a time, to leave room for other requests: Android sends only five at once. */
 function inTurn(load: () => Promise<BodyPhotoUris>, signal: AbortSignal): Promise<BodyPhotoUris> {
-  // If the user leaves the page, a waiting download is skipped, and a running one no longer holds up the next.
+  // After the user has left the page, the next download doesn't wait for this one.
   const turn = lastTurn.then(() => (signal.aborted ? none : load()));
   const left = new Promise((leave) => signal.addEventListener('abort', leave));
   lastTurn = Promise.race([turn, left]).catch(() => undefined);

@@ -75,7 +75,7 @@ export function d2j(dayNumber: number): JalaaliDate {
         `[${MIN_JALAALI_YEAR}, ${MAX_JALAALI_YEAR}]`,
     );
   }
-  // The last supported Jalali year, 3177, ends in March 3799. For that Gregorian year, `gy - 621` would be 3178.
+  // In the last months of the year 3177, `gy - 621` is 3178, which isn't supported.
   const jy = Math.min(d2g(dayNumber).gy - 621, MAX_JALAALI_YEAR);
   const { gy, march, leap } = jalCal(jy);
   const dayOfYear = dayNumber - g2d(gy, 3, march);
@@ -122,7 +122,7 @@ export function jalaaliWeek(jy: number, jm: number, jd: number): JalaaliWeek {
   return { saturday: d2j(saturday), friday: d2j(saturday + 6) };
 }
 
-/** The years from one of the `BREAK_YEARS` to the next. `leapYears` is the running total of leap years before them. */
+/** The period between two `BREAK_YEARS` that contains a year. `leapYears` is the total before the period. */
 type Period = { length: number; yearsSinceBreak: number; leapYears: number };
 
 function findPeriod(jy: number): Period {

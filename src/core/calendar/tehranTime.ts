@@ -50,7 +50,7 @@ const CLOCK_FIELDS: DateOptions = {
   second: '2-digit',
 };
 const CLOCK_TEXT = /(\d+)\D+(\d+)\D+(\d+)\D+(\d+)\D+(\d+)\D+(\d+)/;
-/** A separate cache, because `dateFormatter` takes too long to build its keys. */
+/** By time zone. `dateFormatter` would be slower, because it builds a cache key in each call. */
 const clockFormatters = new Map<string, Intl.DateTimeFormat>();
 
 /** The device's current time zone, or Tehran's if the platform reports none or an unusable one. */
@@ -125,7 +125,7 @@ export function tehranJalaliDateTimeToIso(dateTime: TehranJalaliDateTime): strin
   if (hour < 0 || hour > 23 || minute < 0 || minute > 59) throw new RangeError('Expected a valid time of day');
 
   const reading = midnight.setUTCHours(hour, minute);
-  // The offset depends on the instant that is being calculated, so this first estimates the instant.
+  // Near a clock change, the first offset can be wrong, so it is looked up again.
   const estimate = reading - tehranOffset(reading);
   const instant = reading - tehranOffset(estimate);
   if (instant + tehranOffset(instant) !== reading) {

@@ -184,7 +184,7 @@ const duration = {
 };
 
 const focus = {
-  /** The form shows only one muscle. If several are stored, `toProfilePatch` keeps them until one is chosen. */
+  /** If several muscles are stored, the field is empty, and `toProfilePatch` keeps them. */
   priority_muscle: storedAs('priority_muscles', {
     label: 'عضله اولویت‌دار',
     control: 'choice',

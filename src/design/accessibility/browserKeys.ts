@@ -1,7 +1,4 @@
-/**
- * Maps each key to the controls that ignore it. React Native Web handles Space only on buttons, and browsers handle
- * Enter only on links with an `href`.
- */
+/** The controls that a key doesn't press by default in React Native Web. */
 const pressedBy = new Map([
   [' ', '[role=checkbox], [role=radio], [role=switch], [role=tab]'],
   ['Enter', '[role=link]:not([href])'],

@@ -14,7 +14,7 @@ export function isFocusFree(target: unknown): boolean {
 export function moveFocus(target: RefObject<unknown>): void {
   const element = target.current as HTMLElement | null;
   if (!element) return;
-  // With `tabIndex = -1` a non-interactive element can be focused, but isn't a tab stop.
+  // Sets the `tabindex` attribute, without which an element like a heading can't be focused.
   if (element.tabIndex < 0) element.tabIndex = -1;
   element.focus({ preventScroll: true });
 }

@@ -104,7 +104,7 @@ export function Button({
 const styles = StyleSheet.create({
   button: {
     alignItems: 'center',
-    // Round ends for one line of text, even in a large font. A larger radius would cut into labels of several lines.
+    // Keeps the ends round in a large font. A larger radius would cut into multi-line labels.
     borderRadius: 36,
     justifyContent: 'center',
     // In a row of buttons a long label wraps instead of overflowing the row.

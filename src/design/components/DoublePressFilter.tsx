@@ -6,7 +6,7 @@ import { resetDoublePress, isSecondTouch, touchEnds } from '../doublePress';
 export const DoublePressFilter = ({ children }: { children: ReactNode }) => (
   <View
     onStartShouldSetResponderCapture={takeSecondTouch}
-    // A cancelled touch, such as one that scrolls a list, pressed nothing. So the next touch isn't a double press.
+    // A touch that scrolls isn't the first half of a double press.
     onTouchCancel={resetDoublePress}
     onTouchEnd={({ nativeEvent }) => touchEnds(nativeEvent.timestamp)}
     style={styles.unseen}

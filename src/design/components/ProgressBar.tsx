@@ -9,7 +9,7 @@ type ProgressBarProps = {
   /** The accessibility label. */
   label: string;
   color?: string;
-  /** Half as high, for use below a text that names it. */
+  /** For a bar with a visible label above it. */
   thin?: boolean;
   style?: StyleProp<ViewStyle>;
 };

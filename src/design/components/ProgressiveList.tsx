@@ -22,13 +22,12 @@ export function ProgressiveList({ children, partHeight, headHeight = 0 }: Progre
     next: 1,
   }));
   const isWhole = count >= parts.length;
-  // Removes the limit once all parts are rendered. A part inserted later would otherwise push the last one over the
-  // limit and unmount it.
+  // Removes the limit, so that a part inserted later doesn't unmount the last one.
   if (isWhole && count < Infinity) setShown({ count: Infinity, next });
   useEffect(() => {
     if (isWhole) return;
     const goOn = () => setShown({ count: count + next, next: 2 * next });
-    // The first batch isn't a transition, because any arriving response could delay a transition.
+    // Renders the first batch as a normal update. A transition could be delayed by responses that arrive meanwhile.
     if (next === 1) return afterPaint(goOn);
     startTransition(goOn);
   }, [count, next, isWhole]);

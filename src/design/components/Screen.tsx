@@ -65,7 +65,7 @@ type ScreenProps = {
   /** Space to keep between the focused input and the keyboard, in points, for example for a submit button. */
   keyboardFocusOffset?: number;
   keyboardDismissMode?: ScrollViewProps['keyboardDismissMode'];
-  /** Distance from the top of the window to the frame; by default the top safe-area inset. */
+  /** Distance from the top of the window to the content; by default the top safe-area inset. */
   keyboardVerticalOffset?: number;
   scrollRef?: RefObject<ScrollView | null>;
   style?: StyleProp<ViewStyle>;

@@ -26,7 +26,7 @@ export function useScrollAnchor(part: RefObject<View | null>): { hold: () => voi
     const top = offsetOf(part, 'top');
     // If the part begins above the screen, its bottom edge is the visible one.
     const edge = top < 0 ? 'bottom' : 'top';
-    // Does nothing if the part is below the screen, because the user has scrolled away from it since the press.
+    // A part below the screen isn't held, because the user has scrolled away from it.
     held.current = top < Dimensions.get('window').height ? { edge, offset: offsetOf(part, edge) } : null;
   }
   return { hold };

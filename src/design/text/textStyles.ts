@@ -34,7 +34,7 @@ export const textStyles = StyleSheet.create({
   /** The name of an exercise, a meal or a person. */
   name: { ...body, fontSize: fontSize.body, fontWeight: fontWeight.bold, lineHeight: 24 },
   text: { ...body, fontSize: fontSize.sm, lineHeight: 22 },
-  /** Explains the text above it. */
+  /** For explanations and other secondary text. */
   mutedText: { ...body, color: colors.muted, fontSize: fontSize.sm, lineHeight: 22 },
   /** Labels a figure or a fact; also for notes and times. */
   label: { ...body, color: colors.muted, fontSize: fontSize.xs, lineHeight: 18 },

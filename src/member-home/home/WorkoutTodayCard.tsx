@@ -23,7 +23,7 @@ export function WorkoutTodayCard(today: WorkoutToday) {
   const wordRoom = useWordRoom({
     texts: [title, action],
     fontSize: textStyles.sectionTitle.fontSize,
-    // The padding around the texts, plus the button's own padding and border.
+    // The padding of `styles.texts` and of the button, plus the button's border.
     inset: 2 * spacing[4] + 1,
   });
   if (!today.summary && today.state === 'loading' && !today.day)

@@ -32,7 +32,7 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
       isRepeatable: true,
       onDone: onSaved,
     }),
-    // Disables a reopened form until the earlier save has ended, because that save will close the form.
+    // Disables a form that is reopened during a save, because that save will close it.
     { subject: 'body measurement' },
   );
   const copy = progressCopy[language];

@@ -57,7 +57,7 @@ const { spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   cards: { gap: spacing[3] },
   heading: { gap: spacing[3] },
-  // The arrow is an angle quotation mark: right-to-left text would mirror it, and it would point the wrong way.
+  // Right-to-left text would mirror the arrow.
   arrow: { direction: 'ltr', writingDirection: 'ltr' },
   content: { alignItems: 'flex-start', columnGap: spacing[3], flexWrap: 'wrap' },
   texts: { flexBasis: 150, flexGrow: 1, flexShrink: 1 },

@@ -7,10 +7,7 @@ type ShownDaySource = {
   basis: string;
 };
 
-/**
- * Shows today until the member selects another day. After an edit, `todaysIndex` may be null, but the day on screen
- * must stay.
- */
+/** Shows today until the member selects another day. If an edit sets `todaysIndex` to null, the day doesn't change. */
 export function useShownDay({ todaysIndex, basis }: ShownDaySource) {
   const todays = { basis, dayIndex: todaysIndex, isChosen: false };
   const [shown, setShown] = useState(todays);

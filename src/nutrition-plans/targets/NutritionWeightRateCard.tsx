@@ -74,7 +74,7 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
       ? 'برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.'
       : null;
   const profileRate = profile.data?.target_weight_change_kg_per_week;
-  // Once the profile has loaded, its rate counts even if it is null, because `requested` may be older.
+  // `requested` may be outdated, so it only counts until the profile has loaded.
   const ownRate = profileRate === undefined ? requested : profileRate;
   const hasOwnRate = (ownRate ?? null) !== null;
   const button = (value: WeightRateMode) => ({

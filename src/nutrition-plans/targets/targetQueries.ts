@@ -23,10 +23,7 @@ export function useNutritionEstimate() {
 /** Recalculates the targets from the profile. */
 export const useGenerateEstimate = () => useNewEstimate('generateEstimate');
 
-/**
- * Fetching outdated targets makes the service recalculate them. This response still contains the old ones; the refetch
- * after the write gets the new ones.
- */
+/** The service answers with the outdated targets and recalculates them, so only the refetch gets the new ones. */
 export const useRefreshEstimate = () => useNewEstimate('getCurrentEstimate');
 
 function useNewEstimate(operation: 'generateEstimate' | 'getCurrentEstimate') {

@@ -14,7 +14,7 @@ export function useGeneratePlan(onMade: () => void) {
     let failure: unknown;
     return {
       async send() {
-        // Doesn't retry after an invalid response: the retry would get a new idempotency key and make a second plan.
+        // After an invalid response, a retry would get a new idempotency key and make a second plan.
         if (failure instanceof InvalidReplyError) throw failure;
         return api.generate(latestId).catch((error: unknown) => {
           failure = error;

@@ -3,7 +3,7 @@ import { Outcome } from '@/design';
 import { AddFoodSheet, emptyForm } from './AddFoodSheet';
 import { AmberButton } from './AmberButton';
 
-/** Adds a food to the catalogue. The success message hides when `search`, the number of the last search, changes. */
+/** Adds a food to the catalogue. A new `search` number hides the success message. */
 export function AddFood({ search }: { search: number }) {
   const [isOpen, setIsOpen] = useState(false);
   // Stored outside the sheet, so that a tap on the backdrop doesn't clear the form.

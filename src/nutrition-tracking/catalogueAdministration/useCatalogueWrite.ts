@@ -9,7 +9,7 @@ function tell(error: unknown) {
   return { message: technicalDetails.message, technicalDetails };
 }
 
-/** A write to the food catalogue. It also removes cached food lists, because some would never be refetched. */
+/** A write to the food catalogue. Removes cached food lists, because `staleTime: 'static'` would never refetch them. */
 export function useCatalogueWrite<Input = void, Reply = unknown, Before = unknown>(
   writeFor: (input: Input) => Write<Reply, Before> | string,
   subject?: string,

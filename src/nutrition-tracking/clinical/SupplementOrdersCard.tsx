@@ -129,7 +129,6 @@ function Acknowledgement({ orderId }: { orderId: string }) {
   const { failure, isBusy, isRunning, run } = useCheckedWrite(
     () => ({
       send: () => api.acknowledgeSupplementOrder(orderId, { adherence_note: null }),
-      // If the response was lost: a confirmed order shows that the write has succeeded.
       proof: async () =>
         (await api.getSupplementOrders()).find(({ id, acknowledged_at }) => id === orderId && acknowledged_at !== null),
     }),

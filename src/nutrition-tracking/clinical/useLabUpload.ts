@@ -68,10 +68,7 @@ export function useLabUpload() {
   const { data: requests = [] } = useLabRequests();
 
   const [details, setDetails] = useState(emptyDetails);
-  /**
-   * Ids of the selected requests; null selects the first open one. Sending a file replaces null with the id of that
-   * request, so that a retry answers the same one.
-   */
+  /** The ids of the selected requests; null selects the first open one. */
   const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const [selection, setSelection] = useState<LabFileSelection | null>(null);
   const keyFor = useIdempotencyKey<string>();
@@ -99,6 +96,7 @@ export function useLabUpload() {
               const { chosenIds: ownIds } = shown.current;
               const again = ownIds?.filter((id) => known.includes(id)) ?? [];
               const requestIds = again.length > 0 ? again : answered(latest, ownIds);
+              // A retry must answer the same requests.
               setChosenIds(requestIds.length > 0 || ownIds?.length === 0 ? requestIds : null);
               const texts = Object.entries(shown.current.details).map(([name, text]) => [
                 name,

@@ -123,7 +123,7 @@ test('food that never arrived is not taken for the same food that was logged on 
   await app.press('ثبت از کاتالوگ');
   screen.getByText(NOBODY_KNOWS);
   expect(screen.getByLabelText('مقدار به گرم').props.value).toBe('70');
-  // The only entry with 70 grams is the one from the other phone.
+  // Only the other phone's entry was saved.
   expect(shown('۷۰ گرم')).toHaveLength(1);
 });
 
@@ -296,7 +296,7 @@ test.each([
     act(() => router.replace(page));
     await app.wait();
   }
-  // The app reads the day before it sends an entry. If that read hangs, it sends the entry after four seconds.
+  // Before sending an entry, the app waits up to four seconds for the day's log.
   await app.wait(4000);
   expect(energy(app)).toBe(before + arrived);
   await logQuickly(app);

@@ -77,7 +77,6 @@ test('a photo whose answer got lost is estimated once, and a refused picture is 
   app.service.fail({ path: ESTIMATES, method: 'POST', answer: 'lost', times: 3 });
   await choosePhoto(app);
   screen.getByText(/معلوم نیست این کار انجام شده باشد/);
-  // A retry sends the same photo: a meal that has been eaten can't be photographed again.
   await app.press('تلاش دوباره');
   // Once in the history, and once as the current estimate.
   expect(screen.getAllByText('تحلیل عکس در صف است')).toHaveLength(2);

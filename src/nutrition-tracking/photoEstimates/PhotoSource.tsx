@@ -12,7 +12,7 @@ import { type PhotoUpload } from './usePhotoUpload';
 const CONSENT = 'با پردازش عکس توسط سرویس ثالث موافقم';
 
 type PhotoSourceProps = {
-  /** Whether the consent is already given, as it is for a `returnedPhoto`. */
+  /** Whether the member had already consented before Android restarted the app. */
   hasAgreed: boolean;
   upload: PhotoUpload;
 };

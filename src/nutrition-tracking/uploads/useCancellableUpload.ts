@@ -16,7 +16,7 @@ export function useCancellableUpload() {
   const [handle, setHandle] = useState<UploadHandle | null>(null);
 
   const isExpanded = useExpandedRef();
-  // Cancelling only stops the transfer. If the file has already arrived, the service may still process it.
+  // Cancelling can't recall a file that the service has already received.
   useAndroidBackHandler(
     'upload',
     () => {

@@ -51,8 +51,8 @@ function answerAsThePhone(error: Error): never {
 }
 
 /**
- * Rethrows errors with the `Error` class of the current test file. The native module keeps the class of the first file,
- * so `instanceof Error` would fail in all others.
+ * Creates a new error, because the native module keeps the `Error` class of the first test file. In the other files,
+ * `instanceof Error` would fail.
  */
 async function attempt<Result>(work: () => Result): Promise<Result> {
   try {

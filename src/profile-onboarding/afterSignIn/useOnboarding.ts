@@ -38,7 +38,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
       if (signal.aborted) opened.close();
       return opened;
     },
-    // Runs once per wizard, even offline: the wizard then resumes the draft on the phone.
+    // Runs once each time the wizard opens. It also runs offline, because it can resume a draft from the phone.
     gcTime: 0,
     staleTime: 'static',
     subscribed: true,
@@ -126,7 +126,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
 
   useAndroidBackHandler('wizard', goBack, onboarding !== null);
 
-  // Shows the error of `openOnboarding` until the first write, except a required review: `SafetyStage` reports that.
+  // `SafetyStage` shows a required specialist review, so it is no error here.
   const isAboutStart = !latest && !isBusy && !(started?.failure instanceof SpecialistReviewRequiredError);
   const failure = outcome?.error ?? outcome?.reply?.failure ?? (isAboutStart ? started?.failure : null);
   const refused = useMemo(() => refusalsByField(failure), [failure]);

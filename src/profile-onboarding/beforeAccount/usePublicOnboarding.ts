@@ -12,7 +12,7 @@ import { profileInputForOnboarding, validateStep } from '../answers/profileValid
 import { onboardingErrorMessage } from '../afterSignIn/onboardingErrorMessage';
 import { type PublicNutritionAnswers } from './PublicNutritionOnboardingFlow';
 
-/** Some steps have no page of their own: the page of `nutrition_safety` asks their questions too. */
+/** False for steps whose questions are on the page of `nutrition_safety`. */
 const hasPage = ({ mode, step }: OnboardingState) =>
   step !== 'exercise_context' && step !== 'nutrition_basics' && (step !== 'training_profile' || mode === 'training');
 

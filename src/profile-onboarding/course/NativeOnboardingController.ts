@@ -31,7 +31,7 @@ type Stage = keyof typeof sectionOfStep;
 type Sections = Pick<OnboardingState, Section>;
 type Held = { sections: Sections; decision: NutritionSafetyRecord | null };
 
-/** Each of these stages sends its own answers. The last nutrition stage sends those of all remaining stages. */
+/** Each of these stages sends its own answers. The last nutrition stage sends those of all other stages. */
 const sentAtOnce: OnboardingStep[] = ['shared_profile', 'nutrition_safety', 'training_profile'];
 
 export type OnboardingDraftLoadResult =
@@ -71,7 +71,7 @@ export class NativeOnboardingController {
     return this.state;
   }
 
-  /** The service doesn't let the member continue with the medical answers that it has stored. */
+  /** Whether the service stops the onboarding because of the member's stored medical answers. */
   get isBlocked(): boolean {
     return this.safetyDecision?.can_continue_onboarding === false;
   }
@@ -80,8 +80,7 @@ export class NativeOnboardingController {
   async initialize(): Promise<OnboardingState> {
     this.statusFailure = null;
     const draft = await this.store.load();
-    // A completed draft isn't resumed, because it has no questions left. If the service still lacks an answer, the
-    // profile status decides the step.
+    // A completed draft has no questions left to resume.
     const resumable = draft.status === 'valid' && draft.state.step !== 'complete' ? draft.state : null;
     let remote: OnboardingState;
     try {
@@ -139,7 +138,7 @@ export class NativeOnboardingController {
     const decision = await this.api.saveSafetyProfile(safety);
     this.safetyDecision = decision;
     if (!decision.can_continue_onboarding) {
-      // Stays at this step and keeps the answers. If the member sent an empty form instead, that would lift the block.
+      // Keeps the answers in the form. Sending it empty would lift the medical block.
       const state = await this.adopt({ ...this.state, safety, revision: this.state.revision + 1 });
       return { blocked: true, decision, state };
     }
@@ -209,7 +208,7 @@ export class NativeOnboardingController {
     const sections = {
       shared: only(sharedAnswers, shared) ?? known.shared,
       training: only(profileAnswers, training) ?? known.training,
-      // The decision may come without the answers that it is based on.
+      // The service may send the decision without the medical answers.
       safety: decision && holdsAnswers(safetyAnswers, decision) ? answersIn(safetyAnswers, decision) : known.safety,
       structuredExercise: exercise,
       nutritionBasics: known.nutritionBasics ?? nutrition,

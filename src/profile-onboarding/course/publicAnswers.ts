@@ -13,7 +13,7 @@ export function claimPublicAnswers(userId: string): Promise<void> {
     const given = await onPhone.load();
     if (given.status !== 'valid') return;
     const ofMember = new SecurePublicOnboardingDraftStore({ userId });
-    // Compares the birth dates, so that a half-sent profile isn't completed with another person's answers.
+    // Only the same person's answers may complete a half-sent profile, so the birth dates must match.
     const earlier = await ofMember.load();
     const isSamePerson =
       earlier.status === 'valid' && earlier.state.shared?.birth_date === given.state.shared?.birth_date;
@@ -34,7 +34,7 @@ export async function sendPublicAnswers(controller: NativeOnboardingController, 
   await controller.initialize();
   if (!controller.statusFailure) await controller.readStored();
   if (given.status !== 'valid') return { unsent: null };
-  // Without the service's profile status, it isn't known which answers the account lacks.
+  // After a `statusFailure`, the account's answers are unknown and could be overwritten.
   if (controller.statusFailure) throw controller.statusFailure;
   const onBegun = () => draft.save(given.state, { isBegun: true });
   try {
@@ -66,7 +66,7 @@ export async function hydratePublicOnboardingState(
   { isBegun = false, onBegun }: HandOver = {},
 ): Promise<OnboardingState> {
   let state = controller.getState();
-  // `shared` holds the first answers in every mode, so an account without it has no answers yet.
+  // Checks whether the account already has answers. The first ones are always in `shared`.
   if (state.shared || state.step === 'complete') {
     if (!isBegun || state.mode !== given.mode) return state;
   } else {

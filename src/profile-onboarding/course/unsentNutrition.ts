@@ -7,10 +7,7 @@ const EXERCISE = '/api/v1/nutrition/structured-exercise';
 const ESTIMATES = '/api/v1/nutrition/estimates';
 const nameFor = (userId: string) => `korvanta.unsent-nutrition.v1.${userId}`;
 
-/**
- * Remembers the last requests of the onboarding, so that `sendUnsentNutrition` can repeat them after a failure. The
- * onboarding can't, because it doesn't open again once the service has the nutrition profile.
- */
+/** Stores the last requests of the onboarding until they succeed. The onboarding doesn't open again to repeat them. */
 export const unsentNutrition = (userId: string) => ({
   keep: (exercise: StructuredExerciseInput | null) => writeSecret(nameFor(userId), JSON.stringify({ exercise })),
   forget: () => deleteSecret(nameFor(userId)),

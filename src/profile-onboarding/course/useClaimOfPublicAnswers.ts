@@ -3,8 +3,8 @@ import { useMobileAuth } from '@/session/MobileAuthProvider';
 import { claimPublicAnswers } from './publicAnswers';
 
 /**
- * Saves the questionnaire's answers for the account that has just signed in, in case the app closes before the
- * onboarding does that. Returns true while it is saving.
+ * Assigns the questionnaire's answers to the account right after the sign-in, because the app may close before the
+ * onboarding does that. Returns true until it is done.
  */
 export function useClaimOfPublicAnswers(cameFromQuestionnaire: boolean): boolean {
   const userId = useMobileAuth().user?.id;

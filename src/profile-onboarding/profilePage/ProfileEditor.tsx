@@ -63,7 +63,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
 
   function edit() {
     sectionScroll.current.isWanted = true;
-    // Nothing on the page moves in this case, so `onLayout` doesn't run and can't scroll.
+    // `onLayout` doesn't scroll if the layout stays the same.
     if (section === 'personal' && !isSaved) requestAnimationFrame(showSection);
     open('personal');
   }

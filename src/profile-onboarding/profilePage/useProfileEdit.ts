@@ -100,7 +100,7 @@ export function useProfileEdit(loaded: ProfileScreenData) {
       send(form, request, (profile) => {
         setData((current) => ({ ...current, profile, shared: sharedProfileOf(profile, current.mode) }));
         const saved = profileFormValuesForTrainingProfile(profile);
-        // Refills the other form too. Its next save could otherwise overwrite newer values with old ones.
+        // Refills the other form too, so that its next save doesn't send old values.
         refill(form === personal ? training : personal, personalValues(data), saved);
         return saved;
       });

@@ -14,7 +14,7 @@ type ModeCardProps = {
   disabled: boolean;
   /** The choice is being saved. */
   loading?: boolean;
-  /** The look of the recommended mode's icon: amber, or dark on an aqua tile. */
+  /** For the recommended mode: an amber icon, or a dark one on an aqua tile. */
   tone?: 'amber' | 'aqua';
   compact?: boolean;
   onPress: () => void;

@@ -92,7 +92,7 @@ export function TrainingWeekdaySelector({
               isSelected={isSelected(preset.value)}
               label={preset.label}
               note={trainingDays === 5 ? `استراحت: ${namesOf(restOf(preset.weekdays))}` : undefined}
-              // The recommended days already look selected, so `choice` would ignore a press on them.
+              // With `onChange`, the member couldn't confirm the recommended days, because they already look selected.
               onPress={() => choose(preset.weekdays)}
             />
           ))}

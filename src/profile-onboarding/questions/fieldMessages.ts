@@ -4,10 +4,7 @@ import { type OnboardingFormValidationError, profileValidationMessage } from '..
 /** Error messages by field name. */
 export type FieldMessages = Readonly<Record<string, string>>;
 
-/**
- * Sets the fields' errors and returns their messages. A field in `names` isn't on this form, so its message begins with
- * its label.
- */
+/** Sets the fields' errors and returns their messages. `names` labels the fields that aren't on this form. */
 export function setProfileErrors<Values extends FieldValues>(
   setError: UseFormSetError<Values>,
   errors: Partial<Record<string, string>>,

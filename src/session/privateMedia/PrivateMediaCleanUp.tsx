@@ -32,7 +32,7 @@ export function PrivateMediaCleanUp() {
   return null;
 }
 
-/** This file marks that the upload files were already kept for one start, so the next start deletes them. */
+/** The name of a file that exists if the previous start kept the leftover uploads. */
 const SPARED = 'spared';
 
 /**

@@ -24,7 +24,7 @@ export function createGenerationRequestKeys(keyFactory: () => string = createCor
       return keyed;
     },
 
-    /** `key` is the request's own idempotency key, or null if it had none. */
+    /** `key` is the idempotency key that the request was sent with, or null. */
     completed(path: string, status: number, key: string | null | undefined = keys.get(path)?.key) {
       const mayStillSucceed = status >= 500 || status === 408 || status === 429;
       if (!mayStillSucceed && key === keys.get(path)?.key) keys.delete(path);

@@ -11,7 +11,7 @@ export class UploadCancellationError extends Error {
   }
 }
 
-/** Nothing in the app throws this error, but `profilePhotoErrorMessage` has a text for its code. */
+/** Unused: nothing in the app throws this error. */
 export class OfflineUploadError extends Error {
   override readonly name = 'OfflineUploadError';
   readonly code = 'OFFLINE_UPLOAD_NOT_QUEUEABLE';

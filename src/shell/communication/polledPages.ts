@@ -38,7 +38,7 @@ export function usePolledPages<Page extends Paged>(pages: PolledPages<Page>) {
     mutationFn: loadOlder,
     onSuccess: (page, { older_cursor }) =>
       queryClient.setQueryData<Page>(queryKey, (shown) =>
-        // If a poll has replaced the pages on screen, the older page no longer fits and is dropped.
+        // Drops the older page if it no longer follows the pages on screen.
         shown?.older_cursor === older_cursor ? withOlderPage(shown, page) : shown,
       ),
   });

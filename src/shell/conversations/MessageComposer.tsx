@@ -36,7 +36,7 @@ export function MessageComposer({ outbox, onWrite, onSend }: MessageComposerProp
         <View style={styles.field}>
           <TextField
             label={copy.composer}
-            // If the draft is already longer than the limit, Android would cut off its end.
+            // Android cuts off text beyond `maxLength`, so a draft that is already longer raises the limit.
             maxLength={Math.max(LONGEST_MESSAGE, draft.length)}
             multiline
             onChangeText={onWrite}

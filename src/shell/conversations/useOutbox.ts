@@ -57,7 +57,7 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
       () => false,
     );
     change((latest) => withOutcome(latest, message, isAccepted ? 'accepted' : 'failed'));
-    // Stores the message, not only its text, because `withoutHistory` must recognise it if it arrived after all.
+    // Stores the message, not only its text, so that `withoutHistory` can recognize it.
     const unsent = withOutcome({ draft: '', messages: [message] }, message, 'failed');
     if (!isAccepted) queryClient.setQueryData(failedKey, unsent);
     if (isAccepted) announce(conversationLanguage().copy.sent);

@@ -25,7 +25,7 @@ type Tab = { route: { key: string }; navigation: { getState: () => { index: numb
 
 function screenOptions({ route, navigation }: Tab) {
   const { index, routes } = navigation.getState();
-  // With `isFocused()`, the selected tab would also be hidden under a page that covers all tabs.
+  // Not `isFocused()`: it is false while another page covers all tabs, so the selected tab would be hidden too.
   const isChosen = routes[index]?.key === route.key;
   return {
     headerShown: false,

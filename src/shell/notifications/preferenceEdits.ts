@@ -15,10 +15,7 @@ export function preferencesToSave(saved: NotificationPreferences, edits: Prefere
   };
 }
 
-/**
- * Drops the saved edits. An emptied time is kept, because it is saved as null, and the field shows null as the default
- * time.
- */
+/** Drops the saved edits, but keeps an emptied time, so that its field stays empty. */
 export const editsAfterSave = (latest: PreferenceEdits, sent: PreferenceEdits, saved: NotificationPreferences) =>
   Object.fromEntries(
     Object.entries(latest).filter(

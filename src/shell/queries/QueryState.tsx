@@ -158,6 +158,6 @@ const copy = {
 
 const styles = StyleSheet.create({
   frame: { gap: korvantaTokens.spacing[3] },
-  // Absolute, so that the page adds no gap for it. It stays mounted to receive the focus after a retry.
+  // Keeps the empty frame from adding a gap. It stays mounted, because it has the focus after a retry.
   emptyFrame: { position: 'absolute' },
 });

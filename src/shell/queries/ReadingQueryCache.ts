@@ -8,10 +8,7 @@ import {
   type QueryState,
 } from '@tanstack/react-query';
 
-/**
- * Records which queries a screen reads, even if it throws while it renders. The observers can't tell, because TanStack
- * Query registers them only on mount.
- */
+/** Records the queries that a screen reads, because a screen that throws before it mounts has no observers. */
 export class ReadingQueryCache extends QueryCache {
   private readHashes: Set<string> | null = null;
 

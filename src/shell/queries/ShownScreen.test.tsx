@@ -11,7 +11,7 @@ test.each([
   const app = await openScreen(window, { as: 'training' });
   screen.getByRole('header', { name: 'حذف وعده' });
   act(() => router.push('/inbox'));
-  // A native `Modal` would cover the new page, even though its own page is hidden. So it must not be rendered at all.
+  // The window must be unmounted, not only hidden: a native `Modal` would cover the new page.
   expect(screen.queryByText('حذف وعده', { includeHiddenElements: true })).toBeNull();
   await app.pressBack();
   screen.getByRole('header', { name: 'حذف وعده' });

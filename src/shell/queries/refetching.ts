@@ -13,6 +13,6 @@ export async function restartPendingQueries(queryClient: QueryClient): Promise<v
   await queryClient.refetchQueries({ predicate: ({ state }) => state.data === undefined, type: 'active' });
 }
 
-/** A refetch doesn't restart a first request that is still pending, so both functions above cancel it. */
+/** Cancel such a query before a refetch. Otherwise the refetch would only wait for the pending request. */
 const isFirstRequestPending = (query: ReturnType<ReturnType<QueryClient['getQueryCache']>['getAll']>[number]) =>
   query.state.fetchStatus === 'fetching' && query.state.data === undefined && !query.isStatic();

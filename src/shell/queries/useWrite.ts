@@ -21,8 +21,8 @@ export type Write<Reply, Before = unknown> = {
   /** Sends the request even if the user has left the page during `before`. */
   outlastsCaller?: boolean;
   /**
-   * After a lost response or a server error: returns the write's result from the service, or null if there is none. An
-   * older record with the same content doesn't count.
+   * Called after a lost response or a server error, to find out whether the write has succeeded. Returns its result, or
+   * null if there is none; an older record with the same content doesn't count.
    */
   proof?: (before: Before) => Promise<Reply | null | undefined>;
   /** For a DELETE: the request is retried like an idempotent one, and a 404 counts as success. */
@@ -41,9 +41,9 @@ export type WriteOutcome<Input, Reply> = { at: number; input: Input } & (
 type WriteOptions = {
   /** A mutex: only one write at a time across all hooks with the same subject. */
   subject?: string;
-  /** The route's key. If it is set, a write that started before the page was reopened doesn't block new ones. */
+  /** The route's key. With it, a reopened page doesn't wait for its earlier writes. */
   opening?: string;
-  /** For an action that doesn't change the service's data, such as a download: only a 404 or 409 causes a refetch. */
+  /** For an action that doesn't change the service's data, such as a download. */
   changesNothing?: boolean;
   /** Opens no dialog if the write fails after the caller has gone. */
   failsQuietly?: boolean;

@@ -12,8 +12,7 @@ export function AuthLayout() {
   const [isGuarded, setIsGuarded] = useState(false);
   // When a link opens the app on a phone, the path is "/" at first. So the guard waits for a path under "/auth/".
   const needsGuard = !isSignedOut && pathname.startsWith('/auth/') && !isTokenAuthPath(pathname);
-  // Never set back to false: once the guard has unmounted the auth pages, the path can change back to that of the last
-  // e-mail link. That would lift the guard and mount the pages again, in an endless loop.
+  // `isGuarded` stays true. Otherwise the auth pages could mount and unmount in an endless loop after an e-mail link.
   if (needsGuard && !isGuarded) setIsGuarded(true);
   return (
     <RouteGuard kind="auth" isLifted={!isGuarded}>

@@ -93,7 +93,7 @@ function errorCopy(error: unknown, resource: GuardedResource) {
   if (error) {
     const context = isProfile ? 'profile' : 'specialist_review';
     const resolved = resolveError(error, { audience: 'member', context, locale: 'fa' });
-    // Only a cancelled request is "silent". It gets one of the texts below.
+    // A cancelled request ("silent") gets one of the texts below.
     if (resolved.severity !== 'silent') return resolved;
   }
   return isProfile

@@ -20,7 +20,7 @@ export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps> {
     return { failure };
   }
 
-  /** Renders the screen again and records its queries, because their data may have caused the error. */
+  /** Renders the screen again. `componentDidUpdate` then refetches its data, which may have caused the error. */
   readonly retry = async () => {
     const queryCache = this.queryClient?.getQueryCache();
     if (queryCache instanceof ReadingQueryCache) this.endRecording = queryCache.recordReads();

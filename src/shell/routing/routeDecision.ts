@@ -46,7 +46,7 @@ export function supportsProductCapability(productMode: ProductMode | null, capab
   return productMode === 'both' || productMode === capability;
 }
 
-/** Decides whether the user may open the screens of `kind`, and otherwise where to redirect or what failed to load. */
+/** Decides whether the user may open the screens of `kind`. */
 export function decideMobileRoute(
   kind: MobileRouteKind,
   snapshot: MobileRouteSnapshot,

@@ -1,4 +1,4 @@
-/** Only browsers need this, for their Back button. */
+/** Only the browser's Back button needs this component. */
 export function FirstPageHistory() {
   return null;
 }

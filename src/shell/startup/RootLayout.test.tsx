@@ -103,7 +103,7 @@ test('signing in leads to the page that the sign-in screen asked for, and Back d
   expect(app.getPathnameWithParams()).toBe('/onboarding?source=public-onboarding');
   expect(screen.getByText('/onboarding')).toBeOnTheScreen();
   expect(router.canGoBack()).toBe(false);
-  // Fails if the root layout was remounted, because it would have restored the session again.
+  // If the root layout had remounted, it would have refreshed the session.
   expect(service.refreshes()).toBe(0);
 });
 

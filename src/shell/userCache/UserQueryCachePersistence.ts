@@ -88,10 +88,7 @@ export class UserQueryCachePersistence {
   }
 }
 
-/**
- * Rejects if the database doesn't open in time, and closes it if it opens later. Without this limit, all screens could
- * wait forever: in a browser, the download of the database's code may fail without an error.
- */
+/** Rejects after `LONGEST_OPENING`. In a browser the database may never open, and all screens would wait for it. */
 async function inTime(opening: Promise<UserEncryptedDatabase>): Promise<UserEncryptedDatabase> {
   let timer: ReturnType<typeof setTimeout>;
   const timeout = new Promise<never>((_, reject) => {

@@ -78,7 +78,7 @@ async function openReadable(databaseName: string, key: string): Promise<Database
   return null;
 }
 
-/** Replaces an unreadable file. The cache and the onboarding draft in it are lost, but new ones can be stored again. */
+/** Replaces an unreadable file with an empty one. The cache and the onboarding draft in it are lost. */
 async function openAnew(databaseName: string, key: string): Promise<Database> {
   await deleteDatabase(databaseName);
   const database = await openReadable(databaseName, key);

@@ -98,7 +98,7 @@ export const DraftDayCard = memo(function DraftDayCard(props: DraftDayCardProps)
   );
 });
 
-// `DayTitle` and `DayButtons` are memoized, so that typing in one title re-renders neither the other nor the buttons.
+// `DayTitle` and `DayButtons` are memoized to keep typing fast.
 
 type DayTitleProps = Pick<DraftDayCardProps, 'index' | 'edit'> & {
   name: 'title_fa' | 'title_en';

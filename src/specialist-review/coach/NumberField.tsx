@@ -13,8 +13,7 @@ type NumberFieldProps = {
 /** Shows the text while it is being typed, and the resulting value after the blur. */
 export function NumberField({ label, value, editable, read, onChange }: NumberFieldProps) {
   const [typed, setTyped] = useState<{ text: string; value: number } | null>(null);
-  // After an exercise is removed, its field shows the next exercise. On a phone this causes no blur, so the text typed
-  // before must be ignored.
+  // When an exercise is removed, its field shows the next one. Phones don't blur it, so the old text must go here.
   const isOfThisValue = typed !== null && typed.value === value;
   return (
     <TextField

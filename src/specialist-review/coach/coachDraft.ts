@@ -18,7 +18,7 @@ export const withTrimmedNote = (draft: WorkoutReviewDraft): WorkoutReviewDraft =
   coach_note: draft.coach_note?.trim() || null,
 });
 
-/** Whether both have the same content. Fields that only `whole` has don't count, such as ids from the service. */
+/** Whether `whole` has all the values of `part`. It may have more fields, such as ids from the service. */
 function holds(whole: unknown, part: unknown): boolean {
   if (Object.is(whole ?? null, part ?? null)) return true;
   if (Array.isArray(part)) {
@@ -39,7 +39,7 @@ export const isSaved = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft): b
 export const ownDraft = (saved: WorkoutReviewDraft, edited: WorkoutReviewDraft): WorkoutReviewDraft | null =>
   holds(saved, edited) ? null : edited;
 
-/** The draft on screen: the coach's unsaved one, unless a newer saved draft has the same content. */
+/** The draft on screen: the coach's own until it has been saved. */
 export const currentDraft = (saved: WorkoutReviewDraft, typed: WorkoutReviewDraft | null): WorkoutReviewDraft =>
   typed && (typed.expected_revision === saved.expected_revision || !isSaved(saved, typed)) ? typed : saved;
 

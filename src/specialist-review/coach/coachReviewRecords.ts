@@ -58,7 +58,7 @@ export type WorkoutReviewDraftDay = {
   exercises: WorkoutReviewDraftExercise[];
 };
 
-/** The coach's working copy. Its days also contain fields that this type lacks, such as ids. Saving must keep them. */
+/** The coach's working copy. Edits must keep the fields that this type lacks, such as ids. */
 export type WorkoutReviewDraft = {
   coach_note: string | null;
   days: WorkoutReviewDraftDay[];

@@ -168,7 +168,7 @@ test('a draft with a new day is saved although its answer gets lost', async () =
 
 test('a case opens only for the coach who has it', async () => {
   const app = await openQueue();
-  // After a colleague's claim has expired, this coach can read a case without having claimed it.
+  // Once the second coach's claims have expired, any coach can read these cases.
   const free = (await app.call(`${REVIEWS}?view=pending`, { as: 'coach' })).body;
   for (const { id, status } of free) {
     if (status === 'pending') await app.call(`${REVIEWS}/${id}/claim`, { as: 'secondCoach', method: 'POST' });

@@ -78,8 +78,7 @@ export function useCoachDesk() {
   );
 
   const discard = useCallback(() => void changeTyped(() => ({ draft: null })), [changeTyped]);
-  // While a closed case is on screen, `unsentIn` still lists the texts of the unsaved draft. So the draft is discarded
-  // in the cleanup.
+  // Discards a closed case's draft only in the cleanup, because `unsentIn` shows it until then.
   useEffect(() => (isClosed ? discard : undefined), [isClosed, discard]);
 
   const draftIn = ({ draft }: CaseWork) => currentDraft(saved!, isClosed ? null : draft);
@@ -99,7 +98,7 @@ export function useCoachDesk() {
     edit,
     explain: (explanation: string) => changeTyped(() => ({ explanation })),
     discard,
-    /** Lets the next save replace the newer draft with the coach's own. */
+    /** Lets the next save replace the newer draft from another device. */
     keepOwn: () => edit((own) => ({ ...own, expected_revision: saved!.expected_revision })),
 
     saveDraft() {

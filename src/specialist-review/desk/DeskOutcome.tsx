@@ -38,7 +38,7 @@ export function DeskNotices({ notice, children }: { notice: DeskNotice | null; c
   const [unmountedAt, setUnmountedAt] = useState<number | null>(null);
   const at = notice?.at ?? null;
   const noticeId = notice?.noticeId ?? '';
-  // `mounted` is complete here, because the layout effects that add the ids run before this effect.
+  // `useNoticeAt` adds the ids in layout effects, which run before this effect.
   useEffect(() => setUnmountedAt(mounted.current.has(noticeId) ? null : at), [at, noticeId]);
   return (
     <NoticeIds value={mounted}>

@@ -1,8 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
 /**
- * Stores what has been typed about each case, for as long as the desk is mounted. Not in React state, so that a
- * keystroke re-renders only the components that select it.
+ * Stores what is typed about each case. Not in React state, because then each keystroke would re-render the whole desk.
  */
 export function createTypedWork<Work extends object>(nothingTyped: Work) {
   const works = new Map<string, Work>();

@@ -17,7 +17,7 @@ export type DeskKind<Api, View extends string, Item, Case, Work> = {
   /** `known` is the case as loaded last, which may be newer than the queue's `item`. */
   read: (api: Api, item: Item, known?: Case) => Promise<Case>;
   idOf: (item: Item) => string;
-  /** Whether opening the case claims it. */
+  /** Whether the specialist claims the case by opening it. */
   isFree: (item: Item, view: View) => boolean;
   /** Only called for cases in the specialist's own queue. */
   isUnderReview: (item: Item) => boolean;
@@ -84,7 +84,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
 
   function close() {
     setItem(null);
-    // Moves a failure to the top of the desk (empty `noticeId`), because its `DeskOutcome` unmounts with the case.
+    // The closed case can't show a failure. An empty `noticeId` shows it at the top of the desk.
     const failed = failure();
     setSaid(failed && { ...failed, noticeId: '' });
   }

@@ -44,10 +44,7 @@ export function PlanSection({ desk, plan }: PlanSectionProps) {
   );
 }
 
-/**
- * In a collapsed card, `Activity` makes each `DeskOutcome` count as unmounted. `DeskNotices` then shows its notice at
- * the top of the page.
- */
+/** A collapsed card hides its notices. `Activity` lets `DeskNotices` show them at the top of the page instead. */
 function FoldingCard({ children, ...card }: ComponentProps<typeof DisclosureCard>) {
   const [isOpen, setIsOpen] = useState(card.defaultExpanded);
   return (
@@ -71,7 +68,7 @@ function DayCard({ day, desk }: { day: NutritionPlanDay; desk: PhysicianDesk }) 
       <CardFooter style={desk.notice?.noticeId !== noticeId && styles.onlyMeals}>
         {day.meals.map((meal, index) => (
           <FoldingCard
-            // Not the meal's id, which an edit may change: the card would collapse.
+            // An edit may change the meal's id, and a new key would collapse the card.
             key={slotOf(day, meal)}
             frameless
             defaultExpanded={reviewDisclosureDefaultExpanded(reviewDisclosureKeys.physicianPlanMeal)}

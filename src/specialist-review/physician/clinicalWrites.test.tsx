@@ -107,7 +107,7 @@ test('a supplement is prescribed, changed and stopped; a refused one keeps its f
   type('مدت به روز', '60');
   await app.press('ذخیره ویرایش');
   expect(writes(app).at(-1)).toMatchObject({ duration_days: 60, rationale: 'کمبود' });
-  // The form shows the unsaved new order again.
+  // After the edit, the form shows the unfinished new order again.
   screen.getByDisplayValue('خستگی');
   await app.press('ویرایش');
   screen.getByDisplayValue('کمبود');

@@ -26,8 +26,8 @@ export function clinicalWrites({ api, plan, work, changeTyped, clear, run, reval
         noticeId: LAB_REQUEST,
         done: 'درخواست آزمایش برای پرونده ثبت شد.',
         before: () => revalidateSelected(plan),
-        // No `proof` is possible: physicians can't read the lab requests, and an earlier request may already have
-        // changed the case's status.
+        // There is no `proof`, because physicians can't read the lab requests. The case's status may come from an
+        // earlier request.
         send: ({ id }) =>
           api.requestLabs(id, id, tests, labReviewNotes.trim() || notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
         // Clears the sent text. Otherwise it would be sent again with the review of a result or with the decision.
@@ -64,7 +64,7 @@ export function clinicalWrites({ api, plan, work, changeTyped, clear, run, reval
         button: SUPPLEMENT_FORM,
         noticeId: SUPPLEMENT_FORM,
         done: 'دستور مکمل در پرونده ذخیره شد.',
-        // Only `proof` needs the orders. If they can't be read soon, the write goes on without them.
+        // Only `proof` needs these orders, so the write doesn't wait long for them.
         before: async () => (changedOrder ? [] : ifSoon(api.listSupplementOrders(plan.id))),
         send: () =>
           changedOrder ? api.updateSupplementOrder(changedOrder.id, input) : api.createSupplementOrder(plan.id, input),

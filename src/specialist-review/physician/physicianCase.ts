@@ -23,7 +23,7 @@ type CaseWork = {
   changedOrder: { id: string; supplement: SupplementOrderDraft } | null;
 };
 
-/** Closing a case clears these fields, because its plan may have changed by the time it is opened again. */
+/** Closing a case clears these fields, because its plan may change while it is closed. */
 export const freshCase = {
   notes: '',
   internalNotes: '',

@@ -96,7 +96,7 @@ export function createPhysicianNutritionReviewApi(request: SessionRequest) {
         .filter(({ review_id, plan_id }) => textIn(review_id) && textIn(plan_id))
         .map(wholeItem),
     getPlan: async (planId: string) => checkedPlan(await request({ path: planPath(planId) })),
-    /** Rejects a response without one of these fields, because the physician could overlook a risk. */
+    /** Rejects a response that lacks one of these fields. Otherwise the physician could overlook a risk. */
     async getMedicalContext(planId: string): Promise<PhysicianMedicalContext> {
       const context = await read<PhysicianMedicalContext>('medical context', planPath(planId, '/medical-context'), [
         'conditions',

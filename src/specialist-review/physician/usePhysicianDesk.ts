@@ -71,9 +71,9 @@ export function usePhysicianDesk() {
     ...clinicalWrites(openCase),
 
     close() {
-      // Keeps the input while a write may still fail. A write that already shows a notice has succeeded.
+      // Clears the fields, unless a write is still waiting for its response. A `notice` means that it has arrived.
       if (!desk.isBusy || desk.notice) desk.changeTyped(() => freshCase);
-      // Stops editing the order: it may have changed by the time the case is opened again.
+      // Clears only `changedOrder`, which may be outdated when the case is opened again.
       else if (!desk.isWorking(SUPPLEMENT_FORM)) desk.changeTyped(() => ({ changedOrder: null }));
       desk.close();
     },

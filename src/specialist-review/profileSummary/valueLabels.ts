@@ -31,7 +31,7 @@ export const conditionLabels: Readonly<Record<string, string | undefined>> = {
   type_2_diabetes_non_insulin: 'دیابت نوع دو بدون انسولین',
 };
 
-/** The labels that members choose from. If two questions share a code, the later label is used, which suits both. */
+/** The labels that members choose from. The order matters: of two labels for the same code, the later one is used. */
 const answers = [
   activityOptions,
   budgetStyleOptions,

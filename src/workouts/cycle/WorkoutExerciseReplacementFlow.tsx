@@ -25,7 +25,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
   const { run, isBusy, outcome } = useReplaceExercise();
   const isReplaced = outcome?.isDone;
 
-  // The choices of all steps appear in the same place. A double press must not answer two steps.
+  // Without `useSinglePress`, a double press could answer two steps.
   const chooseAlternative = useSinglePress(step.name, (id: string) => {
     const alternative = item.alternatives.find(({ exercise }) => exercise.id === id);
     if (alternative && step.name === 'alternative') setStep({ ...step, name: 'scope', alternative });

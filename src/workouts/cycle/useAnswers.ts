@@ -23,7 +23,7 @@ export function useAnswers<Saved, Form extends object>(
   if (loaded.version !== version) {
     const form = formOf(saved);
     setLoaded({ version, form });
-    // Clears answers that are identical to the saved ones: they were saved, but the response got lost.
+    // Answers that equal the saved ones no longer count as unsaved.
     if (saved && given && JSON.stringify(inputOf(given.form)) === JSON.stringify(inputOf(form))) setGiven(null);
   }
 

@@ -41,7 +41,7 @@ export function useCycleStep(standing: string) {
   const isSeen = hasMovedOn && outcome?.error instanceof UnknownOutcomeError;
   return {
     take,
-    /** The label of the pending step, if it started from the current `standing`. */
+    /** The label of the button that shows a spinner. */
     taking: running?.standing === standing ? running.step.label : undefined,
     isBusy,
     outcome: isSeen ? null : outcome,

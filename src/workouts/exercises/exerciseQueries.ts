@@ -25,7 +25,7 @@ export function useExercise(slug: string, presentation: MediaPresentation | null
   });
 }
 
-/** The media of both demonstrators, to know which ones exist. */
+/** Returns the media of every demonstrator that the exercise has. */
 export function useExerciseMediaInventory(slug: string) {
   const { get } = useApi(createExerciseApi);
   return useQuery({

@@ -11,7 +11,6 @@ import { getWorkoutPlanSummaryStatus, workoutPlanAverageDuration } from './worko
 
 const { colors, spacing } = korvantaTokens;
 
-/** The page's title with the plan's length. Before there is a plan, that is the length set in the profile. */
 export function PlanHeader({ weeks }: { weeks: number }) {
   return <SectionHeader title="برنامه تمرینی من" trailing={<Badge label={`${wholeNumber(weeks)} هفته`} />} />;
 }

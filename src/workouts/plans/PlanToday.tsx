@@ -14,12 +14,12 @@ import { isWorkoutPlanExecutable } from './workoutPlanRules';
 
 type PlanTodayProps = { plan: WorkoutPlan; historical: boolean; cycleId: string | null; onShowCurrent: () => void };
 
-/** The plan's training days and today's card, which is above them until the plan starts and below them afterwards. */
+/** The plan's training days, and today's card: above the days until the plan starts, below them afterwards. */
 export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanTodayProps) {
   const today = useProgramTimeline();
-  // True only during the first request. A later one would otherwise close the open training day.
+  // Only true for the first request, so that a retry doesn't close the open training day.
   const isAsked = today.isPending && today.fetchStatus === 'fetching' && !today.isFetchedAfterMount;
-  // `WorkoutCyclePanel` appears after the first request. It stays during later ones, so that no typed text is lost.
+  // Stays true during later requests, so that `WorkoutCyclePanel` keeps the typed text.
   const [hasTried, setHasTried] = useState(!isAsked);
   if (!hasTried && !isAsked) setHasTried(true);
   const workout = today.data?.workout;

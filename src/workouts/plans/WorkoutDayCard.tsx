@@ -32,9 +32,9 @@ type WorkoutDayCardProps = {
   onOpenExercise: (slug: string) => void;
 };
 
-/** For `ProgressiveList`, in points: the part of the page above a day's first exercise is at least this high. */
+/** Minimum height of the page above a day's first exercise, in points. */
 const HEAD_HEIGHT = 600;
-/** Added for the day with the large preview. */
+/** Added to `HEAD_HEIGHT` for the day with the large preview. */
 const LEAD_HEIGHT = 200;
 
 const isCore = ({ section }: WorkoutPlanExercise) => section === 'core';

@@ -70,7 +70,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
         ) : (
           <NoPlanHeader />
         )}
-        {/* The fragment makes these two one child, so that `ProgressiveList` renders them together. */}
+        {/* The fragment makes `ProgressiveList` render these two together. */}
         <>
           <PlanState shown={shown} />
           {plan && (

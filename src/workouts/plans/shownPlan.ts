@@ -14,13 +14,13 @@ type LoadedPlans = {
 
 /** Selects the version that the page shows: the member's choice, or else the current plan. */
 export function shownPlan({ versions, pending, generatedId, selectedId, selected, ...loaded }: LoadedPlans) {
-  // If `active` is null but the history has an active plan, the history is newer. It can't be older, because an active
-  // plan is only ever replaced by another one.
+  // If `active` is null but the history has an active plan, `active` is outdated: an active plan can be replaced by
+  // another one, but not removed.
   const activeVersion = versions?.find(({ status }) => status === 'active');
   const active = loaded.active === null ? (activeVersion ?? null) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
   const isPendingShown = pendingId !== null && (active === null || pendingId === generatedId);
-  // Without an active plan, the history decides what shows, so `current` is undefined until it has loaded.
+  // Without an active plan, `current` is undefined until `versions` has loaded: it may contain a pending plan.
   const current = isPendingShown ? pending : active === null && !versions ? undefined : active;
   const isOlder = selected && selected.status !== 'active' && selected.status !== 'pending_review';
   return {

@@ -31,10 +31,7 @@ export function useAnswerProposal() {
   const queryClient = useQueryClient();
   const userId = useMobileAuth().user?.id ?? '';
 
-  /**
-   * After a lost response: if the plan is approved, the proposal was accepted. A missing proposal proves nothing,
-   * because a newer plan removes it too.
-   */
+  /** Checks the plan itself, because its proposal also disappears when a newer plan is made. */
   async function isAccepted({ proposed_plan, source_plan }: WorkoutReview) {
     const proposed = proposed_plan ?? source_plan;
     return !isApproved(proposed) && isApproved(await plans.get(proposed.id));

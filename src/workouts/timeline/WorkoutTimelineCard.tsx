@@ -78,8 +78,8 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
 type BeforeNextTimelineProps = { timeline: ProgramTimelineWorkout; onBeforeUpdate: () => void };
 
 /**
- * A new timeline may open another training day above the card, which would move the card. So this calls
- * `onBeforeUpdate` just before the update, which only a class component can do.
+ * Keeps the card in place when a new timeline opens another training day above it. Only a class component can call
+ * `onBeforeUpdate` just before the update.
  */
 class BeforeNextTimeline extends Component<BeforeNextTimelineProps> {
   override getSnapshotBeforeUpdate(before: BeforeNextTimelineProps) {

@@ -9,7 +9,7 @@ import { createProgramTimelineApi } from './programTimelineApi';
 /** Today's state of the member's plans, in the phone's time zone. */
 export function useProgramTimeline() {
   const api = useApi(createProgramTimelineApi);
-  // If the phone's time zone changes, the key stays the same. So the page keeps its data until new data have loaded.
+  // The query key keeps the first time zone, because a new key would empty the page while it loads.
   const [firstTimeZone] = useState(resolvedIanaTimeZone);
   // The date is in the query key, so that yesterday's data aren't shown today.
   const queryKey = [...programTimelineKeys.today(firstTimeZone), useLocalDate()];

@@ -20,7 +20,7 @@ import { type WorkoutPlan } from '../plans/workoutPlanRecords';
 import { usePlanPdf } from './usePlanPdf';
 import { WorkoutPlanPdfStore } from './WorkoutPlanPdfStore';
 
-/** The other tools for a plan: its PDF, the feedback at the end of its cycle, and the body analyses. */
+/** The tools for a plan: its PDF, the feedback at the end of its cycle, and the body analyses. */
 export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
   const router = useRouter();
   const feedback = useCompletionFeedbackController(plan);

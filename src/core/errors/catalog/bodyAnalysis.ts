@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** Taking the body photos and analysing them. */
+/** Errors in taking the body photos and analysing them. */
 export const bodyAnalysisErrors = {
   BODY_PHOTO_INVALID: {
     title: { fa: 'این عکس برای تحلیل مناسب نیست', en: 'Photo does not suit the analysis' },

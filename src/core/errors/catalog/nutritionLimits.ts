@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** A nutrition plan, or a change to one, that would break a limit of health, taste or budget. */
+/** Errors for a nutrition plan, or a change to one, that would break a limit of health, taste or budget. */
 export const nutritionLimitErrors = {
   NUTRITION_GENERATION_CONSTRAINT_UNMET: {
     title: { fa: 'یک شرط برنامه برآورده نشد', en: 'A condition was not met' },

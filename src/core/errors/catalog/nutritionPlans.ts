@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** The steps to a nutrition plan (profile, estimate, generation, choice, start), and changes to its days and meals. */
+/** Errors of nutrition plans: profile, estimate, generation, choice, start, and changes to days and meals. */
 export const nutritionPlanErrors = {
   NUTRITION_PROFILE_INCOMPLETE: {
     title: { fa: 'پروفایل تغذیه کامل نیست', en: 'Nutrition profile is incomplete' },

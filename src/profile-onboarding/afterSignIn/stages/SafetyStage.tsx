@@ -13,7 +13,7 @@ import { type StageProps } from './StageProps';
 const { medical, historyFlags, presentFlags, remarks } = nutritionGroups;
 
 type SafetyStageProps = StageProps<SafetyFormValues, NutritionSafetyInput> & {
-  /** The service doesn't let the member continue with the medical answers that it has stored. */
+  /** Whether the service stops the onboarding because of the member's stored medical answers. */
   blocked: boolean;
 };
 
