@@ -36,8 +36,8 @@ export const describeIssue: z.core.$ZodErrorMap = (issue) => {
 };
 
 export function problemsOf(issue: z.core.$ZodIssue): FieldProblem[] {
-  // Zod reports some mistakes twice. This drops the extra issue: its origin is `string` for a text instead of a list,
-  // and `int` for a huge whole number.
+  // Drops the extra issue when Zod reports a mistake twice: its origin is `string` if a text was sent instead of a
+  // list, and `int` for a huge whole number.
   const isLimit = issue.code === 'too_small' || issue.code === 'too_big';
   if (isLimit && issue.origin !== 'array' && issue.origin !== 'number') return [];
   const [code = '', message = ''] = issue.message.split(': ');

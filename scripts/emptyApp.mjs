@@ -26,7 +26,8 @@ const files = {
       plugins: ['expo-router'],
     },
   }),
-  // Metro follows the `node_modules` link only with `watchFolders`. Its shared cache may hold paths of an earlier app.
+  // Metro follows the `node_modules` link only with `watchFolders`. The cache is separate, because Metro's shared cache
+  // may hold paths of an earlier app.
   'metro.config.js': `
     const { FileStore } = require('metro-cache');
     const config = require('expo/metro-config').getDefaultConfig(__dirname);

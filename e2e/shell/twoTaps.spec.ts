@@ -56,7 +56,7 @@ const writes: Partial<Record<SamplePersonKey, Write[]>> = {
   ],
 };
 
-/** Waits until the button has stopped moving, because content that loads late above it pushes it down. */
+/** Waits until the button stops moving, because content above it may load late and push the button down. */
 async function restingBox(button: Locator) {
   for (let known = ''; ;) {
     await button.scrollIntoViewIfNeeded();

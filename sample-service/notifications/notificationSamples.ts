@@ -58,7 +58,7 @@ const supportReply: SampleNotice = {
   isRead: true,
 };
 
-/** By person id. Everyone else has reminders turned off. */
+/** By person id. People who aren't listed have reminders turned off. */
 export const sampleReminders = new Map([
   [training.id, { training_reminders: true, training_time: '18:00', reminder_timezone: 'Asia/Tehran' }],
 ]);

@@ -119,7 +119,7 @@ export function servedMeal(
 
 const idsOf = (items?: readonly { target_id: string }[] | null) => items?.map(({ target_id }) => target_id) ?? [];
 
-/** Whether the member can't or won't eat a food or meal. For a meal, check its foods as well. */
+/** Tells whether the member can't or won't eat a food or meal. Callers must check a meal's foods as well. */
 export function refusalOf(foods: Foods, nutrition: Profile['nutrition']): (id: string) => boolean {
   const reactions = [...idsOf(nutrition?.allergy_catalogue_items), ...idsOf(nutrition?.intolerance_catalogue_items)];
   const refused = new Set([...reactions, ...idsOf(nutrition?.disliked_catalogue_items)]);

@@ -126,7 +126,7 @@ export function openNutritionPlans(context: ServiceContext) {
     };
     const offered = bundle(plan.member.id);
     if (offered?.[plan.role] === plan) {
-      // Keeps the place of the old revision, because the order of `revisions` decides which plan is current.
+      // Puts the new revision in the old one's place, because the order of `revisions` decides which plan is `latest`.
       offered[plan.role] = next;
       revisions.splice(revisions.indexOf(plan) + 1, 0, next);
     } else {
@@ -217,7 +217,7 @@ export function openNutritionPlans(context: ServiceContext) {
     // The new plan replaces those that were never started; an active plan stays until the new one starts.
     for (const plan of history(member.id)) if (plan.lifecycle !== 'active') archive(plan);
     bundles.push({ id: randomUUID(), member, ideal, budget, selected: null });
-    // The economical version is last, which makes it the current one until the ideal one is selected.
+    // `budget` comes last, which makes it the member's `latest` plan until `ideal` is selected.
     revisions.push(ideal, budget);
     if (outcome !== 'standard_automatic') [budget, ideal].forEach(sendToReview);
     return { outcome: 'success', reason_codes: [] };
@@ -232,7 +232,7 @@ export function openNutritionPlans(context: ServiceContext) {
     return plan;
   }
 
-  /** The member's latest pair of plans (ideal and economical), until one of them starts. */
+  /** The member's latest pair of plans, `ideal` and `budget`, until one of them starts. */
   function bundle(memberId: string) {
     const offered = bundles.findLast(({ member }) => member.id === memberId);
     return offered && [offered.ideal, offered.budget].every(({ lifecycle }) => lifecycle !== 'archived')
@@ -245,7 +245,7 @@ export function openNutritionPlans(context: ServiceContext) {
     if (!offered || offered.member.id !== member.id) throw notFound('The bundle', 'PLAN_BUNDLE_NOT_FOUND');
     if (bundle(member.id) !== offered) throw conflict('The choice is over.', 'PLAN_SELECTION_INVALID');
     offered.selected = role;
-    // Moves the chosen version to the end, which makes it the current one.
+    // Moves the chosen version to the end, which makes it the member's `latest` plan.
     const chosen = offered[role];
     revisions.push(...revisions.splice(revisions.indexOf(chosen), 1));
     return chosen;
@@ -273,7 +273,10 @@ export function openNutritionPlans(context: ServiceContext) {
     reviews: (): readonly NutritionReview[] => reviews,
     planOf,
     keepReview,
-    /** Called when the physician approves the plan. If it is an edit of an active plan, it replaces that plan now. */
+    /**
+     * Called when the physician approves the plan. An approved edit of the active plan replaces the active plan at
+     * once.
+     */
     release(plan: Revision) {
       const replaced = plan.startDate ? history(plan.member.id).filter((other) => other !== plan) : [];
       for (const earlier of replaced) if (earlier.lifecycle === 'active') earlier.lifecycle = 'archived';

@@ -28,7 +28,9 @@ export const weeklyCost = ({ days }: Pick<Revision, 'days'>) => days.reduce((sum
 export const weeklyBudget = ({ nutrition }: Profile) =>
   Math.round((nutrition?.individual_monthly_food_budget_irr ?? 0) / WEEKS_A_MONTH);
 
-/** The Saturday of the week to show. An archived or future plan shows its first week, any other the current one. */
+/**
+ * The Saturday of the week to show: an archived or future plan shows its first week, other plans show the current week.
+ */
 function shownSaturday({ lifecycle, startDate, createdAt }: Revision, today: string): string {
   const start = startDate ?? dateAt(createdAt);
   const day = lifecycle !== 'archived' && start < today ? today : start;

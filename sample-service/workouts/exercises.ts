@@ -29,7 +29,7 @@ function readExercise({ movement, ...row }: Row): Exercise {
   const assets = media.map(({ presentation, video }) => ({
     presentation,
     role: 'demonstration',
-    // Puts the male clip first, which is also the one that the exercise list shows.
+    // Puts the male clip first, as the exercise list shows that clip too.
     sort_order: presentation === 'male' ? 1 : 2,
     media_path: `/media/exercises/${video}`,
     media_type: 'video',

@@ -99,7 +99,7 @@ export { diagnosticWorkflow } from '@/session/diagnostics/diagnosticWorkflow';
 export { safeClientException } from '@/session/diagnostics/safeClientException';
 export { createGenerationRequestKeys } from '@/session/transport/generationRequestKeys';
 
-// Each `coreNames.ts` exports only from modules that work without React Native. They load when they are first used.
+// The modules behind each `coreNames.ts` work without React Native, and load when they are first used.
 export * from '@/profile-onboarding/coreNames';
 export * from '@/workouts/coreNames';
 export * from '@/nutrition-plans/coreNames';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { DOUBLE_PRESS } from './doublePress';
 
-/** Ignores the second press of a double press. `standing` must change when the first press takes effect. */
+/** Ignores the second press of a double press. `standing` is a value that changes when the first press takes effect. */
 export function useSinglePress<Args extends unknown[]>(
   standing: string | number | boolean | null | undefined,
   press: (...args: Args) => void,

@@ -39,7 +39,7 @@ type Write = {
   press: string;
   as?: Person;
   prepare?: (app: App) => Promise<void>;
-  /** The path of the only GET that succeeds (once), because the write needs it. */
+  /** The path of the GET that the write needs: it succeeds once, and all other GETs fail. */
   reads?: string;
   sight: () => unknown;
 };

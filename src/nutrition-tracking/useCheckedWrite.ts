@@ -11,7 +11,7 @@ type CheckedWriteOptions<Reply> = {
   subject?: string;
   /** The message for a failure; null if it needs none. */
   tell: (error: unknown) => Omit<OutcomeMessage, 'attempt'> | null;
-  /** The message for a success that can't be seen near the button. */
+  /** The message for a success whose result isn't visible near the button. */
   tellDone?: (reply: Reply) => string;
 };
 

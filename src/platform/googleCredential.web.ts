@@ -32,7 +32,7 @@ function chooseAccount(accounts: GoogleAccount[]): Promise<string> {
   dialog.dir = 'rtl';
   dialog.lang = 'fa';
   dialog.setAttribute('aria-label', 'انتخاب حساب گوگل');
-  // With this method, a button closes the dialog and sets `returnValue` to its own value.
+  // In a form with `method="dialog"`, a button closes the dialog and sets `returnValue` to the button's value.
   choices.method = 'dialog';
   choices.append(
     element('strong', 'font-size:18px;padding-bottom:8px', 'انتخاب حساب گوگل'),

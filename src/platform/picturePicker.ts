@@ -17,7 +17,7 @@ const PICKER_FOLDER = 'ImagePicker';
 
 export const picturePicker: PicturePicker = {
   async pick({ cropsToSquare = false } = {}) {
-    // Otherwise `takeInterrupted` could return the picked picture as a camera photo.
+    // Keeps `takeInterrupted` from returning the picked picture as a camera photo.
     await cacheFiles.remove(EXPECTED_PHOTO);
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: ['images'],

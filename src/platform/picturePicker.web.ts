@@ -13,7 +13,7 @@ export const picturePicker: PicturePicker = {
     const file = await chooseFile(['image/*']);
     if (!file) return null;
     const picture = await createImageBitmap(file).catch(() => null);
-    // The browser can't decode the file; the screen rejects it by its MIME type.
+    // A size of 0 × 0 tells the screen that the browser can't decode the file.
     if (!picture) return pickedPicture(file, { width: 0, height: 0 }, file.name);
     try {
       if (!cropsToSquare) return await pickedPicture(file, picture, file.name);

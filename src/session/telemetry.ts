@@ -70,7 +70,7 @@ const TEXT_REDACTIONS: readonly [pattern: RegExp, replacement: (match: string, g
     /\b(email|phone_number|phone|user[_-]?id|(?:access|refresh|id|device|fcm)[_-]?token|token|password|secret|api[_-]?key)\s*=\s*\S+/gi,
     (_, name) => `${name}=${REDACTED}`,
   ],
-  // Redacts e-mail addresses. If the pattern required the `@`, it would be slow on long words.
+  // Redacts e-mail addresses. The part from the `@` on is optional, because requiring it would be slow on long words.
   [
     /[\w.!#$%&'*+/=?^{|}~`-]+(@\w(?:[\w-]{0,61}\w)?(?:\.\w(?:[\w-]{0,61}\w)?)+)?/g,
     (word, domain) => (domain ? REDACTED : word),

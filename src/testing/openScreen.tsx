@@ -58,7 +58,7 @@ export async function openScreen(
     connectivityMonitor.update({ isConnected: online, isInternetReachable: null, type: online ? 'wifi' : 'none' });
   }
 
-  // Each call ends with a render, which may send new requests. So `wait` calls this several times.
+  // Each `act` ends with a render, which may send new requests. So `wait` calls `passTime` several times.
   const passTime = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
   async function wait(milliseconds = 0) {
@@ -144,7 +144,7 @@ export async function openScreen(
   };
 }
 
-/** Like the app's guards, renders the screen only once the session and the profile have loaded. */
+/** Like the app's guards, renders the screen only after the session and the profile have loaded. */
 function WhenKnown({ children }: { children: ReactElement }) {
   const { session, profile } = useMobileRouteSnapshot();
   const isKnown = session.status === 'signed_out' || (session.status === 'signed_in' && profile.status !== 'loading');

@@ -14,7 +14,7 @@ const HEIF_MIME_TYPES = ['image/heic', 'image/heif'] as const;
 export const isBodyPhotoMimeType = (type: unknown): type is (typeof BODY_PHOTO_MIME_TYPES)[number] =>
   (BODY_PHOTO_MIME_TYPES as readonly unknown[]).includes(type);
 
-/** The MIME type of a picked photo; null if it isn't accepted. Only iOS can decode HEIF. */
+/** The MIME type of a picked photo; null if it isn't accepted. HEIF is accepted only with `allowIosHeif`. */
 export const bodyPhotoMimeTypeForAsset = (
   mimeType: string | null | undefined,
   uri: string,

@@ -93,7 +93,7 @@ export function NativeGhostPhotoEditor({
   const framing = usePhotoFraming(isBusy);
   const { committed } = framing;
 
-  // The editor is taller than what it replaces, so the photo could be off screen.
+  // Scrolls the photo into view, because the editor is taller than the content it replaces.
   const frame = useRef<View>(null);
   const scroller = use(PageScroller);
   useEffect(() => showInView(frame, scroller), [scroller]);

@@ -38,7 +38,8 @@ export function useBodyAnalysis(sessionId: string) {
 }
 
 /**
- * Returns a function that caches the analysis from a write's response. `useBodyAnalysis` polls while the analysis runs.
+ * Returns a function that caches the analysis from a write's response, so that `useBodyAnalysis` polls a running
+ * analysis.
  */
 export function useCacheAnalysis() {
   const queryClient = useQueryClient();

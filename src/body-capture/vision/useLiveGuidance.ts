@@ -10,7 +10,7 @@ type LiveGuidanceOptions = {
   view: BodyPhotoView;
   sideProfile: GhostSideProfile;
   ghostScale: number;
-  /** When this key changes, the hints for the earlier picture disappear. */
+  /** When `subject` changes, the hints for the previous camera image disappear. */
   subject: string;
 };
 

@@ -309,7 +309,7 @@ test('the camera says what to do better, and takes the photo all the same', asyn
   see([]);
   screen.getByText('راهنمای زنده فعال است.');
   screen.getByText('بدن پیدا نشد');
-  // The second one is on the camera preview.
+  // The camera preview shows the same hint, hidden from screen readers.
   expect(screen.getAllByText('بدن پیدا نشد', { includeHiddenElements: true })).toHaveLength(2);
   expect(screen.getByRole('button', { name: 'شروع شمارش ۵ ثانیه‌ای' })).toBeEnabled();
   see('nothing that a model says');

@@ -40,7 +40,7 @@ export async function loadWizardState(
     await store.save(userId, draft);
     return { draft, session };
   }
-  // A draft whose session is gone is replaced by a new one.
+  // A new draft replaces a draft whose session is gone.
   const draft = stored?.session_id === null ? stored : createBodyPhotoFlowDraft(purpose);
   await store.save(userId, draft);
   return { draft, session: null };

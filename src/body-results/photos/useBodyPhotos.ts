@@ -14,7 +14,7 @@ const none: BodyPhotoUris = {};
 
 let lastTurn: Promise<unknown> = Promise.resolve();
 
-/** Downloads one session's photos at a time, to leave room for other requests: Android sends only five at once. */
+/** Downloads the photos session by session, to leave room for other requests: Android sends only five at once. */
 function inTurn(load: () => Promise<BodyPhotoUris>, signal: AbortSignal): Promise<BodyPhotoUris> {
   // After the user has left the page, the next download doesn't wait for this one.
   const turn = lastTurn.then(() => (signal.aborted ? none : load()));

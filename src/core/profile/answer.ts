@@ -30,7 +30,7 @@ type Question = {
 
 /** A question to the member. `Typed` is the answer's type in the form, `Stored` its type in the service's record. */
 export type Answer<Typed, Stored> = Question & {
-  /** Overrides for the profile page, where they differ from the onboarding. */
+  /** The parts of the question that the profile page shows differently from the onboarding. */
   onPage?: Partial<Question>;
   /** The name of the switch that must be on for this question to show. */
   askedWith?: string;

@@ -1,4 +1,4 @@
-/** The controls that a key doesn't press by default in React Native Web. */
+/** For each key, the controls that it should press but doesn't by default in React Native Web. */
 const pressedBy = new Map([
   [' ', '[role=checkbox], [role=radio], [role=switch], [role=tab]'],
   ['Enter', '[role=link]:not([href])'],

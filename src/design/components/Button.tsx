@@ -73,7 +73,7 @@ export function Button({
       {...announcedState({ ...accessibilityState, selected: undefined, busy: loading, disabled: isDisabled })}
       {...announcedChoice(accessibilityState?.selected)}
       disabled={(disabled && !loading) || undefined}
-      // Ignores presses itself while loading, because `disabled` would take the keyboard focus away from the button.
+      // While loading, `ignorePress` replaces `disabled`, which would take the keyboard focus away from the button.
       onPress={loading ? ignorePress : onPress}
       style={({ pressed }) => [
         styles.button,
@@ -85,7 +85,7 @@ export function Button({
         typeof style === 'function' ? style({ pressed }) : style,
       ]}
     >
-      {/* Only made invisible while loading, so that the button keeps its size. */}
+      {/* Invisible but still rendered while loading, so that the button keeps its size. */}
       <View aria-hidden={loading} style={[styles.content, row, loading && styles.unseen]}>
         <Text style={[styles.label, quiet && styles.quietLabel, textDirection, { color: labelColor }]}>
           {withDirectionMark(children ?? label, direction)}

@@ -98,7 +98,7 @@ export function DisclosureCard({
         <View style={[styles.headerWithControl, row]}>
           {header}
           {control}
-          {/* For touch only: screen readers and the keyboard use the title. */}
+          {/* For touch and mouse: screen readers and the keyboard use the title. */}
           <Pressable
             aria-hidden
             onPress={toggle}

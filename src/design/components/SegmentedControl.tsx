@@ -12,7 +12,9 @@ type SegmentedControlProps<Value extends string> = {
   options: readonly SegmentedOption<Value>[];
   selectedValue: Value | null | undefined;
   onChange: (value: Value) => void;
-  /** For options that submit or navigate at once. They are buttons, because arrow keys would trigger radios. */
+  /**
+   * For options that submit or navigate at once. Renders buttons, because arrow keys would press each radio they reach.
+   */
   actsAtOnce?: boolean;
   accessibilityLabel?: string;
   direction?: Direction;
@@ -47,7 +49,7 @@ export function SegmentedControl<Value extends string>({
     testID,
   });
   const textDirection = useTextDirection(direction, 'center');
-  // Border plus padding of an option. It is smaller for three options, so that they fit on narrow phones.
+  // Border plus padding of an option. It is smaller for more than two options, so that they fit on narrow phones.
   const inset = spacing[options.length > 2 ? 1 : 3];
   return (
     <View {...group} style={[styles.control, { direction: useDirection(direction) }, style]}>

@@ -17,7 +17,10 @@ type ChoiceGroup<Value extends string | number, Option extends ChoiceOption<Valu
       onChange: (value: Value) => void;
       /** Also calls `onChange` when the selected option is pressed again. */
       repeatable?: boolean;
-      /** For options that submit or navigate at once. They are buttons, because arrow keys would trigger radios. */
+      /**
+       * For options that submit or navigate at once. Renders buttons, because arrow keys would press each radio they
+       * reach.
+       */
       actsAtOnce?: boolean;
     }
   | { multiple: true; selectedValues: readonly Value[]; onChange: (values: Value[]) => void }

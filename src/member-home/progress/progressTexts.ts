@@ -15,7 +15,7 @@ export function progressNumber(value: number | null | undefined, language: Featu
   }).format(isZero ? 0 : value);
 }
 
-/** In Persian, isolates the text as left-to-right, so that the unit stays behind its number. */
+/** In Persian, isolates the text as left-to-right, so that the unit stays after its number. */
 export function progressQuantity(
   value: number | null | undefined,
   unit: string,

@@ -7,7 +7,7 @@ type ShownDaySource = {
   basis: string;
 };
 
-/** Shows today until the member selects another day. If an edit sets `todaysIndex` to null, the day doesn't change. */
+/** Shows today until the member selects another day. While `todaysIndex` is null after an edit, the shown day stays. */
 export function useShownDay({ todaysIndex, basis }: ShownDaySource) {
   const todays = { basis, dayIndex: todaysIndex, isChosen: false };
   const [shown, setShown] = useState(todays);

@@ -31,7 +31,7 @@ type NutritionPlanCardProps = {
   safety: NutritionSafetyRecord | null | undefined;
   /** The timeline's entry for this plan; null if it has none. */
   timeline: ProgramTimelineNutrition | null;
-  /** Today's date where the member is. */
+  /** Today's date in the phone's time zone. */
   today: string;
   start: PlanStart;
   history: ReactElement;

@@ -23,7 +23,7 @@ export function useNutritionEstimate() {
 /** Recalculates the targets from the profile. */
 export const useGenerateEstimate = () => useNewEstimate('generateEstimate');
 
-/** The service answers with the outdated targets and recalculates them, so only the refetch gets the new ones. */
+/** Fetches the targets again: the service returns outdated targets once, and recalculates them for the next request. */
 export const useRefreshEstimate = () => useNewEstimate('getCurrentEstimate');
 
 function useNewEstimate(operation: 'generateEstimate' | 'getCurrentEstimate') {

@@ -65,7 +65,7 @@ export function useShownPlan() {
     /** A React key, so that no state carries over to another version. */
     turn: picked.turn,
     pick,
-    /** Undoes the choice of the active plan, so that the newest version shows again. */
+    /** Ends the pick of the active plan, so that the newest version shows again. */
     unpickActive,
     /** How often the page has been left. */
     departures: visit.departures,

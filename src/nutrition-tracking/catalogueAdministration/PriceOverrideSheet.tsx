@@ -37,7 +37,7 @@ export function PriceOverrideSheet({ food, onClose }: PriceOverrideSheetProps) {
 
   const research = useCatalogueWrite(
     () => ({
-      // Research saves nothing. In `before`, its failure isn't reported as a possible save.
+      // Research saves nothing, so it runs in `before`: in `send`, a lost response would count as a possible save.
       before: () => api.researchFoodPrice(food.slug),
       send: async (found: PriceResearchResult) => found,
       onDone({ status, candidate_reference_price_toman, canonical_unit }) {

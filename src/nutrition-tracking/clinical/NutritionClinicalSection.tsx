@@ -10,7 +10,7 @@ const titles = { labs: 'آزمایش‌های من', supplements: 'مکمل‌ه
 
 /** The member's health record: laboratory results, prescribed supplements, or both. */
 export function NutritionClinicalSection({ mode = 'all' }: { mode?: keyof typeof titles }) {
-  // Loads the data of both pages, laboratory results and supplements, so that the other one opens faster.
+  // Both pages load the laboratory results and the supplements, so that the other page opens faster.
   useLabDocuments();
   useLabRequests();
   useSupplementOrders();

@@ -35,7 +35,7 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
   const shown = entries.filter((entry) => passes(entry, filter));
   const weighing = useWeighing();
   const { failure, lastInput: weighed } = weighing;
-  // Shows the error here if the entry's card isn't on screen.
+  // If saving a weight fails while the entry's card is off screen, the error shows here.
   const isMissing = weighed?.date === date && shown.every(({ id }) => id !== weighed.id);
   const whyMissing = isMissing && <Outcome compact {...failure} variant="danger" />;
   if (entries.length === 0) return whyMissing || null;

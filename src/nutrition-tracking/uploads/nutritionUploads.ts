@@ -151,7 +151,7 @@ export function validateOrientation(orientation: number | null | undefined) {
   );
 }
 
-/** The last 1,024 characters can't be longer than this in UTF-8. */
+/** Enough bytes for the last 1,024 characters of a PDF in UTF-8. */
 const PDF_TAIL_BYTES = 4096;
 
 export function validatePdf(bytes: Uint8Array) {

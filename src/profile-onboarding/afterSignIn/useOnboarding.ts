@@ -179,7 +179,10 @@ const messageOf = (failure: unknown) =>
     ? 'وضعیت پروفایلت دریافت نشد. اتصال را بررسی کن و دوباره تلاش کن.'
     : onboardingErrorMessage(failure);
 
-/** Signs out. The route guard then opens the sign-in page, and the effect replaces that with the landing page. */
+/**
+ * Returns a function that signs out. The route guard then opens the sign-in page, which the effect's cleanup replaces
+ * with the landing page.
+ */
 function useSignOut() {
   const { logout } = useMobileAuth();
   const router = useRouter();

@@ -45,7 +45,9 @@ const withoutMeasures = Object.fromEntries(
   Object.entries(trainingAnswers).filter(([field]) => !(field in answerGroups.measures)),
 );
 
-/** A member who trains at home must choose a home setup. `setProfileErrors` moves the error to that field. */
+/**
+ * A member who trains at home must choose a home setup. `setProfileErrors` moves the error to `home_training_setup`.
+ */
 function locationProblem({ training_location, home_training_setup }: ProfileFormValues): ProfileErrors {
   const hasSetup = (homeTrainingSetups as readonly string[]).includes(home_training_setup);
   return training_location === 'home' && !hasSetup ? { available_equipment: REQUIRED } : {};

@@ -31,7 +31,10 @@ type Stage = keyof typeof sectionOfStep;
 type Sections = Pick<OnboardingState, Section>;
 type Held = { sections: Sections; decision: NutritionSafetyRecord | null };
 
-/** Each of these stages sends its own answers. The last nutrition stage sends those of all other stages. */
+/**
+ * Each of these stages sends its own answers. The last nutrition stage sends the answers of the stages that aren't
+ * listed.
+ */
 const sentAtOnce: OnboardingStep[] = ['shared_profile', 'nutrition_safety', 'training_profile'];
 
 export type OnboardingDraftLoadResult =

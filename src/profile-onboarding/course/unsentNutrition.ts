@@ -7,7 +7,9 @@ const EXERCISE = '/api/v1/nutrition/structured-exercise';
 const ESTIMATES = '/api/v1/nutrition/estimates';
 const nameFor = (userId: string) => `korvanta.unsent-nutrition.v1.${userId}`;
 
-/** Stores the last requests of the onboarding until they succeed. The onboarding doesn't open again to repeat them. */
+/**
+ * Stores the onboarding's last requests until they succeed, because the onboarding doesn't open again to repeat them.
+ */
 export const unsentNutrition = (userId: string) => ({
   keep: (exercise: StructuredExerciseInput | null) => writeSecret(nameFor(userId), JSON.stringify({ exercise })),
   forget: () => deleteSecret(nameFor(userId)),

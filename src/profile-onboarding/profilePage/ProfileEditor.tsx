@@ -63,7 +63,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
 
   function edit() {
     sectionScroll.current.isWanted = true;
-    // `onLayout` doesn't scroll if the layout stays the same.
+    // `onLayout` isn't called if the layout stays the same.
     if (section === 'personal' && !isSaved) requestAnimationFrame(showSection);
     open('personal');
   }

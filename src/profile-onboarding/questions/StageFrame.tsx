@@ -18,7 +18,7 @@ type StageFrameProps = {
 
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // The first stage has no `progress`. Screen readers read its title anyway, when the page opens.
+    // `ModeStage` has no `progress`. Screen readers read its title anyway, when the page opens.
     if (progress) announce(title);
   }, [progress, title]);
   return (

@@ -92,7 +92,7 @@ export function TrainingWeekdaySelector({
               isSelected={isSelected(preset.value)}
               label={preset.label}
               note={trainingDays === 5 ? `استراحت: ${namesOf(restOf(preset.weekdays))}` : undefined}
-              // With `onChange`, the member couldn't confirm the recommended days, because they already look selected.
+              // `choice` wouldn't let the member confirm the recommended days, because they already look selected.
               onPress={() => choose(preset.weekdays)}
             />
           ))}

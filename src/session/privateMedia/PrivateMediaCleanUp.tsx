@@ -32,7 +32,7 @@ export function PrivateMediaCleanUp() {
   return null;
 }
 
-/** The name of a file that exists if the previous start kept the leftover uploads. */
+/** A file with this name marks that the previous start kept the leftover upload files. */
 const SPARED = 'spared';
 
 /**

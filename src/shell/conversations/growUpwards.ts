@@ -1,4 +1,4 @@
 import { type ScrollViewProps } from 'react-native';
 
-/** Adds older messages at the top without moving the visible ones. Index 0 is the button that loads them. */
+/** Keeps visible messages in place when older ones are added above. Skips index 0, the button for older messages. */
 export const growUpwards: ScrollViewProps = { maintainVisibleContentPosition: { minIndexForVisible: 1 } };

@@ -24,7 +24,7 @@ export function NotificationRoutingBootstrap() {
   });
 
   const keepUntilSignIn = useEffectEvent((path: string) => {
-    // Redirects only once per route, so that the user can return from the sign-in page to the start page.
+    // Redirects only once for each `path`, so that the user can return from the sign-in page to the start page.
     if (keptTarget.current === path) return;
     keptTarget.current = path;
     pendingRoute.write(path).catch(() => undefined);

@@ -5,7 +5,7 @@ import { useDirection } from '@/design/text/pageDirection';
 /** In milliseconds. A request can take minutes to time out, so the notice appears earlier. */
 const LONG_WAIT = 15_000;
 
-/** Part of a loading state: its notice appears after `LONG_WAIT`. With `onRetry` it has a retry button. */
+/** For loading states: renders a notice after `LONG_WAIT`, with a retry button if `onRetry` is set. */
 export function LongWaitNotice({ onRetry }: { onRetry?: () => void }) {
   const { retry, stillWaiting } = copy[useDirection()];
   const [tries, setTries] = useState(0);

@@ -34,7 +34,7 @@ type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'
   children?: (data: T) => ReactNode;
 };
 
-/** Renders a query: its loading, error or offline state, or its data, with a notice if they couldn't be refreshed. */
+/** Renders a query's loading, error or offline state, or its data, with a notice if the data couldn't be refreshed. */
 export function QueryState<T>({ onRetry, children, canRefresh = false, ...state }: QueryStateProps<T>) {
   const { loaded, locale, retry } = copy[useDirection()];
   const [query, forgetFailure] = useStandingFailure(state.query);

@@ -13,6 +13,6 @@ export async function restartPendingQueries(queryClient: QueryClient): Promise<v
   await queryClient.refetchQueries({ predicate: ({ state }) => state.data === undefined, type: 'active' });
 }
 
-/** Cancel such a query before a refetch. Otherwise the refetch would only wait for the pending request. */
+/** Cancel a query's pending first request before a refetch. Otherwise the refetch would only wait for that request. */
 const isFirstRequestPending = (query: ReturnType<ReturnType<QueryClient['getQueryCache']>['getAll']>[number]) =>
   query.state.fetchStatus === 'fetching' && query.state.data === undefined && !query.isStatic();

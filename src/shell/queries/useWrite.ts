@@ -21,13 +21,13 @@ export type Write<Reply, Before = unknown> = {
   /** Sends the request even if the user has left the page during `before`. */
   outlastsCaller?: boolean;
   /**
-   * Called after a lost response or a server error, to find out whether the write has succeeded. Returns its result, or
-   * null if there is none; an older record with the same content doesn't count.
+   * Called after a lost response, a server error or a 409, to find out whether the write has succeeded. Returns the
+   * write's result, or null if there is none; an older record with the same content doesn't count.
    */
   proof?: (before: Before) => Promise<Reply | null | undefined>;
   /** For a DELETE: the request is retried like an idempotent one, and a 404 counts as success. */
   removes?: boolean;
-  /** Only for idempotent requests: after a lost response or a server error, the request is sent once more. */
+  /** Only for idempotent requests: the request may be sent once more after a lost response, a server error or a 409. */
   isRepeatable?: boolean;
   /** Called right after the response, before the refetch: the moment to clear the typed text. */
   onDone?: (reply: Reply, caller: Caller) => void;

@@ -13,7 +13,8 @@ type NumberFieldProps = {
 /** Shows the text while it is being typed, and the resulting value after the blur. */
 export function NumberField({ label, value, editable, read, onChange }: NumberFieldProps) {
   const [typed, setTyped] = useState<{ text: string; value: number } | null>(null);
-  // When an exercise is removed, its field shows the next one. Phones don't blur it, so the old text must go here.
+  // When an exercise is removed, its field shows the next exercise's value. Phones don't blur the field, so this check
+  // drops the old text.
   const isOfThisValue = typed !== null && typed.value === value;
   return (
     <TextField

@@ -168,7 +168,7 @@ test('a draft with a new day is saved although its answer gets lost', async () =
 
 test('a case opens only for the coach who has it', async () => {
   const app = await openQueue();
-  // Once the second coach's claims have expired, any coach can read these cases.
+  // Lets the second coach's claims on the pending cases expire, because any coach can read the cases after that.
   const free = (await app.call(`${REVIEWS}?view=pending`, { as: 'coach' })).body;
   for (const { id, status } of free) {
     if (status === 'pending') await app.call(`${REVIEWS}/${id}/claim`, { as: 'secondCoach', method: 'POST' });

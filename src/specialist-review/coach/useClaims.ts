@@ -11,7 +11,7 @@ const MINUTE = 60_000;
 /** How often the claims are checked. */
 const BETWEEN_LOOKS = MINUTE / 2;
 const LEAST_LEFT = 2.5 * MINUTE;
-/** Claims are renewed after this time in any case, because the phone's clock may be wrong. */
+/** Claims are renewed after this time even if they seem to last longer, because the phone's clock may be wrong. */
 const LONGEST_WITHOUT_RENEWAL = 7 * MINUTE;
 
 type Desk = {

@@ -51,7 +51,7 @@ export function PhysicianNutritionReviewScreen() {
 function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfirmed: boolean }) {
   const { view, queue, detail, id, item, isOffline, isBusy, showQueue } = desk;
   const goBack = useDeskBack(desk);
-  // Without a previous page, Android's back button exits the app, because the member area could start the onboarding.
+  // Without a previous page, Android's back button exits the app: opening the member area could start the onboarding.
   const pressBack = useDeskBack(desk, BackHandler.exitApp);
   useAndroidBackHandler('wizard', () => {
     pressBack();

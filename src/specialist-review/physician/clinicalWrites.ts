@@ -26,8 +26,7 @@ export function clinicalWrites({ api, plan, work, changeTyped, clear, run, reval
         noticeId: LAB_REQUEST,
         done: 'درخواست آزمایش برای پرونده ثبت شد.',
         before: () => revalidateSelected(plan),
-        // There is no `proof`, because physicians can't read the lab requests. The case's status may come from an
-        // earlier request.
+        // No `proof`: physicians can't read the lab requests, and the case's status may come from an earlier request.
         send: ({ id }) =>
           api.requestLabs(id, id, tests, labReviewNotes.trim() || notes.trim() || 'برای بررسی ایمن‌تر برنامه'),
         // Clears the sent text. Otherwise it would be sent again with the review of a result or with the decision.

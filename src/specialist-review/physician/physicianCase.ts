@@ -23,7 +23,7 @@ type CaseWork = {
   changedOrder: { id: string; supplement: SupplementOrderDraft } | null;
 };
 
-/** Closing a case clears these fields, because its plan may change while it is closed. */
+/** `close` clears these fields, because the plan may change before the case is opened again. */
 export const freshCase = {
   notes: '',
   internalNotes: '',

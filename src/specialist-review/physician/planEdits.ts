@@ -35,7 +35,7 @@ type Edit = {
   noticeId: string;
   doneNoticeId?: string;
   done: string;
-  /** Requests the change to this revision, and resolves to the new one. */
+  /** Sends the change for the plan with this id, and resolves to the new revision. */
   change: (planId: string) => Promise<NutritionPlan>;
   /** Whether a newer revision contains the change. */
   isIn: (plan: NutritionPlan) => boolean;

@@ -71,7 +71,7 @@ export function usePhysicianDesk() {
     ...clinicalWrites(openCase),
 
     close() {
-      // Clears the fields, unless a write is still waiting for its response. A `notice` means that it has arrived.
+      // Clears the fields, unless a write still waits for its response. A `notice` means that the response has arrived.
       if (!desk.isBusy || desk.notice) desk.changeTyped(() => freshCase);
       // Clears only `changedOrder`, which may be outdated when the case is opened again.
       else if (!desk.isWorking(SUPPLEMENT_FORM)) desk.changeTyped(() => ({ changedOrder: null }));

@@ -7,7 +7,7 @@ import { useCurrentOutcome } from '@/shell/queries/useCurrentOutcome';
 import { useCycleApi } from './cycleQueries';
 import { type WorkoutCycleStart } from './workoutCycleRecords';
 
-/** A write that moves the member on in the plan; `label` is the text of the pressed button. */
+/** A write for the start of the plan or for one session; `label` is the text of the pressed button. */
 export type CycleStep = { label: string } & (
   | { kind: 'start'; start: WorkoutCycleStart }
   | { kind: 'complete' | 'skip'; sessionId: string }

@@ -8,7 +8,7 @@ export type ExerciseMediaItem = {
   mediaPath: string;
   /** "video" or "placeholder"; any other value is an image. */
   mediaType: string;
-  /** Who demonstrates the exercise: "male" or "female". Null if unknown. */
+  /** Who demonstrates the exercise: "male", "female" or another value. Null if unknown. */
   presentation: string | null;
   sortOrder: number | null;
   mediaAttribution: unknown;

@@ -12,7 +12,7 @@ type MediaPreviewProps = {
   onToggle: () => void;
   /** Called for an image, which has nothing to play. */
   onOpen: () => void;
-  /** As wide as its card, with a larger play icon. */
+  /** Fills the height set by `style`, and shows a larger play icon. */
   isLarge?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -66,7 +66,7 @@ const { colors, iconSize, radii, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.86 },
-  // A minimum, since the frame grows with the text that replaces a missing clip.
+  // `minHeight`, not `height`: the frame grows with the text that replaces a missing clip.
   media: { borderRadius: 0, minHeight: 84 },
   large: { height: '100%' },
   badge: {

@@ -14,7 +14,7 @@ import { isWorkoutPlanExecutable } from './workoutPlanRules';
 
 type PlanTodayProps = { plan: WorkoutPlan; historical: boolean; cycleId: string | null; onShowCurrent: () => void };
 
-/** The plan's training days, and today's card: above the days until the plan starts, below them afterwards. */
+/** Before the plan starts, today's card is above the training days; afterwards it is below them. */
 export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanTodayProps) {
   const today = useProgramTimeline();
   // Only true for the first request, so that a retry doesn't close the open training day.

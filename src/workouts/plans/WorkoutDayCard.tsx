@@ -32,7 +32,7 @@ type WorkoutDayCardProps = {
   onOpenExercise: (slug: string) => void;
 };
 
-/** Minimum height of the page above a day's first exercise, in points. */
+/** Minimum height of what is above a day's first exercise, in points. */
 const HEAD_HEIGHT = 600;
 /** Added to `HEAD_HEIGHT` for the day with the large preview. */
 const LEAD_HEIGHT = 200;

@@ -6,7 +6,7 @@ import { AnswerFailure } from './AnswerFailure';
 import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
 import { useAnswerProposal, useCoachProposal } from './reviewQueries';
 
-/** Shows the coach's proposal. If it is gone, `AnswerFailure` still says that the answer failed. */
+/** Shows the coach's proposal. If the proposal is gone, `AnswerFailure` still says that the member's answer failed. */
 export function CoachProposal() {
   const proposal = useCoachProposal();
   const review = proposal.data;

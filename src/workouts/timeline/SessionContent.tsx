@@ -19,7 +19,10 @@ type SessionContentProps = {
   steps: CycleSteps;
 };
 
-/** Today's session with a button to complete it, or an overdue one to do today. Either can be moved or skipped. */
+/**
+ * Shows today's session with a button to complete it, or an overdue session with a button to do it today. Both can be
+ * moved to another day or skipped.
+ */
 export function SessionContent({ kind, session, durationWeeks, today, steps }: SessionContentProps) {
   const [newDate, setNewDate] = useState(today);
   const sessionId = session.id;

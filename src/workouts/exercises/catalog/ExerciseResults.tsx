@@ -32,7 +32,7 @@ export function ExerciseResults({ search, onPage }: ExerciseResultsProps) {
     onPage(page);
   }
 
-  // The page buttons are below the list, so turning the page scrolls back to its start.
+  // The page buttons are below the list, so turning the page scrolls back to the start of the list.
   useEffect(() => {
     if (shownPage === undefined || !isTurning.current) return;
     isTurning.current = false;

@@ -22,7 +22,7 @@ export function useDemonstrator(slug: string) {
   const exercise = useExercise(slug, null);
   const wish = useExercise(slug, chosen);
   const inventory = useExerciseMediaInventory(slug);
-  // Shows the default demonstrator's media while the chosen demonstrator's are loading, or if they fail to load.
+  // Falls back to the default demonstrator while the chosen one's media are loading, or if they fail to load.
   const detail = wish.data ?? exercise.data;
 
   const items = detail ? buildExerciseMediaItems(detail) : [];
