@@ -72,7 +72,8 @@ module.exports = defineConfig([
     },
   },
   {
-    // These two indexes may re-export from every folder. TypeScript reports duplicate names, so `import/export` is off.
+    // These two indexes may also re-export from later layers. TypeScript reports duplicate names, so `import/export` is
+    // off.
     files: ['src/core/index.ts', 'src/design/index.ts'],
     rules: { ...importPaths(onlyForTests), 'import/export': 'off' },
   },

@@ -13,7 +13,7 @@ export default defineConfig({
   reporter: 'list',
   // Retries once, because a busy machine may stall for seconds. Tests that only pass on the retry are listed as flaky.
   retries: 1,
-  // Enough for the test that opens forty pages, on a machine with two slow cores.
+  // Enough for the tests that open dozens of pages, on a machine with two slow cores.
   timeout: 180_000,
   expect: { timeout: 10_000 },
   use: {

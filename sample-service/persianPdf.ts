@@ -31,7 +31,7 @@ export type PdfPages = {
 };
 
 export function persianPdf(title: string, write: (pages: PdfPages) => void): Promise<Uint8Array<ArrayBuffer>> {
-  // Loaded on demand, because pdfkit takes half a second to load.
+  // Loaded on demand, because pdfkit is slow to load.
   const PdfDocument = load('pdfkit') as typeof PdfDocumentClass;
   const pdf = new PdfDocument({ size: 'A4', margin: MARGIN, info: { Title: title, Author: 'Korvanta' }, lang: 'fa' });
   const chunks: Buffer[] = [];

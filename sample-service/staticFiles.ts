@@ -7,7 +7,7 @@ import { getMimeType } from 'hono/utils/mime';
 const YEAR_SECONDS = 365 * 24 * 60 * 60;
 
 const encodings = {
-  // Level 5 is ten times as fast as the highest level, and the files are only 10% larger.
+  // Level 5 is about 40 times as fast as the highest level, and the files are only 15% larger.
   br: (bytes: Buffer) => promisify(brotliCompress)(bytes, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
   gzip: promisify(gzip),
 };
@@ -20,7 +20,10 @@ const isHashed = (pathname: string) => /^\/(_expo|assets)\//.test(pathname);
 const looksLikePage = (pathname: string, accept: string) =>
   !isHashed(pathname) && (path.extname(pathname) === '' || accept.includes('text/html'));
 
-/** Serves a single-page app from its build folder; each file is read and compressed once. */
+/**
+ * Serves a single-page app from its build folder. Each version of a file is read once, and compressed once for each
+ * encoding.
+ */
 export function createStaticFiles(directory: string) {
   const root = path.resolve(directory);
   const contents = new Map<string, Promise<Buffer>>();

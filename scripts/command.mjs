@@ -1,4 +1,4 @@
-// Shared by all scripts. Runs before the packages are installed, so it may only use Node.js built-ins.
+// Runs before the packages are installed, so it may only use Node.js built-ins.
 import { spawnSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import path from 'node:path';
@@ -33,7 +33,7 @@ export function run(command, args, options = {}) {
   return result.status === 0;
 }
 
-/** Builds an app with Expo, and prints only errors. */
+/** Builds an app with Expo, and prints only errors and warnings. */
 export function exportApp(args, { cwd = projectRoot, environment = {} } = {}) {
   return run('npx', ['expo', 'export', ...args], {
     cwd,

@@ -117,7 +117,7 @@ test('a chosen photo comes into view whole and moves under the finger, and the p
   expect((await tops())[0]).toBe(stageBefore);
 });
 
-/** Maps each EXIF orientation to the rotation of the stored pixels in degrees. */
+/** Maps the tested EXIF orientations to the rotation of the stored pixels in degrees. */
 const storedTurns = { 1: 0, 3: 180, 6: -90, 8: 90 };
 
 for (const orientation of [1, 3, 6, 8] as const) {

@@ -2,7 +2,10 @@ import { type Locator, type Page } from '@playwright/test';
 import { expect, test } from '../app';
 import { answerShared, asks, press, write } from './answers';
 
-/** Opens the picker with the keyboard and closes it in every way; the focus must return to its field each time. */
+/**
+ * Opens the picker with the keyboard and closes it with Escape and with each of the `endings`. The focus must return to
+ * the field each time.
+ */
 async function returnsFocus(page: Page, field: Locator, endings: string[]) {
   for (const ending of ['Escape', ...endings]) {
     const sheet = page.getByRole('dialog');

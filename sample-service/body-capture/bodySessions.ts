@@ -32,7 +32,10 @@ type Session = {
   submittedAt: number | null;
   photos: Map<BodyPhotoView, { id: string; file: () => StoredFile }>;
   isTrainingGranted: boolean | null;
-  /** The profile's measurements, copied for the analysis. Null before `submit`, or if one was missing then. */
+  /**
+   * The profile's measurements, copied on `submit` or, if one was missing then, when the analysis starts. Null until
+   * copied.
+   */
   snapshot: BodyMeasurementSnapshot | null;
   analysisStartedAt: number | null;
   /** Approved by both the coach and the physician. */

@@ -71,8 +71,8 @@ export type NutritionPlanLife = {
 };
 
 /**
- * The history of one sample person, in days before the service's start. All features derive their sample data from it,
- * so that they agree.
+ * The history of one sample person, in days before the service's start. Profiles, plans, the food log and body analyses
+ * are derived from it, so that they agree.
  */
 export type Life = {
   person: Person;

@@ -126,7 +126,8 @@ export function openNutritionPlans(context: ServiceContext) {
     };
     const offered = bundle(plan.member.id);
     if (offered?.[plan.role] === plan) {
-      // Puts the new revision in the old one's place, because the order of `revisions` decides which plan is `latest`.
+      // Inserts the new revision right after the old one, because the order of `revisions` decides which plan is
+      // `latest`.
       offered[plan.role] = next;
       revisions.splice(revisions.indexOf(plan) + 1, 0, next);
     } else {

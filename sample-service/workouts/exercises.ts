@@ -29,7 +29,7 @@ function readExercise({ movement, ...row }: Row): Exercise {
   const assets = media.map(({ presentation, video }) => ({
     presentation,
     role: 'demonstration',
-    // Puts the male clip first, as the exercise list shows that clip too.
+    // Puts the male clip first, because that is the one in the exercise list.
     sort_order: presentation === 'male' ? 1 : 2,
     media_path: `/media/exercises/${video}`,
     media_type: 'video',

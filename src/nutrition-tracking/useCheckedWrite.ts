@@ -62,7 +62,7 @@ export function useCheckedWrite<Input = void, Reply = unknown, Before = unknown>
     isRunning: mutation.running !== undefined,
     failure: isDone ? nothing : shown,
     success: isDone ? shown : nothing,
-    /** The input of the last press. */
+    /** The input of the last press, once its outcome is known. */
     lastInput: invalid ? invalid.input : outcome?.input.input,
     /** The response to the last write, if it succeeded. */
     reply: outcome?.isDone ? outcome.reply : undefined,

@@ -64,7 +64,7 @@ function WatchedCamera({ onFrame, onFrameDropped, ...props }: Props & Required<P
     pixelFormat: 'yuv',
     enablePreviewSizedOutputBuffers: true,
     onFrame,
-    // Without a listener, each dropped frame logs a warning.
+    // Without a listener, iOS logs a warning for each dropped frame.
     onFrameDropped: () => onFrameDropped?.(),
   });
   return <PlainCamera {...props} outputs={[frames]} />;

@@ -26,7 +26,7 @@ export type CaptureCameraProps<Device, PhotoOutput, Frame> = {
    * every render.
    */
   onFrame?(frame: Frame): void;
-  /** Only on the phone: called when a frame is skipped because the last one is still being processed. */
+  /** Called when the camera drops a frame. Only iOS reports this, not Android or a browser. */
   onFrameDropped?(): void;
   onError(error: unknown): void;
   onPreviewStarted(): void;

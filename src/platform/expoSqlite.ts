@@ -2,7 +2,7 @@ import { deleteDatabaseAsync, openDatabaseAsync } from 'expo-sqlite';
 import { type Connection } from './database.types';
 
 export async function openConnection(fileName: string): Promise<Connection> {
-  // By default, expo-sqlite shares one connection. If one caller closed it, it would be closed for all.
+  // By default, expo-sqlite shares one connection. In the browser, the first caller to close it would close it for all.
   const database = await openDatabaseAsync(pathSegment(fileName), { useNewConnection: true });
   return {
     execute: (script) => database.execAsync(script),

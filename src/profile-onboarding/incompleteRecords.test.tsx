@@ -12,7 +12,7 @@ const PROFILE = '/api/v1/profile';
 const NUTRITION = '/api/v1/nutrition';
 const status = (product_mode: string, completion_state: string) => ({ product_mode, completion_state });
 
-/** Replaces every answer with a malformed one. */
+/** Replaces every answer with a value that usually has the wrong type. */
 const unreadable = (record: object) =>
   Object.fromEntries(Object.keys(record).map((name, index) => [name, [{}, [null, 3, {}], 'soon', 7][index % 4]]));
 

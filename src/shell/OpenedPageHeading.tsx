@@ -12,7 +12,7 @@ type OpenedPageHeadingProps = Omit<ComponentProps<typeof PageHeading>, 'action' 
 
 const backLabels = { rtl: 'بازگشت', ltr: 'Back' };
 
-/** The heading of a page that opens above the tabs, with a back button. */
+/** The heading of a page that covers the tabs, with a back button. */
 export function OpenedPageHeading({ onBack, ...heading }: OpenedPageHeadingProps) {
   const leave = useGoBack();
   const label = backLabels[useDirection(heading.direction)];

@@ -16,7 +16,7 @@ import { Queries } from '../Queries';
 import { Surfaces } from '../Surfaces';
 import { Windows } from '../Windows';
 
-/** Shows every component of the design system in every state, with texts as in the app. */
+/** Shows the components of the design system in their various states, with texts as in the app. */
 export default function GalleryRoute() {
   return (
     <Screen>

@@ -13,7 +13,7 @@ export type GhostPhotoRenderRequest = {
   source: PreparedBodyPhoto['source'];
 };
 
-/** The whole photo is below the privacy line, so the crop wouldn't remove the face. */
+/** At most a corner of the photo is above the privacy line, so the crop wouldn't remove the face. */
 export class UncutPhotoError extends Error {
   override readonly name = 'UncutPhotoError';
 }

@@ -38,7 +38,7 @@ export function normalizeBodyVisionResult(raw: unknown): NormalizedBodyVisionRes
 
 export const normalizeNativeBodyVisionResult = normalizeBodyVisionResult;
 
-/** Returns a copy, since the model reuses the buffer for the next mask. */
+/** Returns a copy, so that the caller can reuse its buffer. */
 export function normalizeBodySegmentationMask(input: unknown): BodySegmentationMask {
   const mask = record(input, 'body segmentation mask');
   const width = positiveInteger(mask.width, 'mask width');
@@ -50,7 +50,7 @@ export function normalizeBodySegmentationMask(input: unknown): BodySegmentationM
   return { width, height, confidence };
 }
 
-/** Returns the class name, because `instanceof` doesn't recognise a value from another thread. */
+/** Returns the class name, because `instanceof` doesn't recognise a value from another realm. */
 const kindOf = (value: unknown): string => Object.prototype.toString.call(value).slice('[object '.length, -1);
 
 function floats(values: unknown): Float32Array {

@@ -54,7 +54,7 @@ export function BodyAnalysisWizard({
     queryKey: ['body-analysis', 'capture', userId, purpose, sessionId],
     queryFn: () => loadWizardState({ userId: userId!, purpose, sessionId, startsFresh }, api, store),
     enabled: userId !== undefined,
-    // Loads once each time the page opens. `subscribed` keeps the result while another tab covers the page.
+    // Loads once each time the page opens. `subscribed` keeps the result while another page covers this one.
     gcTime: 0,
     staleTime: 'static',
     subscribed: true,

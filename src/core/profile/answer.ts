@@ -15,7 +15,7 @@ export type AnswerControl =
   | 'switch'
   | 'foods'
   | 'constraints'
-  /** Has its own component, because it depends on other answers. */
+  /** Not rendered by `AnswerFields`, because it depends on other answers. */
   | 'own';
 
 type Question = {
@@ -39,11 +39,11 @@ export type Answer<Typed, Stored> = Question & {
   unit?: string;
   /** The form's value before the member has answered. */
   empty: Typed;
-  /** Parses the stored value; null if it is missing or invalid. */
+  /** Parses the stored value; null, false or an empty list if it is missing or invalid. */
   read(value: unknown): Stored | null;
   toForm(stored: NonNullable<Stored>): Typed;
   toRecord(typed: Typed): Stored;
-  /** The validation error, as a code or a text; null if the service would accept the value. */
+  /** The validation error, as a code or a text; null if there is none. */
   problem(typed: Typed, now: Date): string | null;
 };
 

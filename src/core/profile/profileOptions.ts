@@ -1,4 +1,4 @@
-// The service's codes for the choices in a profile. `answerOptions.ts` adds labels to most of them, in the same order.
+// The service's codes for the choices in a profile. `answerOptions.ts` adds labels to most of them.
 
 export const sexes = ['female', 'male', 'other', 'prefer_not_to_say'] as const;
 /** Older profiles may hold other goals, which can't be chosen any more. */

@@ -16,7 +16,7 @@ type StoredProfileFields = {
   profile_photo_url: string | null;
 };
 
-/** The answers as the service returns them. Single values may also be null, for example in an old profile. */
+/** The answers as the service returns them. Those that aren't lists may also be null, for example in an old profile. */
 export type Held<Answered> = {
   [Name in keyof Answered]: Answered[Name] extends readonly unknown[] ? Answered[Name] : Answered[Name] | null;
 };

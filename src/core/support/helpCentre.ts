@@ -11,7 +11,10 @@ export function searchHelp(language: 'fa' | 'en', query: string, category?: Help
   });
 }
 
-/** Normalizes a text for searching: Arabic letter forms, vowel marks and zero-width non-joiners make no difference. */
+/**
+ * Normalizes a text for searching: Arabic letter forms and vowel marks make no difference, and a zero-width non-joiner
+ * counts as a space.
+ */
 function fold(text: string): string {
   return text
     .normalize('NFKC')

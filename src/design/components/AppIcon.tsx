@@ -4,7 +4,7 @@ import { type Direction } from '../text/direction';
 import { isolated } from '../text/figureText';
 import { korvantaTokens } from '../tokens';
 
-// Lists only the glyphs in use: the icon set's own glyph map would load some 200 kB at every start.
+// A short list of glyphs, because the icon set's own glyph map would load some 200 kB at every start.
 const glyphs = {
   home: { name: 'home-variant-outline', codePoint: 0xf0ba7 },
   training: { name: 'dumbbell', codePoint: 0xf01e6 },

@@ -11,7 +11,9 @@ type CellRowsProps = WordRoom & {
   direction?: Direction;
 };
 
-/** All cells are equally wide. If a word doesn't fit, a row of four becomes two rows of two. */
+/**
+ * Cells are equally wide, unless a long word needs more room. A row of four that doesn't fit becomes two rows of two.
+ */
 export function CellRows({ cells, columns: mostColumns, gap, direction, ...words }: CellRowsProps) {
   const isNarrow = useWindowDimensions().width < 360;
   const columns = isNarrow && mostColumns === 4 ? 2 : mostColumns;

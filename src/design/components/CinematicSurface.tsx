@@ -11,7 +11,7 @@ type CinematicSurfaceProps = ViewProps & {
   accent?: boolean;
 };
 
-/** For the main card of a screen; every other card is a `Card`. */
+/** For the main card of a screen. For other cards use `Card`. */
 export function CinematicSurface({
   variant = 'default',
   accent = false,

@@ -8,7 +8,7 @@ type RingCentreProps = { value: string; caption?: string; captionStyle?: StylePr
 const LARGEST_VALUE = 1.3;
 const LARGEST_CAPTION = 1.15;
 
-/** The texts in the centre of a ring. Screen readers get the same from the ring itself. */
+/** The texts in the centre of a ring. Screen readers get a label and the percentage from the ring itself. */
 export const RingCentre = ({ value, caption, captionStyle }: RingCentreProps) => (
   <View style={styles.centre}>
     <Text maxFontSizeMultiplier={LARGEST_VALUE} style={styles.value}>

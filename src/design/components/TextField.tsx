@@ -13,7 +13,10 @@ export type TextFieldProps = TextInputProps & {
   hint?: string;
   error?: string | null;
   required?: boolean;
-  /** By default passwords, numbers, e-mail and web addresses run left to right, and any other text follows the page. */
+  /**
+   * By default Latin entries, such as passwords, numbers, e-mail and web addresses, run left to right. Other text
+   * follows the page.
+   */
   textDirection?: TextDirection;
   labelDirection?: Direction;
   /** Initial height of a multiline field, in lines; it grows with its text. */

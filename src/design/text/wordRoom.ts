@@ -32,7 +32,7 @@ function widthInEms(word: string): number {
   return 0.48 * (word.length - count(INVISIBLE_SIGNS)) + 0.42 * count(WIDE_LETTERS) - 0.2 * count(NARROW_LETTERS);
 }
 
-/** Keeps two cells on one line, unless they don't fit side by side. */
+/** Keeps two cells on one line if they fit side by side. */
 export function pairStyle({ minWidth }: { minWidth: number }, gap: number) {
   return { alignContent: 'stretch', flexBasis: 2 * minWidth + gap, flexWrap: 'wrap' } as const;
 }

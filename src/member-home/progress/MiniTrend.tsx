@@ -12,7 +12,7 @@ const BASE = 83;
 const LEFT = 48;
 const RIGHT = 206;
 
-/** Hidden from screen readers, since the card's label says the same in words. */
+/** Hidden from screen readers, since the card's label describes the progress in words. */
 export function MiniTrend({ card }: { card: ProgressCard }) {
   return (
     <View accessibilityElementsHidden aria-hidden importantForAccessibility="no-hide-descendants">

@@ -19,7 +19,10 @@ type ProgressDetailsProps = {
   onSaved?: () => void;
 };
 
-/** The details of the selected tab. Holds the selections of all tabs, so that they survive a change of tab. */
+/**
+ * The details of the selected tab: calories, body, training or recovery. Holds their selections, so that they survive a
+ * change between these four tabs.
+ */
 export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressDetailsProps) {
   const [metric, setMetric] = useState<ProgressMetric>('weight');
   const [point, setPoint] = useState<number | null>(null);

@@ -17,7 +17,7 @@ type ProgressOverviewProps = {
   onSelect: (tab: ProgressTabId) => void;
 };
 
-/** One card for each tab, with the latest figure and a small chart. */
+/** The cards that open the other tabs, each with a value and a small chart. */
 export const ProgressOverview = ({ data, language, onSelect }: ProgressOverviewProps) => (
   <View style={styles.cards}>
     {overviewCards(data, language).map((card) => (

@@ -22,7 +22,7 @@ const nutritionPlanErrorMessage = (error: unknown): string =>
 
 type PlanFailureProps = {
   of: readonly Ended[];
-  /** Shows `PLAN_HAS_CHANGED`, even if no write has failed. */
+  /** Shows `PLAN_HAS_CHANGED` as long as no write has failed. */
   isOutdated?: boolean;
 };
 

@@ -31,7 +31,10 @@ export type NutritionPlanMeal = {
   name_en: string | null;
   /** "main_meal", "snack", "free_meal", "post_workout", … */
   slot_role: string;
-  /** Counts the day's meals with the same `slot_role`. For main meals, 0 is breakfast, 1 lunch and 2 dinner. */
+  /**
+   * Counts the day's meals with the same `slot_role`, from 0. The app calls the first three main meals breakfast, lunch
+   * and dinner.
+   */
   slot_index: number;
   /** A locked meal stays when its day is regenerated. */
   is_locked: boolean;

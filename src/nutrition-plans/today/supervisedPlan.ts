@@ -2,7 +2,10 @@ import { type NutritionPlan, type NutritionPlanBundle } from '../plans/nutrition
 
 type Plans = { latest: NutritionPlan | null | undefined; bundle: NutritionPlanBundle | null | undefined };
 
-/** The plan whose review the physician card shows. If the member can choose between two plans, it is the chosen one. */
+/**
+ * The plan whose review the physician card shows. If the member can choose between two plans, it is the chosen one, by
+ * default the budget plan.
+ */
 export function supervisedPlan({ latest, bundle }: Plans): NutritionPlan | null {
   const offered = bundle && offeredPlans(bundle);
   if (!offered) return latest ?? null;

@@ -8,7 +8,10 @@ import { selectNutritionPlan } from './selectNutritionPlan';
 type Pick = {
   /** Null for the newest version. */
   id: string | null;
-  /** Set if the active plan is picked: the newest version's id and state. When these change, the pick ends. */
+  /**
+   * The newest version's id and state when the active plan was picked: the pick ends when they change. Undefined for
+   * other picks.
+   */
   besides?: string;
   turn: number;
 };

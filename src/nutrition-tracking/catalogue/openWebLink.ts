@@ -1,7 +1,7 @@
 import { openUrl } from '@/platform/urlOpener';
 import { isWebUrl, parseUrl } from '@/session/backendUrl';
 
-/** Allows only web pages: source links are typed by hand, and other schemes could open another app. */
+/** Allows only web pages: source links are typed by hand or found online, and other schemes could open another app. */
 export function isWebLink(link: string): boolean {
   const url = parseUrl(link.trim());
   return url !== null && isWebUrl(url);

@@ -8,7 +8,7 @@ export function AddFood({ search }: { search: number }) {
   const [isOpen, setIsOpen] = useState(false);
   // Stored outside the sheet, so that a tap on the backdrop doesn't clear the form.
   const [form, setForm] = useState(emptyForm);
-  /** The food added last. A message names it until the next search. */
+  /** The food named in the success message, until the next search or until the sheet opens again. */
   const [added, setAdded] = useState<{ name: string; search: number } | null>(null);
 
   function open() {

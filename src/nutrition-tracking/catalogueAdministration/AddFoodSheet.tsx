@@ -59,7 +59,7 @@ export function AddFoodSheet({ form, onChange, onAdded, onClose }: AddFoodSheetP
       // Only `proof` needs this list, so the new food is sent even without it.
       before: () => ifSoon(namesakes()),
       send: () => api.saveCatalogueFood(food),
-      // Ignores the foods in `known`: they existed before the request, even if one has the same slug and name.
+      // Ignores the foods in `known`, even one with the same slug and name: they existed before the request.
       proof: async (known) =>
         known &&
         (await namesakes()).find(

@@ -6,7 +6,7 @@ import { PriceOverrideSheet } from './PriceOverrideSheet';
 
 export type FoodSheetKind = 'image' | 'price' | 'delete';
 
-/** `at` is the sheet's React key: a new one each time, so that a reopened sheet doesn't keep its old input. */
+/** `at` is the sheet's React key: a new one each time, so that no input carries over if one sheet replaces another. */
 type OpenSheet = { at: number; kind: FoodSheetKind; food: CatalogueFood };
 
 /** The sheets in which administrators change a food. */

@@ -96,7 +96,7 @@ export function useLabUpload() {
               const { chosenIds: ownIds } = shown.current;
               const again = ownIds?.filter((id) => known.includes(id)) ?? [];
               const requestIds = again.length > 0 ? again : answered(latest, ownIds);
-              // A retry must answer the same requests.
+              // Selects these requests, so that a retry answers the same ones.
               setChosenIds(requestIds.length > 0 || ownIds?.length === 0 ? requestIds : null);
               const texts = Object.entries(shown.current.details).map(([name, text]) => [
                 name,

@@ -35,7 +35,7 @@ export function TodayEntries({ date, entries }: TodayEntriesProps) {
   const shown = entries.filter((entry) => passes(entry, filter));
   const weighing = useWeighing();
   const { failure, lastInput: weighed } = weighing;
-  // If saving a weight fails while the entry's card is off screen, the error shows here.
+  // If saving a weight fails and the entry has been deleted or is hidden by the filter, the error shows here.
   const isMissing = weighed?.date === date && shown.every(({ id }) => id !== weighed.id);
   const whyMissing = isMissing && <Outcome compact {...failure} variant="danger" />;
   if (entries.length === 0) return whyMissing || null;

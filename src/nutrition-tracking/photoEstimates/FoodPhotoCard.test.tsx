@@ -32,7 +32,7 @@ test('a photo is estimated through a lost poll, corrected item by item, and logg
   await choosePhoto(app, pickedPicture({ orientation: 0 }));
   screen.getAllByText('تحلیل عکس در صف است');
   app.service.fail({ path: ESTIMATES, method: 'GET', answer: 'dropped', times: 1 });
-  // The response to the first poll is lost, the next one says "analyzing", and then the result is there.
+  // The first poll fails, the next one says "analyzing", and then the result is there.
   for (let polls = 0; polls < 4; polls++) await app.wait(POLL);
   screen.getByText('برای تکمیل نتیجه، موارد نامشخص را اصلاح یا حذف کن.');
   expect(screen.getByRole('button', { name: 'تأیید و ثبت در امروز' })).toBeDisabled();

@@ -5,7 +5,7 @@ import { leaveFile } from './files';
 
 export { type CameraPosition } from '../CaptureCamera.types';
 
-/** The mocked camera; a test changes it before it renders a screen. */
+/** The mocked camera; tests change it before rendering a screen. */
 export const camera = { permission: { isGranted: true, canAsk: true, ask: jest.fn(async () => true) }, isThere: true };
 
 const photoOutput = {

@@ -45,7 +45,7 @@ function openConnection(fileName: string, key: string): Connection {
   };
 }
 
-/** Gives a wrong key the same error message as on the phone. */
+/** Replaces the error message for a wrong key with the one that the phone gives. */
 function answerAsThePhone(error: Error): never {
   throw /not a database/.test(error.message) ? new Error('out of memory', { cause: error }) : error;
 }

@@ -34,7 +34,7 @@ export function createAccountDeletionApi(request: SessionRequest) {
 const RECENT_SIGN_IN = 'RECENT_AUTHENTICATION_REQUIRED';
 const codesSentAsMessages = [RECENT_SIGN_IN, 'INVALID_REAUTHENTICATION', 'GRACE_PERIOD_EXPIRED'];
 
-/** The message for the user, and whether the service requires a new sign-in before the deletion. */
+/** The message for the user, and whether the service requires a new sign-in first. */
 export function accountDeletionError(failure: unknown): { message: string; requiresReauthentication: boolean } {
   const message = failure instanceof Error ? failure.message : '';
   const code = (failure instanceof ApiError && failure.code) || codesSentAsMessages.find((known) => known === message);

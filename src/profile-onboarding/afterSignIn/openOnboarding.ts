@@ -18,7 +18,7 @@ export type Onboarding = {
   controller: NativeOnboardingController;
   state: OnboardingState;
   isBlocked: boolean;
-  /** The answers of the public questionnaire, until the service has received all of them. */
+  /** The answers of the public questionnaire if sending them has failed, otherwise null. */
   unsent: OnboardingState | null;
 };
 

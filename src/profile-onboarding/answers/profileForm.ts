@@ -24,7 +24,7 @@ export const profileFormFields = Object.keys(profileAnswers) as (keyof ProfileFo
 export const sharedProfileInputForFormValues = (values: ProfileFormValues): SharedProfileInput =>
   recordOf(sharedAnswers, values);
 
-/** Doesn't validate the values; the callers do. */
+/** Doesn't validate the values. */
 export function toProfileInput(values: ProfileFormValues): TrainingProfileInput {
   const setup =
     values.training_location === 'home'

@@ -15,7 +15,7 @@ type PublicQuestionFrameProps = {
   description?: string;
   /** The answers. */
   children: ReactNode;
-  /** At the bottom of the page, at the same height for every question. */
+  /** At the bottom of the page, even if the answers don't fill it. */
   footer?: ReactNode;
   /** Zero-based. */
   question: number;

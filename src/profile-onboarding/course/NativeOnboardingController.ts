@@ -32,8 +32,8 @@ type Sections = Pick<OnboardingState, Section>;
 type Held = { sections: Sections; decision: NutritionSafetyRecord | null };
 
 /**
- * Each of these stages sends its own answers. The last nutrition stage sends the answers of the stages that aren't
- * listed.
+ * Each of these stages sends its own answers. The last nutrition stage also sends those of `exercise_context` and
+ * `nutrition_basics`.
  */
 const sentAtOnce: OnboardingStep[] = ['shared_profile', 'nutrition_safety', 'training_profile'];
 
@@ -141,7 +141,7 @@ export class NativeOnboardingController {
     const decision = await this.api.saveSafetyProfile(safety);
     this.safetyDecision = decision;
     if (!decision.can_continue_onboarding) {
-      // Keeps the answers in the form. Sending it empty would lift the medical block.
+      // Keeps the answers in the form. Otherwise an empty medical form could be sent, which would lift the medical block.
       const state = await this.adopt({ ...this.state, safety, revision: this.state.revision + 1 });
       return { blocked: true, decision, state };
     }

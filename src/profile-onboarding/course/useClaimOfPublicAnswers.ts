@@ -4,7 +4,7 @@ import { claimPublicAnswers } from './publicAnswers';
 
 /**
  * Assigns the questionnaire's answers to the account right after the sign-in, because the app may close before the
- * onboarding does that. Returns true until it is done.
+ * onboarding assigns them. Returns true while this is pending.
  */
 export function useClaimOfPublicAnswers(cameFromQuestionnaire: boolean): boolean {
   const userId = useMobileAuth().user?.id;

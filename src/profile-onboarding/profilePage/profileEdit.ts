@@ -28,7 +28,7 @@ export function profilePatchForSection(
   return Object.fromEntries(changes.filter(([field]) => isPersonal(field) === (section === 'personal')));
 }
 
-/** The error of each field that the service would reject. */
+/** The validation errors of the nutrition section, by field. */
 export const validateNutritionEdit = (values: NutritionEditValues): Readonly<Record<string, string>> => ({
   ...problemsOf(basicsAnswers, values),
   ...preferenceErrors(values),

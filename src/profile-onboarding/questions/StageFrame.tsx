@@ -18,7 +18,8 @@ type StageFrameProps = {
 
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // `ModeStage` has no `progress`. Screen readers read its title anyway, when the page opens.
+    // Without `progress`, as in `ModeStage`, `ReviewStage` and `CompletedStage`, screen readers read the title only
+    // when the page opens.
     if (progress) announce(title);
   }, [progress, title]);
   return (

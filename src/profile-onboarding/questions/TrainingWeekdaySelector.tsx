@@ -92,7 +92,8 @@ export function TrainingWeekdaySelector({
               isSelected={isSelected(preset.value)}
               label={preset.label}
               note={trainingDays === 5 ? `استراحت: ${namesOf(restOf(preset.weekdays))}` : undefined}
-              // `choice` wouldn't let the member confirm the recommended days, because they already look selected.
+              // Replaces the `onPress` of `choice`, which ignores the selected option: the recommended days look
+              // selected before the member has confirmed them.
               onPress={() => choose(preset.weekdays)}
             />
           ))}

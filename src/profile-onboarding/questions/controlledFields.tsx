@@ -69,7 +69,7 @@ export function ControlledChoice<Values extends FieldValues>({
   );
 }
 
-/** A number above the last option selects that option, because it means "or more". */
+/** A number above the last option selects the last option, which means "or more". */
 function shownChoice(value: string, options: readonly ChoiceOption<string>[]): string {
   const last = options.at(-1)?.value ?? '';
   return Number(value) > Number(last) ? last : value;

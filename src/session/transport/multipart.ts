@@ -4,7 +4,7 @@ export type MultipartPart =
 
 let bodyCount = 0;
 
-/** Built by hand, because React Native's `FormData` takes files only by URI, not as bytes. */
+/** Built by hand, because `FormData` takes a file as a `Blob`, and React Native can't create one from bytes. */
 export function encodeMultipart(parts: readonly MultipartPart[]) {
   const boundary = `----KorvantaBoundary${Date.now().toString(36)}${bodyCount++}`;
   const pieces = parts.flatMap((part) => [`--${boundary}\r\n${partHeaders(part)}\r\n\r\n`, partContent(part), '\r\n']);

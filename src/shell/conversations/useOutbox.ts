@@ -61,7 +61,7 @@ export function useOutbox({ outboxes, setOutboxes, queryKey, kind, conversation,
     const unsent = withOutcome({ draft: '', messages: [message] }, message, 'failed');
     if (!isAccepted) queryClient.setQueryData(failedKey, unsent);
     if (isAccepted) announce(conversationLanguage().copy.sent);
-    // Refetches the history even after a failure, because it contains the message if only the response got lost.
+    // Refetches the history even after a failure: if only the response got lost, the history contains the message.
     if ((await refresh()).isSuccess) change(withoutAccepted);
   }
 

@@ -98,7 +98,10 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
 
 type AsideStateProps<T> = Pick<QueryStateProps<T>, 'query' | 'context'> & { offlineMessage?: string };
 
-/** For data that a page can do without: a notice if it failed to load or the phone is offline, but no retry. */
+/**
+ * For data that a page can do without: shows the error of a failed load, or `offlineMessage` when offline, but no
+ * retry.
+ */
 export function AsideState<T>({ query, context, offlineMessage }: AsideStateProps<T>) {
   const locale = copy[useDirection()].locale;
   const view = getMobileViewState(query, { connectivityStatus: useConnectivityStatus(), context, locale });

@@ -41,7 +41,8 @@ export function ShownScreen({ children }: { children: ReactNode }) {
   }, [isFocused]);
   const hasShown = useRef(false);
 
-  // If the screen was covered only briefly, its queries have stayed subscribed and don't refetch by themselves.
+  // Refetches if the screen was covered only briefly: its queries have stayed subscribed, so they don't refetch by
+  // themselves.
   const returnTo = useEffectEvent(() => {
     if (hasShown.current) void queryClient?.refetchQueries({ stale: true, type: 'active' });
   });

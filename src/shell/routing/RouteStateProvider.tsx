@@ -151,7 +151,10 @@ function useUserLoad<T>(
   return { value: known?.userId === userId ? known?.value : undefined, appliedLoads, refresh };
 }
 
-/** Saves the time zone in the profile, once per user and zone. Retries a failed write after the next profile load. */
+/**
+ * Saves the time zone in the profile after each sign-in, and again when the zone has changed. Retries a failed write
+ * after the next profile load.
+ */
 function useTimeZoneWrite(userId: string | null, request: SessionRequest, appliedProfileLoads: number) {
   const writtenKey = useRef<string | null>(null);
   // Not called for visitors: the first call takes some 30 ms in a browser, which would delay their first screen.

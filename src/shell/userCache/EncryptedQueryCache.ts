@@ -11,7 +11,7 @@ type StoredQuery = DehydratedState['queries'][number];
 type Row = { query_hash: string; payload: string };
 type CacheOptions = { now?: () => number; policies?: readonly PersistedCachePolicy[] };
 
-/** Restores only the newest plans. Restoring all stored versions would delay the start of the app. */
+/** Restores only the most recently loaded plans. Restoring all stored versions would delay the start of the app. */
 const MOST_RESTORED = 50;
 
 /** Stores the user's plans from the query cache in an encrypted table. */

@@ -168,7 +168,8 @@ test('a draft with a new day is saved although its answer gets lost', async () =
 
 test('a case opens only for the coach who has it', async () => {
   const app = await openQueue();
-  // Lets the second coach's claims on the pending cases expire, because any coach can read the cases after that.
+  // Any coach can read a case whose claim has expired. So the second coach claims the pending cases, and the claims
+  // expire.
   const free = (await app.call(`${REVIEWS}?view=pending`, { as: 'coach' })).body;
   for (const { id, status } of free) {
     if (status === 'pending') await app.call(`${REVIEWS}/${id}/claim`, { as: 'secondCoach', method: 'POST' });

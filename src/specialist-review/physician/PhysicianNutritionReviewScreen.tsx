@@ -51,7 +51,8 @@ export function PhysicianNutritionReviewScreen() {
 function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfirmed: boolean }) {
   const { view, queue, detail, id, item, isOffline, isBusy, showQueue } = desk;
   const goBack = useDeskBack(desk);
-  // Without a previous page, Android's back button exits the app: opening the member area could start the onboarding.
+  // Without a previous page, Android's back button exits the app instead of opening the member area, which could start
+  // the onboarding.
   const pressBack = useDeskBack(desk, BackHandler.exitApp);
   useAndroidBackHandler('wizard', () => {
     pressBack();

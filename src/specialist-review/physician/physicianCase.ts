@@ -23,7 +23,7 @@ type CaseWork = {
   changedOrder: { id: string; supplement: SupplementOrderDraft } | null;
 };
 
-/** `close` clears these fields, because the plan may change before the case is opened again. */
+/** `close` of `usePhysicianDesk` clears these fields, because the plan may change before the case is opened again. */
 export const freshCase = {
   notes: '',
   internalNotes: '',

@@ -6,7 +6,7 @@ import {
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type OpenCase } from './physicianCase';
 
-/** A meal in the open plan. `noticeId` identifies the `DeskOutcome` for its changes. */
+/** A meal in the open plan. `noticeId` identifies where the outcome of its changes shows. */
 export type EditedMeal = { meal: NutritionPlanMeal; slot: string; noticeId: string };
 export type EditedFood = EditedMeal & { foodId: string };
 

@@ -64,7 +64,7 @@ test('a check-in keeps its answers when it could not be saved, and asks which ex
   expect(screen.getByLabelText('توضیح درد یا محدودیت').props.value).toBe('زانو');
 });
 
-/** Opens the page after the cycle's last date, with `done` of its 22 open sessions completed. */
+/** Opens the page on the cycle's last day, with `done` of its 22 open sessions completed. */
 const openAtEnd = (done: number) =>
   openPlans('training', {
     daysLater: 38,

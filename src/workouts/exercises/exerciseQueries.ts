@@ -15,7 +15,7 @@ export function useExerciseList(filters: ExerciseListFilters, enabled: boolean) 
   return useQuery({ queryKey: exerciseKeys.list(filters), queryFn: () => list(filters), enabled, staleTime: 'static' });
 }
 
-/** If `presentation` is null, the service chooses the demonstrator by the member's profile. */
+/** If `presentation` is null, the service chooses the demonstrator. */
 export function useExercise(slug: string, presentation: MediaPresentation | null) {
   const { get } = useApi(createExerciseApi);
   return useQuery({

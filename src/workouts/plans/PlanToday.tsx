@@ -56,7 +56,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
         timelineWorkout={!historical && isAsked ? undefined : timeline}
       />
       {!isBeforeStart && day}
-      {/* There is no cycle before the plan starts. */}
+      {/* Before the plan starts, there is nothing to check in. */}
       {isExecutable && !isBeforeStart && hasTried && <WorkoutCyclePanel plan={plan} />}
     </ProgressiveList>
   );

@@ -20,7 +20,8 @@ export function shownPlan({ versions, pending, generatedId, selectedId, selected
   const active = loaded.active === null ? (activeVersion ?? null) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
   const isPendingShown = pendingId !== null && (active === null || pendingId === generatedId);
-  // Without an active plan, a pending one may be current: until `versions` has loaded, `current` is undefined.
+  // Without an active plan, `current` is undefined until `versions` has loaded, because they may include a pending
+  // plan.
   const current = isPendingShown ? pending : active === null && !versions ? undefined : active;
   const isOlder = selected && selected.status !== 'active' && selected.status !== 'pending_review';
   return {

@@ -14,7 +14,7 @@ import { type ExerciseSummary } from '../exerciseRecords';
 const labelIn = (labels: Readonly<Record<string, string>>, code: string | null | undefined) =>
   code ? labels[code] : undefined;
 
-/** An exercise in the list. Its clip only plays on the exercise's own page. */
+/** An exercise in the list. Instead of its clip, only the poster is shown. */
 export const ExerciseCard = memo(function ExerciseCard({ exercise }: { exercise: ExerciseSummary }) {
   const router = useRouter();
   const title = exerciseTitle(exercise.name_fa, exercise.name_en);

@@ -43,7 +43,7 @@ const copy = {
 
 export const exerciseDetailCopy = copy;
 
-/** The names of the label tables in `exerciseCopy`. */
+/** The label tables in `exerciseCopy` that the exercise's page uses. */
 type Vocabulary = 'bodyRegions' | 'muscles' | 'muscleFocuses' | 'difficulties' | 'equipments';
 
 // By default, the English name is the code with spaces instead of underscores. These codes need a better one.

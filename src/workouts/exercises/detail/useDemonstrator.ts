@@ -33,7 +33,7 @@ export function useDemonstrator(slug: string) {
   const wanted = wish.isLoading ? (chosen ?? 'male') : servedPresentation(detail);
   const shown = available.includes(wanted) ? wanted : (available[0] ?? wanted);
 
-  // Identifies the media on screen. When they change, `index` starts at 0 again.
+  // Identifies the media on screen. A `position` that was set for other media is ignored.
   const shownMedia = [slug, chosen, ...items.map(({ key }) => key)].join(' ');
   return {
     exercise,
