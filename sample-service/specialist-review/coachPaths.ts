@@ -104,7 +104,7 @@ export const coachPaths: Subject = (context) => {
     c.json(queue.list(readQuery(c, queueQuery).view, c.var.person).map(queueItem)),
   );
 
-  // Matches only ids, so that "/access" doesn't have to be added first.
+  // Matches only ids, so that this route never catches "/access".
   const CASE = '/coach/workout-reviews/:id{[0-9a-f]{8}-[0-9a-f-]{27}}';
 
   api.get(CASE, signedIn, coachOnly, (c) =>

@@ -34,7 +34,7 @@ type SentRequest = { method: string; path: string; body: unknown };
 
 /**
  * Renders one screen as the app does, with its real session, router and query client, over a sample service. The clock
- * is fake: it only advances in the returned functions, or in a `findBy…` that has to wait.
+ * is fake: it only advances while the screen opens, in the returned functions, or in a `findBy…` that has to wait.
  */
 export async function openScreen(
   element: ReactElement,

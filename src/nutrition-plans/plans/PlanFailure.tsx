@@ -22,7 +22,7 @@ const nutritionPlanErrorMessage = (error: unknown): string =>
 
 type PlanFailureProps = {
   of: readonly Ended[];
-  /** Shows `PLAN_HAS_CHANGED` as long as no write has failed. */
+  /** Shows `PLAN_HAS_CHANGED`, unless the last write has failed: then its error shows. */
   isOutdated?: boolean;
 };
 

@@ -25,8 +25,8 @@ export function claimPublicAnswers(userId: string): Promise<void> {
 }
 
 /**
- * Initializes the controller and sends the public questionnaire's answers, unless the account already has answers. The
- * phone then deletes them, but keeps them after an error.
+ * Initializes the controller and sends the public questionnaire's answers, unless the account has answers of its own.
+ * The phone deletes them afterwards, except after an error.
  */
 export async function sendPublicAnswers(controller: NativeOnboardingController, userId: string) {
   const draft = new SecurePublicOnboardingDraftStore({ userId });

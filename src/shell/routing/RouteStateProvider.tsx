@@ -152,8 +152,8 @@ function useUserLoad<T>(
 }
 
 /**
- * Saves the time zone in the profile after each sign-in, and again when the zone has changed. Retries a failed write
- * after the next profile load.
+ * Saves the time zone in the profile after each sign-in or start of the app, and when the zone has changed. Retries a
+ * failed write after the next profile load.
  */
 function useTimeZoneWrite(userId: string | null, request: SessionRequest, appliedProfileLoads: number) {
   const writtenKey = useRef<string | null>(null);

@@ -23,7 +23,7 @@ export const MEDICAL_FLAG_LABELS: Readonly<Record<string, string | undefined>> =
   pregnant: 'بارداری',
 };
 
-/** The label of a code from the service; without one, the code itself. */
+/** The label of a code from the service. A code without a label is shown with spaces instead of underscores. */
 export const humanize = (code: string | null | undefined): string =>
   code ? (SUMMARY_VALUE_LABELS[code] ?? code.replaceAll('_', ' ')) : NOT_RECORDED;
 

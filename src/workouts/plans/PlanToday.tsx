@@ -56,7 +56,7 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
         timelineWorkout={!historical && isAsked ? undefined : timeline}
       />
       {!isBeforeStart && day}
-      {/* Before the plan starts, there is nothing to check in. */}
+      {/* Before the plan starts, there is nothing to report in the weekly check-in. */}
       {isExecutable && !isBeforeStart && hasTried && <WorkoutCyclePanel plan={plan} />}
     </ProgressiveList>
   );
