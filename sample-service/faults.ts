@@ -17,7 +17,7 @@ export type FaultyAnswer =
   | { status: number; body?: unknown };
 
 export type Fault = {
-  /** A path prefix; by default all paths. */
+  /** A path prefix; by default all paths. Faults don't affect paths under /sample/. */
   path?: string;
   method?: string;
   /** Milliseconds before the service handles the request. If the client aborts in that time, it is never handled. */

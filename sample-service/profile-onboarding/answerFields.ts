@@ -124,7 +124,7 @@ export const nutritionProfile = z.strictObject({
   preferred_check_in_time: text()
     .regex(/^([01]\d|2[0-3]):[0-5]\d:00$/)
     .nullable(),
-  // The app doesn't edit these fields and sends them back as it received them.
+  // The app doesn't edit these fields, and sends most of them back as it received them.
   ...untouched,
 });
 

@@ -34,7 +34,7 @@ export function useCameraPermission(): CameraPermission {
   return { isGranted: hasPermission, canAsk: canRequestPermission, ask: requestPermission };
 }
 
-/** Undefined if the device has no such camera. */
+/** Undefined while the list of cameras loads, or if the device has no such camera. */
 export function useCaptureDevice(position: CameraPosition): CaptureDevice | undefined {
   return useCameraDevice(position);
 }

@@ -12,7 +12,7 @@ export type CameraPermission = {
 export type CameraPhoto = { uri: string; width: number; height: number };
 
 export type PhotoTaking = {
-  /** Takes a photo of what the preview shows, but not mirrored. The caller must delete the file. */
+  /** Takes a photo of what the preview shows, never mirrored. The caller must delete the file. */
   takePhoto(): Promise<CameraPhoto>;
 };
 

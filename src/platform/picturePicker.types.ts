@@ -1,7 +1,7 @@
 export type PickedPicture = {
   /** For `Image` and `readFile`. */
   uri: string;
-  /** In pixels, as the picture is displayed; 0 if the system can't decode it. */
+  /** In pixels, as the picture is displayed; 0 or -1 if the system can't decode it. */
   width: number;
   height: number;
   mimeType: string | null;

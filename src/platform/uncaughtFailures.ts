@@ -8,7 +8,10 @@ type RuntimeHooks = {
 
 const runtime = globalThis as unknown as RuntimeHooks;
 
-/** Reports uncaught errors and unhandled rejections. The runtime's own handlers still run. */
+/**
+ * Reports uncaught errors, and unhandled rejections if the runtime has an `onunhandledrejection` handler. The runtime's
+ * own handlers still run.
+ */
 export function subscribeToUncaughtFailures({ onError, onRejection }: UncaughtFailureListener): () => void {
   const stopErrors = listenToErrors(onError);
   const stopRejections = listenToRejections(onRejection);

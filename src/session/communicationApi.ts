@@ -6,7 +6,7 @@ import { type SessionRequest } from './transport/nativeTransport';
 
 export type ConversationKind = 'workout' | 'nutrition';
 
-/** A conversation is found by its review, or by its plan if there is no review yet. */
+/** Identifies a conversation by `reviewId`, or by `planId` if `reviewId` is missing. */
 export type ConversationAddress = { reviewId?: string | null; planId?: string | null };
 
 export type ConversationMessage = {

@@ -24,7 +24,10 @@ export const DEFAULT_APP_LINK_HOST = production.origin.replace('https://', '');
 
 let isConfigurationLogged = false;
 
-/** Reads the settings on every call; throws if they are invalid, or missing in a production or preview build. */
+/**
+ * Reads the settings on every call. Throws if `apiBaseUrl` or `frontendOrigin` is invalid, or missing in a production
+ * or preview build.
+ */
 export function getMobileRuntimeConfig(): RuntimeConfig {
   return mobileRuntimeConfigFromExtra(applicationExtra());
 }

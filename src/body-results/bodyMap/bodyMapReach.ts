@@ -1,8 +1,8 @@
 export type BodyMapReach = readonly [left: number, top: number, right: number, bottom: number];
 
 /**
- * Each area's button for screen readers and the keyboard, in the coordinates of `BODY_MAP_BOX`. It must be as large as
- * a touch target, and must not overlap another button of the same view.
+ * Each area's button for screen readers and the keyboard, in the coordinates of `BODY_MAP_BOX`. It must be about as
+ * large as a touch target, and must not overlap another button of the same view.
  */
 export const bodyMapReach: Readonly<Record<string, BodyMapReach>> = {
   shoulders: [538, 253, 654, 386],

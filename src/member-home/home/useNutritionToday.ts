@@ -12,7 +12,10 @@ export type NutritionToday = {
   summary: HomeNutritionSummary;
   timeline?: ProgramTimelineNutrition | null;
   loading: boolean;
-  /** A query has failed, or has no data while offline. `summary` still contains the data of the other queries. */
+  /**
+   * The query of the plan, the estimate or the food log has failed, or has no data while offline. `summary` still
+   * contains the data of the others.
+   */
   error: boolean;
   errorMessage?: string;
 };

@@ -65,7 +65,7 @@ export function useShownPlan() {
     hasNewer: latestId !== undefined && latestId !== activeId,
     /** Neither the newest version nor the active one. */
     isHistorical: pickedId !== null && pickedId !== activeId,
-    /** A React key, so that no state carries over to another version. */
+    /** A React key that changes with each pick, so that no state carries over to the picked version. */
     turn: picked.turn,
     pick,
     /** Ends the pick of the active plan, so that the newest version shows again. */

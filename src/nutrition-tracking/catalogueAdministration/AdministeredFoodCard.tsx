@@ -52,7 +52,7 @@ export const AdministeredFoodCard = memo(function AdministeredFoodCard({
 
 type Research = { found: CatalogueFoodPrice | string; insteadOf: CatalogueFoodPrice | null | undefined };
 
-/** Lets the service find and save a price. The card shows that price at once, before the list is refetched. */
+/** Lets the service find and save a price. The card shows that price even if the list can't be refetched. */
 function usePriceResearch({ slug, price: listedPrice }: CatalogueFood) {
   const api = useApi(createNutritionCatalogueApi);
   const { failure, reply, ...write } = useCatalogueWrite(

@@ -15,7 +15,7 @@ const open = (faults?: Fault[]) => openScreen(<NutritionTrackingSection />, { as
 
 type App = Awaited<ReturnType<typeof open>>;
 
-/** The text as displayed: without direction marks, and with plain spaces. */
+/** The text as displayed: without directional isolates, and with plain spaces. */
 const plain = (text: string) => text.replace(/[\u2066-\u2069]/g, '').replace(/\u00a0/g, ' ');
 const shown = (text: string | RegExp) => screen.queryAllByText(text, { normalizer: plain });
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);

@@ -51,7 +51,7 @@ export function TrackingEntryCard({ date, entry, weighing }: TrackingEntryCardPr
 
 type Weighing = ReturnType<typeof useWeighing>;
 
-/** Changes a logged food's weight. The list calls it, because a card may be gone when its error arrives. */
+/** Changes a logged food's weight. The list calls this hook, because a card may be gone when the error arrives. */
 export function useWeighing() {
   const api = useNutritionTrackingApi();
   return useLogWrite(({ id, typed }: { date: string; id: string; typed: string }) => {

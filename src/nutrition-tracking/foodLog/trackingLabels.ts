@@ -29,7 +29,7 @@ export const trackingDataStatusLabel = (status: string) =>
 const isNumber = (value: number | null | undefined): value is number =>
   typeof value === 'number' && Number.isFinite(value);
 
-/** A rounded number with its unit, or "—" if it is unknown. */
+/** A rounded number, or "—" if it is unknown, followed by the unit. */
 export const wholeFigure = (value: number | null | undefined, unit?: string): string =>
   figureText(isNumber(value) ? Math.round(value) : '—', { unit });
 

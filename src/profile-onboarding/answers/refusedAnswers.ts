@@ -4,7 +4,7 @@ import { basicsAnswers, exerciseAnswers, preferenceAnswers, safetyAnswers } from
 import { sharedAnswers, trainingAnswers } from '@/core/profile/profileAnswers';
 import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 
-/** The answers that each onboarding stage asks for. */
+/** The answers of each onboarding stage. */
 const stages = {
   shared_profile: sharedAnswers,
   nutrition_safety: safetyAnswers,

@@ -18,8 +18,8 @@ type StageFrameProps = {
 
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // Without `progress`, as in `ModeStage`, `ReviewStage` and `CompletedStage`, screen readers read the title only
-    // when the page opens.
+    // Doesn't announce the titles of `ModeStage`, `ReviewStage` and `CompletedStage`, which have no `progress`. Screen
+    // readers read these titles only when the page opens.
     if (progress) announce(title);
   }, [progress, title]);
   return (

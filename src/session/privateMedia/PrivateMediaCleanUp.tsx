@@ -21,11 +21,11 @@ export function PrivateMediaCleanUp() {
 
   useEffect(() => {
     if (!isSettled) return;
-    // What can't be removed now is removed at the next start.
+    // Other users' files that can't be removed now are removed at the next start.
     new PrivateMediaFileStore().clearOtherUsersFiles(userId).catch(() => undefined);
     clearOtherUsersPlanPdfs(userId).catch(() => undefined);
     if (userId === null) cacheFiles.remove(PICTURE_CACHE).catch(() => undefined);
-    // Deletes the temporary copies of uploads only when signed out, because a signed-in user may still need them.
+    // A signed-in user may still need the temporary copies of uploads.
     if (userId === null) deleteLeftFiles().catch(() => undefined);
   }, [isSettled, userId]);
 

@@ -38,7 +38,10 @@ export function createProfileApi(request: SessionRequest) {
   };
 }
 
-/** Parses the answers in a reply; unreadable ones become null. Throws if the reply has none of the fields. */
+/**
+ * Parses the answers in a reply; an unreadable one becomes null, false or an empty list. Throws if the reply has none
+ * of the fields.
+ */
 function answered<Profile extends object>(name: string, answers: Answers, reply: unknown): Profile {
   const record = checkedReply<Profile>(name, reply, () => isRecord(reply) && holdsAnswers(answers, reply));
   return { ...record, ...answersIn(answers, record) };

@@ -38,7 +38,7 @@ const hasMovedOn = (error: unknown) => error instanceof ApiError && [404, 409].i
 export function createMobileQueryClient() {
   const queryClient: QueryClient = new QueryClient({
     queryCache: new ReadingQueryCache(),
-    // Refetches all active queries after each write, even a failed one, because anything may have changed. Other
+    // Refetches the active queries after each write, even a failed one, because anything may have changed. Other
     // mutations cause a refetch only if they fail with a 404 or 409.
     mutationCache: new MutationCache({
       onSettled: (_reply, error, _variables, _result, { meta }) =>

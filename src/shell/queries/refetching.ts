@@ -1,7 +1,9 @@
 import { type QueryClient } from '@tanstack/react-query';
 import { ifSoon } from './ifSoon';
 
-/** Refetches all active queries now. The others are refetched when they are next used. */
+/**
+ * Refetches all active queries now, and the others when they are next used, except those with `staleTime: 'static'`.
+ */
 export async function refetchActiveQueries(queryClient: QueryClient): Promise<void> {
   await queryClient.cancelQueries({ predicate: isFirstRequestPending });
   await ifSoon(queryClient.invalidateQueries());

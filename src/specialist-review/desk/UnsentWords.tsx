@@ -4,7 +4,9 @@ import { withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 
-/** Typed texts that were never sent and whose fields are gone, for example after another device closed the case. */
+/**
+ * Typed texts that were never sent and that no field shows any more, for example after another device closed the case.
+ */
 export const UnsentWords = ({ words }: { words: string }) =>
   words !== '' && (
     <Card style={styles.card}>

@@ -14,7 +14,7 @@ async function press(app: App, text: string) {
   await app.wait();
 }
 
-/** Opens the newest case under review, whose member has uploaded a result and needs a supplement. */
+/** Opens the newest case under review, whose member has uploaded a result and has no supplement orders yet. */
 async function openCase(section: string) {
   const app = await openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
   await press(app, 'در بررسی من');

@@ -50,7 +50,7 @@ test.each([
   expect(screen.queryByText('تصمیم پزشک ثبت شد.')).toBeNull();
   screen.getByText('این بررسی در وضعیت قابل انجام نیست. وضعیت پرونده را دوباره بررسی کنید.');
   await showSection(app, 'یادداشت‌ها');
-  // A rejection closes the case and removes its fields.
+  // A rejection closes the case, which then shows the unsent text below the emptied fields.
   (action === 'reject' ? screen.getByText : screen.getByDisplayValue)('نمک را کم کن.');
 });
 
