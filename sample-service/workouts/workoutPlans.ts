@@ -221,7 +221,7 @@ export function openWorkoutPlans(context: ServiceContext) {
     },
 
     keepConversation,
-    /** New days and exercises get their ids here, and keep them in later saves. */
+    /** New days and exercises get their ids here, derived from their positions. */
     redraft(plan: PlanCase, days: DraftDay[], coachNote: string | null) {
       plan.draft = draftOf(planDaysOf(days, plan.generated, exerciseById));
       plan.coachNote = coachNote;

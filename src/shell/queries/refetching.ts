@@ -2,7 +2,8 @@ import { type QueryClient } from '@tanstack/react-query';
 import { ifSoon } from './ifSoon';
 
 /**
- * Refetches all active queries now, and the others when they are next used, except those with `staleTime: 'static'`.
+ * Refetches all active queries now, and the others when they are next used. Queries with `staleTime: 'static'` keep
+ * their data.
  */
 export async function refetchActiveQueries(queryClient: QueryClient): Promise<void> {
   await queryClient.cancelQueries({ predicate: isFirstRequestPending });

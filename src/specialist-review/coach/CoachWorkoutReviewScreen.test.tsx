@@ -88,7 +88,6 @@ test('an open editor goes along with its exercise, and what is typed there is ne
   await press(/^حرکت ۱/);
   const sets = () => screen.getAllByLabelText('ست')[0]!.props.value;
   expect(sets()).toBe('4');
-  // No blur event: on a phone, removing an exercise doesn't blur its field.
   fireEvent.changeText(screen.getAllByLabelText('ست')[0]!, '7');
   await press('پایین بردن حرکت ۱');
   await press('پایین بردن حرکت ۲');
