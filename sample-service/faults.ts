@@ -43,7 +43,7 @@ const otherReply = brokenReply.extend({
 });
 
 export function readFault(body: unknown): Fault {
-  // Picks one schema, because the error of a union of both wouldn't say which field is wrong.
+  // Picks one of the two schemas, because an error from a union of them wouldn't say which field is wrong.
   const isOther = typeof (body as { answer?: unknown } | null)?.answer === 'object';
   const fault = readValue<Fault>(body, isOther ? otherReply : brokenReply);
   const { delay, replyDelay, answer } = fault;

@@ -36,8 +36,8 @@ export const describeIssue: z.core.$ZodErrorMap = (issue) => {
 };
 
 export function problemsOf(issue: z.core.$ZodIssue): FieldProblem[] {
-  // Drops the extra issue when Zod reports a mistake twice: its origin is `string` if a text was sent instead of a
-  // list, and `int` for a huge whole number.
+  // Zod reports a text instead of a list, or a huge whole number, twice. This drops the extra issue, whose origin is
+  // `string` or `int`.
   const isLimit = issue.code === 'too_small' || issue.code === 'too_big';
   if (isLimit && issue.origin !== 'array' && issue.origin !== 'number') return [];
   const [code = '', message = ''] = issue.message.split(': ');

@@ -28,7 +28,7 @@ const pageQuery = z.strictObject({ before: text().optional() });
 /** Returns one page of a list: the items before the request's cursor, or the newest if it has none. */
 export function readPage<T extends { id: string }>(c: Context, oldestFirst: T[], size: number) {
   const { before } = readQuery(c, pageQuery);
-  // The plus sign is there so that a cursor that isn't URL-encoded fails, as with the real service.
+  // The plus sign makes the request fail unless the cursor is URL-encoded, as with the real service.
   const end =
     before === undefined ? oldestFirst.length : oldestFirst.findIndex((item) => `before+${item.id}` === before);
   if (end < 0) throw invalidFields([{ field: 'before', code: 'cursor', message: 'Unknown cursor' }]);

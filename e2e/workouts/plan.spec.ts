@@ -23,7 +23,7 @@ test('a new plan goes to the coach, comes back, is started, trained by and print
   await page.reload();
   await page.getByRole('button', { name: 'تأیید تغییرات مربی' }).click();
   await page.getByRole('button', { exact: true, name: 'شروع برنامه' }).click();
-  // Right after the plan's start, the app would ignore a quick press.
+  // Holds the button down, because the app ignores a quick press right after the plan's start.
   await page.getByRole('button', { name: 'تکمیل جلسه' }).click({ delay: DOUBLE_PRESS });
   await expect(page.getByText('تمرین امروز کامل شد')).toBeVisible();
 

@@ -33,8 +33,8 @@ type Session = {
   photos: Map<BodyPhotoView, { id: string; file: () => StoredFile }>;
   isTrainingGranted: boolean | null;
   /**
-   * The profile's measurements, copied on `submit` or, if one was missing then, when the analysis starts. Null until
-   * copied.
+   * Copied from the profile on `submit`, or at the start of the analysis if a measurement was still missing. Null
+   * before that.
    */
   snapshot: BodyMeasurementSnapshot | null;
   analysisStartedAt: number | null;

@@ -34,7 +34,10 @@ export type PlanCase = {
   memberNote: string | null;
   rejectionNote: string | null;
   approvedAt: number | null;
-  /** The days that the member follows: as generated until a coach's proposal is accepted. */
+  /**
+   * The days that the member follows. They start as `generated` and change with an accepted proposal or a replaced
+   * exercise.
+   */
   days: WorkoutPlanDay[];
   /** True for an approved plan that a newer approved one has replaced. */
   isReplaced: boolean;

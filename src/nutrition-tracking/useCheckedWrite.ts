@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { type NoticeProps } from '@/design/components/Notice';
 import { type Write, useWrite } from '@/shell/queries/useWrite';
 
-/** Props for the `Outcome` beside the button, which shows nothing without a message. */
+/** Props for the `Outcome` beside the button. Without a message, `Outcome` renders nothing. */
 export type OutcomeMessage = Pick<NoticeProps, 'technicalDetails'> & { attempt?: number; message: string | undefined };
 
 type CheckedWriteOptions<Reply> = {

@@ -4,7 +4,7 @@ import NotificationsEmitter from 'expo-notifications/build/NotificationsEmitterM
 import PushTokenManager from 'expo-notifications/build/PushTokenManager';
 import { pushNotifications } from './pushNotifications';
 
-// Mocks only the library's native Android modules, which behave as in its Kotlin and Java sources.
+// Mocks only the library's native Android modules. The mocks behave like the modules' Kotlin and Java sources.
 jest.mock('expo-notifications/build/NotificationChannelManager', () => ({ setNotificationChannelAsync: jest.fn() }));
 jest.mock('expo-notifications/build/NotificationPresenterModule', () => ({ dismissAllNotificationsAsync: jest.fn() }));
 jest.mock('expo-notifications/build/NotificationsEmitterModule', () => ({

@@ -221,7 +221,7 @@ export class MobileAuthClient {
     return this.serializeStorageOperation(async () => {
       if (generation !== this.sessionGeneration) return false;
       const tokens = parseTokenResponse(reply);
-      // Stores the new refresh token before anything else, because the service no longer accepts the old one.
+      // Stores the new refresh token first, because the service rejects the old one once the new access token is used.
       await this.refreshTokenStorage.write(tokens.refresh_token);
       if (generation !== this.sessionGeneration) return false;
       this.holdTokens(tokens);

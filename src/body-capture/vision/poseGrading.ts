@@ -258,7 +258,10 @@ function extent(points: readonly PoseLandmark[], centerX: number) {
   };
 }
 
-/** Checks whether the member stands sideways. From the side, shoulders and hips look narrow. */
+/**
+ * Checks whether the member stands sideways for a side photo, and not sideways for any other. From the side, shoulders
+ * and hips look narrow.
+ */
 function assessView(pose: Pose, isSide: boolean, threshold: number, ghostScale: number) {
   const span = (pair: Pair) => {
     const [left, right] = [pose[pair[0]], pose[pair[1]]];

@@ -13,8 +13,8 @@ export type NutritionToday = {
   timeline?: ProgramTimelineNutrition | null;
   loading: boolean;
   /**
-   * The query of the plan, the estimate or the food log has failed, or has no data while offline. `summary` still
-   * contains the data of the others.
+   * One of the queries for the plan, the estimate and the food log has failed, or has no data while offline. `summary`
+   * still contains the data of the other queries.
    */
   error: boolean;
   errorMessage?: string;

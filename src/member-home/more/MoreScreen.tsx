@@ -25,7 +25,7 @@ export function MoreScreen() {
   const signOut = useWrite(
     () => ({
       send: logout,
-      // If the sign-in page is already open, opening it again would interrupt the user's typing.
+      // Opens the sign-in page only if it isn't open yet. Opening it again would interrupt the user's typing.
       onDone: (_, caller) => caller.isHere() && router.replace('/auth/sign-in'),
     }),
     // Opens no dialog after a failure: the device is signed out anyway.

@@ -32,7 +32,7 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
       isRepeatable: true,
       onDone: onSaved,
     }),
-    // Disables a form that is reopened during a save, because that save will close it.
+    // A form that is reopened during a save stays disabled, because a successful save closes the form.
     { subject: 'body measurement' },
   );
   const copy = progressCopy[language];

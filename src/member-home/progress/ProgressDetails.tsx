@@ -39,7 +39,7 @@ export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressD
   if (tab === 'body') {
     return (
       <BodyDetails
-        // Remounts after a save, which clears the point selected in the chart.
+        // Remounts after a save, to clear the point selected in the chart.
         key={recordings}
         api={api}
         data={data}

@@ -75,7 +75,7 @@ export type NutritionPlanLifecycle =
   | 'physician_approved'
   | 'rejected';
 
-/** One revision of a member's plan: a repeating week. */
+/** One revision of a member's plan. The plan is a single week that repeats. */
 export type NutritionPlan = {
   /** The revision's id; edits send it back as `expected_plan_revision_id`. */
   id: string;

@@ -9,8 +9,8 @@ type Pick = {
   /** Null for the newest version. */
   id: string | null;
   /**
-   * The newest version's id and state when the active plan was picked: the pick ends when they change. Undefined for
-   * other picks.
+   * Only set if the active plan was picked: the newest version's id and state at that time. The pick ends when either
+   * of them changes.
    */
   besides?: string;
   turn: number;
@@ -39,7 +39,8 @@ export function useShownPlan() {
   const [visit, setVisit] = useState({ shows, departures: 0 });
   if (shows !== visit.shows) {
     setVisit({ shows, departures: visit.departures + (shows ? 0 : 1) });
-    // Leaving the page ends the pick, except for the active plan while a newer version awaits the physician.
+    // Leaving the page brings back the newest version. Exception: the active plan stays while a newer version awaits
+    // the physician.
     const isFollowed = picked.id === activeId && latestState === 'waiting';
     if (!shows && picked.id !== null && !isFollowed) pick(null);
   }
@@ -68,7 +69,7 @@ export function useShownPlan() {
     /** A React key that changes with each pick, so that no state carries over to the picked version. */
     turn: picked.turn,
     pick,
-    /** Ends the pick of the active plan, so that the newest version shows again. */
+    /** Shows the newest version again if the member has picked the active plan. */
     unpickActive,
     /** How often the page has been left. */
     departures: visit.departures,

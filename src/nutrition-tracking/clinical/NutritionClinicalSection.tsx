@@ -10,7 +10,8 @@ const titles = { labs: 'آزمایش‌های من', supplements: 'مکمل‌ه
 
 /** The member's health record: laboratory results, prescribed supplements, or both. */
 export function NutritionClinicalSection({ mode = 'all' }: { mode?: keyof typeof titles }) {
-  // Both pages load the laboratory results and the supplements, so that the other page opens faster.
+  // The pages for laboratory results and for supplements each load the data of both, so that the other page opens
+  // faster.
   useLabDocuments();
   useLabRequests();
   useSupplementOrders();

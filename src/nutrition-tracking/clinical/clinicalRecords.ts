@@ -46,6 +46,6 @@ export type SupplementCatalogueItem = {
   id: string;
   name_fa: string;
   name_en: string;
-  /** Members only see those that are "verified". */
+  /** Members see only supplements with the status "verified". */
   verification_status: string;
 };

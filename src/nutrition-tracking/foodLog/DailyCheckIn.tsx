@@ -27,7 +27,7 @@ export function DailyCheckIn({ date, status }: DailyCheckInProps) {
   const { hold } = useScrollAnchor(card);
   const { failure, isBusy, isRunning, run } = useDayWrite(date, async (chosen: DailyCheckInStatus) => {
     const day = await api.saveDailyCheckIn({ entry_date: date, status: chosen });
-    // Keeps this card in place on screen: "on plan" adds meals to the list above it.
+    // Keeps this card in place on screen, because the answer "on plan" adds meals to the list above it.
     hold();
     return day;
   });

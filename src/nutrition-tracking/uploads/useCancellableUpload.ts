@@ -16,7 +16,7 @@ export function useCancellableUpload() {
   const [handle, setHandle] = useState<UploadHandle | null>(null);
 
   const isExpanded = useExpandedRef();
-  // Cancelling can't recall a file that the service has already received.
+  // Cancelling only stops the upload: a file that the service has already received stays there.
   useAndroidBackHandler(
     'upload',
     () => {

@@ -32,8 +32,8 @@ type Sections = Pick<OnboardingState, Section>;
 type Held = { sections: Sections; decision: NutritionSafetyRecord | null };
 
 /**
- * Each of these stages sends its own answers. The last nutrition stage also sends those of `exercise_context` and
- * `nutrition_basics`.
+ * These stages send their answers at once. The answers of `exercise_context` and `nutrition_basics` are sent with those
+ * of `nutrition_preferences`.
  */
 const sentAtOnce: OnboardingStep[] = ['shared_profile', 'nutrition_safety', 'training_profile'];
 

@@ -26,7 +26,7 @@ export function claimPublicAnswers(userId: string): Promise<void> {
 
 /**
  * Initializes the controller and sends the public questionnaire's answers, unless the account has answers of its own.
- * The phone deletes them afterwards, except after an error.
+ * The phone deletes the questionnaire's answers afterwards, except after an error.
  */
 export async function sendPublicAnswers(controller: NativeOnboardingController, userId: string) {
   const draft = new SecurePublicOnboardingDraftStore({ userId });
@@ -66,7 +66,7 @@ export async function hydratePublicOnboardingState(
   { isBegun = false, onBegun }: HandOver = {},
 ): Promise<OnboardingState> {
   let state = controller.getState();
-  // Checks whether the account already has answers. The first ones are always in `shared`.
+  // Checks whether the account already has answers. `shared` holds the answers that are always given first.
   if (state.shared || state.step === 'complete') {
     if (!isBegun || state.mode !== given.mode) return state;
   } else {

@@ -63,7 +63,7 @@ export function ProfileEditor({ loaded }: { loaded: ProfileScreenData }) {
 
   function edit() {
     sectionScroll.current.isWanted = true;
-    // `onLayout` isn't called if the layout stays the same.
+    // Scrolls from here if the layout stays the same, because `onLayout` isn't called then.
     if (section === 'personal' && !isSaved) requestAnimationFrame(showSection);
     open('personal');
   }

@@ -13,7 +13,7 @@ import { ControlledTargetPicker } from './ControlledTargetPicker';
 import { FieldPair } from './FieldPair';
 
 type FieldContext = {
-  /** For the profile page, which words some questions differently and asks some more. */
+  /** For the profile page. Some questions are worded differently there, and some are asked only there. */
   isOnPage?: boolean;
   /** Required if the answers include a choice of foods. */
   searchOptions?: SearchCatalogueOptions;

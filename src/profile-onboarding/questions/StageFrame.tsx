@@ -18,8 +18,8 @@ type StageFrameProps = {
 
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // Doesn't announce the titles of `ModeStage`, `ReviewStage` and `CompletedStage`, which have no `progress`. Screen
-    // readers read these titles only when the page opens.
+    // `ModeStage`, `ReviewStage` and `CompletedStage` have no `progress`, so their titles aren't announced. Screen
+    // readers read these titles only if the page opens with that stage.
     if (progress) announce(title);
   }, [progress, title]);
   return (

@@ -62,7 +62,7 @@ export function withoutAccepted({ draft, messages }: Outbox): Outbox {
   return { draft, messages: messages.filter(({ step }) => step !== 'accepted') };
 }
 
-/** Removes the messages that the history contains. A failed one can be among them, if only its response was lost. */
+/** Removes the messages that the history contains. These can include a failed message whose response was lost. */
 export function withoutHistory(outbox: Outbox, conversation: ProgramConversation | undefined): Outbox {
   const stored = conversation ? outbox.messages.filter((message) => isInHistory(message, conversation)) : [];
   if (stored.length === 0) return outbox;

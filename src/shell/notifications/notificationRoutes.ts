@@ -2,7 +2,9 @@ import { isRecord } from '@/core/isRecord';
 import { isSupportTicketId, supportTicketDestination } from '@/core/support/supportApi';
 import { forEachSpecialistRole, specialistRoles } from '../routing/specialistRoles';
 
-/** The pages that tapped push notifications open. For notifications in the inbox, see `inboxItemDestination`. */
+/**
+ * The pages that open when a push notification is tapped. For notifications in the inbox, see `inboxItemDestination`.
+ */
 export const NOTIFICATION_EVENT_ROUTES = {
   program_message: '/notifications',
   training_reminder: '/member/workouts',

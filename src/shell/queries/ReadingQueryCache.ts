@@ -8,7 +8,7 @@ import {
   type QueryState,
 } from '@tanstack/react-query';
 
-/** Records the queries that a screen reads, because a screen that throws before it mounts never subscribes to them. */
+/** Records which queries a screen reads. Subscriptions don't show this if the screen throws before it mounts. */
 export class ReadingQueryCache extends QueryCache {
   private readHashes: Set<string> | null = null;
 

@@ -16,6 +16,9 @@ export async function restartPendingQueries(queryClient: QueryClient): Promise<v
   await queryClient.refetchQueries({ predicate: ({ state }) => state.data === undefined, type: 'active' });
 }
 
-/** Cancel a query's pending first request before a refetch. Otherwise the refetch would only wait for that request. */
+/**
+ * While a query's first request is pending, a refetch would only wait for that request. Cancel the request before the
+ * refetch.
+ */
 const isFirstRequestPending = (query: ReturnType<ReturnType<QueryClient['getQueryCache']>['getAll']>[number]) =>
   query.state.fetchStatus === 'fetching' && query.state.data === undefined && !query.isStatic();

@@ -216,7 +216,7 @@ test.each([
   'a write that still has to request something first when its caller goes is sent $times times',
   async ({ outlastsCaller, signsOut = false, times }) => {
     const send = jest.fn();
-    // Longer than the mutation cache keeps a settled mutation.
+    // Stays pending for longer than the mutation cache keeps a settled mutation.
     const before = () => new Promise((resolve) => setTimeout(resolve, 600_000));
     const view = await open({ writes: { add: { before, send, outlastsCaller } } });
     await press('add');

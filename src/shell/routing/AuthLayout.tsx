@@ -5,7 +5,7 @@ import { RouteGuard } from './RouteGuard';
 import { useMobileRouteSnapshot } from './RouteStateProvider';
 import { isTokenAuthPath } from './tokenAuthPath';
 
-/** The auth pages. Signed-in users are redirected, except from the two pages that links in e-mails open. */
+/** The auth pages. Signed-in users are redirected, except on the two pages that open from links in e-mails. */
 export function AuthLayout() {
   const pathname = usePathname();
   const isSignedOut = useMobileRouteSnapshot().session.status === 'signed_out';

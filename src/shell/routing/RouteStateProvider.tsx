@@ -96,7 +96,7 @@ export function RouteHold({ children, isHolding }: { children: ReactNode; isHold
   return <RouteStateContext value={isHolding ? heldState : state}>{children}</RouteStateContext>;
 }
 
-/** A resolved profile is kept during a reload and after a failed one, or the member area would unmount. */
+/** A resolved profile is kept during a reload and after a failed one. Otherwise the member area would unmount. */
 const isResolved = ({ status }: MobileProfileState) => status === 'resolved';
 
 const never = () => false;

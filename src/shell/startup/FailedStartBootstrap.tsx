@@ -33,7 +33,7 @@ export function FailedStartBootstrap() {
 
   useEffect(() => {
     if (startupError && !isOpenToVisitors) keepPage();
-    // After a new sign-in, the sign-in page decides which page opens.
+    // Forgets the wanted page if the user has to sign in again. The sign-in page then decides which page opens.
     if (!startupError && status === 'signed_out') wantedPage.current = null;
     if (status === 'signed_in' && !isOpenToVisitors) openPage();
   }, [startupError, status, isOpenToVisitors]);

@@ -168,8 +168,8 @@ test('a draft with a new day is saved although its answer gets lost', async () =
 
 test('a case opens only for the coach who has it', async () => {
   const app = await openQueue();
-  // After the second coach's claims have expired, any coach can read these cases, though their status is still
-  // "claimed".
+  // The second coach claims these cases and lets the claims expire. Any coach can then read the cases, though their
+  // status is still "claimed".
   const free = (await app.call(`${REVIEWS}?view=pending`, { as: 'coach' })).body;
   for (const { id, status } of free) {
     if (status === 'pending') await app.call(`${REVIEWS}/${id}/claim`, { as: 'secondCoach', method: 'POST' });

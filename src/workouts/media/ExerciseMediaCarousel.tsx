@@ -10,7 +10,7 @@ import { exerciseMediaUrl } from './exerciseMediaUrl';
 import { MediaFallback } from './MediaFallback';
 import { clampMediaIndex, isMediaSwipe, resolveMediaSwipeIndex } from './mediaSwipe';
 
-/** In points from the bottom: touches that start there belong to the player's native controls. */
+/** Touches that start within this many points of the bottom belong to the player's native controls. */
 const CONTROL_ZONE = 64;
 
 type ExerciseMediaCarouselProps = PublicMediaOptions & {

@@ -22,7 +22,7 @@ export type Replacing = 'now' | 'later' | 'never';
 type WorkoutExerciseRowProps = {
   exercise: WorkoutPlanExercise;
   videoActive: boolean;
-  /** When the exercise can be replaced. Unless this is "now", its alternatives are read-only. */
+  /** Says when the exercise can be replaced. Its alternatives are read-only if the value is "later" or "never". */
   replacing: Replacing;
   onOpenExercise: (slug: string) => void;
   onTogglePreview: (key: string) => void;

@@ -31,7 +31,10 @@ export function useAnswerProposal() {
   const queryClient = useQueryClient();
   const userId = useMobileAuth().user?.id ?? '';
 
-  /** Checks the plan itself: the proposal disappears when it is accepted, but also when a newer plan is made. */
+  /**
+   * Checks the plan, because a missing proposal proves nothing. A proposal disappears when it is accepted, but also
+   * when a newer plan is made.
+   */
   async function isAccepted({ proposed_plan, source_plan }: WorkoutReview) {
     const proposed = proposed_plan ?? source_plan;
     return !isApproved(proposed) && isApproved(await plans.get(proposed.id));

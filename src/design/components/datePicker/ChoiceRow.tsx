@@ -28,7 +28,7 @@ export type ChoiceRowProps = {
   spokenTextOf?: (value: number) => string;
   isDisabled?: (value: number) => boolean;
   onSelect: (value: number) => void;
-  /** Each choice appends a hyphen and its value. */
+  /** The test id of each choice is this one, followed by a hyphen and the choice's value. */
   testID: string;
 };
 
