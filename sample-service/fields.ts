@@ -36,8 +36,8 @@ export const describeIssue: z.core.$ZodErrorMap = (issue) => {
 };
 
 export function problemsOf(issue: z.core.$ZodIssue): FieldProblem[] {
-  // Zod reports a text instead of a list, or a huge whole number, twice. This drops the extra issue, whose origin is
-  // `string` or `int`.
+  // For a text instead of a list, or for a huge whole number, Zod can report two issues. This drops the extra one,
+  // whose origin is `string` or `int`.
   const isLimit = issue.code === 'too_small' || issue.code === 'too_big';
   if (isLimit && issue.origin !== 'array' && issue.origin !== 'number') return [];
   const [code = '', message = ''] = issue.message.split(': ');

@@ -12,7 +12,7 @@ test('the home tells the day and leads on; progress shows it over time, by touch
   await expect(page).toHaveURL(/\/member\/nutrition$/);
 
   await page.getByRole('button', { name: 'پیشرفت' }).click();
-  // The test selects a day before today, and the current week may begin today.
+  // Shows four weeks, because the test selects a day before today and the current week may begin today.
   await page.getByRole('button', { name: '۴ هفته اخیر' }).click();
   await page.getByRole('tab', { name: 'کالری' }).click();
   const chart = page.getByTestId('trend-chart');

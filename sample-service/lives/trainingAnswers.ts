@@ -1,6 +1,6 @@
 import { type TrainingAnswers } from './life';
 
-/** For each of the six workout programmes, the answers of a member it suits. */
+/** For each of the six workout programmes, the answers of a member whom the programme suits. */
 export const trainingAnswers: Record<string, TrainingAnswers> = {
   'home-bodyweight-2-days': {
     experience_level: 'first_month',

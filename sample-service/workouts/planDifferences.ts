@@ -9,7 +9,10 @@ const persian = (seconds?: number | null) => (seconds ?? 0).toLocaleString('fa-I
 const seconds = ({ duration_min_seconds, duration_max_seconds }: WorkoutPlanExercise) =>
   `${persian(duration_min_seconds)}–${persian(duration_max_seconds)} ثانیه`;
 
-/** The fields to compare for each exercise that both plans contain, in the order in which their changes are listed. */
+/**
+ * The fields to compare for each planned exercise whose `id` is in both versions of a day. Their changes are listed in
+ * this order.
+ */
 const aspects: [WorkoutPlanChangeType, (planned: WorkoutPlanExercise) => Value][] = [
   ['exercise_changed', ({ exercise }) => exercise.id],
   ['sets_changed', ({ sets }) => sets ?? null],

@@ -32,7 +32,7 @@ export function MeasurementForm({ language, api, onSaved }: MeasurementFormProps
       isRepeatable: true,
       onDone: onSaved,
     }),
-    // A form that is reopened during a save stays disabled, because a successful save closes the form.
+    // A form reopened during a save stays disabled. New input would be lost, because a successful save closes the form.
     { subject: 'body measurement' },
   );
   const copy = progressCopy[language];

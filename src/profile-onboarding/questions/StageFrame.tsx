@@ -19,7 +19,7 @@ type StageFrameProps = {
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
     // `ModeStage`, `ReviewStage` and `CompletedStage` have no `progress`, so their titles aren't announced. Screen
-    // readers read these titles only if the page opens with that stage.
+    // readers read such a title only if the page opens with its stage.
     if (progress) announce(title);
   }, [progress, title]);
   return (

@@ -41,7 +41,7 @@ export type WriteOutcome<Input, Reply> = { at: number; input: Input } & (
 type WriteOptions = {
   /** A mutex: only one write at a time across all hooks with the same subject. */
   subject?: string;
-  /** The route's key. With it, a reopened page doesn't wait for its earlier writes. */
+  /** The route's key. If it is set, writes from an earlier visit to the page don't block new ones. */
   opening?: string;
   /** For an action that doesn't change the service's data, such as a download. */
   changesNothing?: boolean;
@@ -197,6 +197,6 @@ const leavesOpen = (error: unknown) =>
   error instanceof ApiError
     ? error.status === 502 || error.status === 504
     : error instanceof InvalidReplyError ||
-      // The response was HTML instead of JSON.
+      // The response wasn't valid JSON, for example an HTML page.
       (error instanceof Error && error.name === 'SyntaxError') ||
       (error instanceof TransportError && error.kind !== 'aborted');

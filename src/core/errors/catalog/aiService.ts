@@ -1,6 +1,6 @@
 import { type ErrorCatalogEntry } from '../ErrorCatalogEntry';
 
-/** The AI service and its models, the AI agent, and the agent's sign-in by an administrator. */
+/** Errors of the AI service, its models and the AI agent. Some occur while an administrator signs the agent in. */
 export const aiServiceErrors = {
   agent_network_unavailable: {
     title: { fa: 'ارتباط اینترنتی در دسترس نیست', en: 'International internet is unavailable' },

@@ -153,7 +153,7 @@ const Choice = memo(function Choice(props: ChoiceProps) {
 const { colors, layout, motion, radii, spacing, typography } = korvantaTokens;
 
 const GAP = spacing[2];
-/** The sheet's padding. The row extends over it, so that choices scroll up to the sheet's edge. */
+/** The sheet's padding. The row extends over it, so that the choices reach the sheet's edge when they scroll. */
 const EDGE = spacing[4];
 
 const styles = StyleSheet.create({
