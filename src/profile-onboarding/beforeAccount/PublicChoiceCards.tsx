@@ -61,7 +61,7 @@ type PublicChoiceCardProps = {
   answer: PublicAnswer;
   isSelected: boolean;
   isTall: boolean;
-  /** A single choice advances on tap, so its answers are buttons. */
+  /** `button` for a question with a single answer, because a tap opens the next question. */
   selectionRole: 'button' | 'checkbox';
   onPress: () => void;
 };

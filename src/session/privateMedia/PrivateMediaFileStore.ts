@@ -15,7 +15,7 @@ export type PrivateMediaFile = {
 
 type Arrival = { path: string; isUnwanted: boolean };
 
-// The running downloads of all stores, because several stores exist at the same time.
+// The running downloads. They are shared, because several stores exist at the same time.
 const arrivals = new Set<Arrival>();
 
 /** Stores each user's body photos and laboratory documents in a separate folder. */
