@@ -9,7 +9,7 @@ import { answerShared, asks, press, write } from './answers';
 async function returnsFocus(page: Page, field: Locator, endings: string[]) {
   for (const ending of ['Escape', ...endings]) {
     const sheet = page.getByRole('dialog');
-    // Retried, because a page that has just opened moves the focus to its heading.
+    // Retried, in case the page has only just opened and still moves the focus.
     await expect(async () => {
       await field.focus();
       await page.keyboard.press('Enter');

@@ -33,8 +33,8 @@ type Session = {
   photos: Map<BodyPhotoView, { id: string; file: () => StoredFile }>;
   isTrainingGranted: boolean | null;
   /**
-   * Copied from the profile on `submit`, or at the start of the analysis if a measurement was still missing. Null
-   * before that.
+   * Null until `submit` copies it from the profile. If a measurement is missing then, the start of the analysis copies
+   * it.
    */
   snapshot: BodyMeasurementSnapshot | null;
   analysisStartedAt: number | null;

@@ -77,7 +77,7 @@ const imageRule = {
   contentTypes: ['image/jpeg', 'image/png', 'image/webp', 'image/gif'],
 };
 
-/** The catalogue of foods and meals: search for members, editing for administrators. */
+/** The catalogue of foods and meals. Members can search it, administrators can edit it. */
 export const cataloguePaths: Subject = (context) => {
   const { api, media, signedIn, now } = context;
   const foods = context.shared(openFoods);

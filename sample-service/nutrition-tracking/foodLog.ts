@@ -67,7 +67,7 @@ export function openFoodLog(context: ServiceContext) {
   const scaled = (nutrients: Record<string, number>, share: number) =>
     Object.fromEntries(Object.entries(nutrients).map(([code, amount]) => [code, amount * share]));
 
-  /** A day's sample entries: mostly as planned, some with an extra snack. Days after the service's start have none. */
+  /** A day's sample entries: mostly as planned, sometimes plus a snack. Days after the service's start are empty. */
   function livedDay(memberId: string, date: string): Day {
     const empty: Day = { entries: [], checkIn: 'not_recorded', skipped: new Set() };
     const daysAgo = daysBetween(date, dateAt(openedAt));

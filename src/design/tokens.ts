@@ -12,7 +12,7 @@ const colors = {
   teal: '#0e201e',
   /** Primary text. */
   ink: '#e8f4f1',
-  /** Labels of secondary and ghost buttons, and of the brand mark. */
+  /** The text of secondary and ghost buttons, and of the brand mark. */
   mist: '#e8f4f1',
   /** Secondary text. */
   muted: '#94aba5',

@@ -8,7 +8,7 @@ export function useSinglePress<Args extends unknown[]>(
 ): (...args: Args) => void {
   const drawn = useRef({ standing, at: 0 });
   useEffect(() => {
-    // The time starts after the render, because a slow render can take longer than `DOUBLE_PRESS`.
+    // `DOUBLE_PRESS` is measured from the end of the render, because a slow render alone can take longer.
     if (drawn.current.standing !== standing) drawn.current = { standing, at: Date.now() };
   }, [standing]);
   return (...args) => {

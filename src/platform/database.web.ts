@@ -3,7 +3,7 @@ import { takeTurns } from './databaseTurns';
 
 export { type Database, type SqlValue, type Statements } from './database.types';
 
-// The browser's SQLite can hold six files. The rollback journal needs one, and one stays free.
+// The browser's SQLite can hold six files: four databases, the rollback journal and one spare.
 const MOST_DATABASES = 4;
 const RECENT_DATABASES = 'korvanta.recent-databases';
 

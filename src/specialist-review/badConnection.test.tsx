@@ -25,7 +25,7 @@ async function openCoachCase() {
   return app;
 }
 
-/** Opens the newest case under review, whose member has uploaded a result. */
+/** Opens the newest case under review, whose member has uploaded a laboratory result. */
 async function openPhysicianCase() {
   const app = await openScreen(<PhysicianNutritionReviewScreen />, { as: 'physician' });
   await showSection(app, 'در بررسی من');

@@ -14,7 +14,8 @@ export type GhostZone = { minX: number; maxX: number; minY: number; maxY: number
 export type GhostPrivacyLine = { anchor: GhostPoint; start: GhostPoint; end: GhostPoint };
 
 /**
- * Fits a silhouette's image to its frame: scales it about its centre, then moves it down by a fraction of the height.
+ * Fits a silhouette's image to its frame: scales it about its centre, then moves it by a fraction of the height. A
+ * negative fraction moves it up.
  */
 export type GhostAssetCalibration = { scale: number; translateYRatio: number };
 

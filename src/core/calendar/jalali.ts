@@ -122,7 +122,7 @@ export function jalaaliWeek(jy: number, jm: number, jd: number): JalaaliWeek {
   return { saturday: d2j(saturday), friday: d2j(saturday + 6) };
 }
 
-/** The period between two `BREAK_YEARS` that contains a year. `leapYears` is the total before the period. */
+/** The period between two `BREAK_YEARS` into which a given year falls. `leapYears` is the total before the period. */
 type Period = { length: number; yearsSinceBreak: number; leapYears: number };
 
 function findPeriod(jy: number): Period {

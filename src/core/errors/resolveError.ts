@@ -82,7 +82,7 @@ export function resolveError(error: unknown, options: AppErrorOptions, texts = G
   try {
     return resolve(error, options, texts);
   } catch {
-    // Even reading the value threw, so it is handled as an unknown error.
+    // Reading the properties of `error` threw, so it is handled as an unknown error.
     return resolve(undefined, options, texts);
   }
 }

@@ -1,4 +1,4 @@
-/** For the group: the arrow keys move focus and selection together, as in every radio group of a browser. */
+/** The props of a radio group: the arrow keys move focus and selection together, as in a browser's own groups. */
 export const radioGroupKeys: object = { onKeyDown: choose };
 
 /** The props of one radio. With `radioGroupKeys`, a group needs only one tab stop: the arrow keys reach the others. */

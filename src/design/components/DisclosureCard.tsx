@@ -19,7 +19,7 @@ type DisclosureCardProps = {
   trailing?: ReactNode;
   /** A separate field or button in the header; pressing it doesn't open the card. */
   control?: ReactNode;
-  /** For use inside another card, in its `CardFooter`. */
+  /** For use inside another card, usually in its `CardFooter`. */
   frameless?: boolean;
   children?: ReactNode;
   /** Makes the card controlled. */

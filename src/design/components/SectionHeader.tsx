@@ -11,7 +11,7 @@ type SectionHeaderProps = {
   eyebrow?: string;
   /** For subsections and the headings of cards. */
   small?: boolean;
-  /** At the row's end: a badge, state, count or button. */
+  /** At the row's end: a badge, state, count, icon or button. */
   trailing?: ReactNode;
   actionLabel?: string;
   onAction?: () => void;

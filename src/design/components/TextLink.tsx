@@ -6,7 +6,7 @@ import { korvantaTokens } from '../tokens';
 type TextLinkProps = Omit<PressableProps, 'children' | 'disabled' | 'style'> & {
   label: string;
   disabled?: boolean;
-  /** For notes, and beside a field's label. */
+  /** For a link beside a field's label, and for a minor action such as sending a new code. */
   small?: boolean;
   textStyle?: StyleProp<TextStyle>;
 };

@@ -46,7 +46,7 @@ const planPills: Record<WorkoutToday['state'], string> = {
   empty: 'بدون برنامه',
 };
 
-/** The card's texts: about the day, or about the plan while `summary` is null. */
+/** The card's texts. While `summary` is null, they show the plan's state instead of the day's. */
 export function workoutTodayTexts({ state, summary, day, errorMessage }: WorkoutToday) {
   if (!summary) {
     const failure = errorMessage ?? 'دریافت برنامه انجام نشد؛ از بخش تمرین دوباره تلاش کن.';

@@ -20,8 +20,8 @@ type ProgressDetailsProps = {
 };
 
 /**
- * The details of the selected tab: calories, body, training or recovery. Holds their selections, so that they survive a
- * change between these four tabs.
+ * Shows the calories, body, training or recovery tab. Keeps the selected metric, point and day when the member switches
+ * between these four tabs.
  */
 export function ProgressDetails({ tab, data, language, api, onSaved }: ProgressDetailsProps) {
   const [metric, setMetric] = useState<ProgressMetric>('weight');

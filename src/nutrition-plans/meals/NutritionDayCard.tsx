@@ -49,7 +49,8 @@ export function NutritionDayCard({ plan, day, historical, obstacle }: NutritionD
     if (replacement) showInView(replaced, scroller);
   }, [replacement, scroller]);
   const [edited, setEdited] = useState<{ dayIndex: number; mealId: string } | null>(null);
-  // Shows the error here if the edited meal is no longer in the plan.
+  // If the edited meal is no longer in the plan, its card is gone, too. The message that the plan has changed then
+  // appears above the meals.
   const isEditedMealGone = edited?.dayIndex === dayIndex && meals.every(({ id }) => id !== edited.mealId);
 
   function regenerate() {

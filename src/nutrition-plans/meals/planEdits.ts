@@ -8,7 +8,7 @@ export type PlanEdit =
   /** Regenerates all unlocked meals of a day. */
   | { kind: 'day'; dayIndex: number };
 
-/** A meal that differs between two revisions. An added meal has no `was`, a removed one no `is`. */
+/** A meal that differs between two revisions. An added meal has only `is`, and a removed meal has only `was`. */
 type MealChange = { dayIndex: number; was?: NutritionPlanMeal; is?: NutritionPlanMeal };
 
 /** Whether this edit is the only difference between the two plans. */

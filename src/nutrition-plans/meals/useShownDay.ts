@@ -7,7 +7,10 @@ type ShownDaySource = {
   basis: string;
 };
 
-/** Shows today until the member selects another day. While `todaysIndex` is null after an edit, the shown day stays. */
+/**
+ * Shows today until the member selects another day. The shown day stays while the timeline doesn't know the edited plan
+ * yet.
+ */
 export function useShownDay({ todaysIndex, basis }: ShownDaySource) {
   const todays = { basis, dayIndex: todaysIndex, isChosen: false };
   const [shown, setShown] = useState(todays);

@@ -26,7 +26,6 @@ type PlanFailureProps = {
   isOutdated?: boolean;
 };
 
-/** Shows the error from `planFailure` beside the button. */
 export function PlanFailure({ of, isOutdated }: PlanFailureProps) {
   const failure = planFailure(of);
   const message = failure?.message ?? (isOutdated && PLAN_HAS_CHANGED);

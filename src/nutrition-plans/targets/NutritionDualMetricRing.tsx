@@ -88,7 +88,7 @@ function NutritionDualMetricRingContent({
     <View {...announcedProgress(label, percent)} style={{ height: size, width: size }}>
       <Svg height={size} width={size}>
         <Circle {...circle} stroke={colors.progressTrack} />
-        {/* This arc spans both parts. The primary arc hides its start, so only the additional part shows. */}
+        {/* This arc spans both parts. The next one covers the primary part, so only the additional part shows. */}
         <AnimatedCircle {...arc(combined)} stroke={additionalColor} />
         <AnimatedCircle {...arc(primary)} stroke={bmrColor} />
       </Svg>

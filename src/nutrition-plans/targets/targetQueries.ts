@@ -42,7 +42,7 @@ export function useNutritionProfile() {
   return useQuery({ queryKey: nutritionKeys.profile(), queryFn: api.getNutritionProfile });
 }
 
-/** Saves the mode in a freshly fetched profile, then recalculates the targets. */
+/** Saves the chosen `WeightRateMode` in a freshly fetched profile, then recalculates the targets. */
 export function useSwitchWeightRate() {
   const api = useApi(createNutritionApi);
   const queryClient = useQueryClient();

@@ -3,7 +3,7 @@ import { type NutritionPlan, type NutritionPlanBundle } from '../plans/nutrition
 type Plans = { latest: NutritionPlan | null | undefined; bundle: NutritionPlanBundle | null | undefined };
 
 /**
- * The plan whose review the physician card shows. If the member can choose between two plans, it is the chosen one, by
+ * The physician card shows this plan's review. If the member can choose between two plans, this is the chosen one, by
  * default the budget plan.
  */
 export function supervisedPlan({ latest, bundle }: Plans): NutritionPlan | null {

@@ -9,8 +9,8 @@ type Pick = {
   /** Null for the newest version. */
   id: string | null;
   /**
-   * Only set if the active plan was picked: the newest version's id and state at that time. The pick ends when either
-   * of them changes.
+   * Set only when the active plan is picked. It holds the newest version's id and state at that moment; if either
+   * changes, the pick ends.
    */
   besides?: string;
   turn: number;

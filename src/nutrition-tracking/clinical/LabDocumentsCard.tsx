@@ -103,7 +103,7 @@ function DocumentRow({ document, isFirst }: { document: LabDocument; isFirst: bo
   );
 }
 
-/** Opens or deletes a document. On one screen, only one of these actions runs at a time. */
+/** Opens or deletes a document. Each screen runs only one of these actions at a time. */
 function useDocumentWrite<Before>(fallback: string, writeFor: (userId: string) => Write<unknown, Before>) {
   const { user } = useMobileAuth();
   return useCheckedWrite(() => (user ? writeFor(user.id) : 'برای مشاهده پرونده، ابتدا وارد حساب کاربری شو.'), {

@@ -7,7 +7,7 @@ import { type FoodPhotoEstimate } from './foodPhotoRecords';
 
 type Presentation = { title: string; message: string; canConfirm: boolean };
 
-/** The member's texts for the status of an estimate, and whether it can be confirmed. */
+/** The texts that the member sees for an estimate's status, and whether the estimate can be confirmed. */
 export function photoEstimatePresentation(estimate: FoodPhotoEstimate): Presentation {
   const serviceMessage = agentNetworkMessage(estimate.error_code, null, 'nutrition');
   switch (estimate.status) {

@@ -20,7 +20,7 @@ export type NutritionUploadAsset = {
   mimeType: string;
   width?: number | null;
   height?: number | null;
-  /** The EXIF orientation, from 1 to 8; 0 if it wasn't recorded. */
+  /** The EXIF orientation, from 1 to 8; null or 0 if it wasn't recorded. */
   orientation?: number | null;
 };
 

@@ -51,8 +51,8 @@ function answerAsThePhone(error: Error): never {
 }
 
 /**
- * Creates a new error, because the native module keeps the `Error` class of the first test file. In the other files,
- * `instanceof Error` would fail.
+ * Rethrows a failure as a new `Error`. The native module keeps the `Error` class of the first test file, so `instanceof
+ * Error` would fail in the others.
  */
 async function attempt<Result>(work: () => Result): Promise<Result> {
   try {

@@ -103,7 +103,7 @@ export function useOnboarding({ userId, cameFromQuestionnaire }: OnboardingRun) 
     );
   }
 
-  /** If `sendRest` throws, no error shows, because the member's own answer has already been saved. */
+  /** If `sendRest` throws, no error shows, because the answer that the member has just given is already saved. */
   const goOn = (current: Onboarding) => sendRest(current).catch(() => undefined);
 
   const saveStage = (save: (controller: NativeOnboardingController) => Promise<unknown>) =>

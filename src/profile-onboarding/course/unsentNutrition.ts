@@ -8,8 +8,8 @@ const ESTIMATES = '/api/v1/nutrition/estimates';
 const nameFor = (userId: string) => `korvanta.unsent-nutrition.v1.${userId}`;
 
 /**
- * Stores the onboarding's last requests until they succeed. Once the nutrition profile is saved, a closed onboarding
- * doesn't open again to repeat them.
+ * Stores the onboarding's last requests until they succeed. If the app closes after the nutrition profile is saved, the
+ * onboarding doesn't open again to repeat them.
  */
 export const unsentNutrition = (userId: string) => ({
   keep: (exercise: StructuredExerciseInput | null) => writeSecret(nameFor(userId), JSON.stringify({ exercise })),

@@ -14,7 +14,7 @@ type ModeCardProps = {
   disabled: boolean;
   /** The choice is being saved. */
   loading?: boolean;
-  /** For the recommended mode: an amber icon, or a dark one on an aqua tile. */
+  /** "amber" gives the recommended mode an amber icon, "aqua" gives it a dark icon on an aqua tile. */
   tone?: 'amber' | 'aqua';
   compact?: boolean;
   onPress: () => void;

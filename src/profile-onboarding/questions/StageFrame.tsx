@@ -18,8 +18,8 @@ type StageFrameProps = {
 
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // `ModeStage`, `ReviewStage` and `CompletedStage` have no `progress`, so their titles aren't announced. Screen
-    // readers read such a title only if the page opens with its stage.
+    // Doesn't announce `ModeStage`, `ReviewStage` and `CompletedStage`, which have no `progress`. Screen readers read
+    // the titles of these stages only if the page opens with one of them.
     if (progress) announce(title);
   }, [progress, title]);
   return (

@@ -92,8 +92,8 @@ export function TrainingWeekdaySelector({
               isSelected={isSelected(preset.value)}
               label={preset.label}
               note={trainingDays === 5 ? `استراحت: ${namesOf(restOf(preset.weekdays))}` : undefined}
-              // The recommended days look selected before the member has confirmed them. The `onPress` of `choice`
-              // would ignore a press on them.
+              // Replaces the `onPress` of `choice`, which ignores a press on a selected option. The recommended days
+              // look selected before the member has confirmed them.
               onPress={() => choose(preset.weekdays)}
             />
           ))}

@@ -36,8 +36,8 @@ export function PrivateMediaCleanUp() {
 const SPARED = 'spared';
 
 /**
- * Deletes leftover upload files. If Android closed the app while the camera was open, the new photo may be one of them,
- * so they are kept until the next start.
+ * Deletes leftover upload files. If Android closed the app while the camera was open, they stay until the start after
+ * this one, because the new photo may be one of them.
  */
 async function deleteFilesOfEarlierRun() {
   const marks = await cacheFiles.list(EXPECTED_PHOTO);

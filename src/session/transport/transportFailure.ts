@@ -1,6 +1,9 @@
 import { ApiError, TransportError, type TransportErrorKind } from '@/core/errors/apiError';
 
-/** Guesses from the platform's error why no complete response arrived; null for any other error. */
+/**
+ * Guesses why no complete response arrived, judging by the platform's error. Returns null if the error is of another
+ * kind.
+ */
 export function transportFailureKind(failure: unknown, networkState: () => string): TransportErrorKind | null {
   if (!(failure instanceof Error) || failure instanceof ApiError || failure instanceof TransportError) return null;
   const { name, message } = failure;

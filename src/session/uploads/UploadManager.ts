@@ -80,7 +80,7 @@ export class UploadManager {
     };
   }
 
-  /** Sends the uploads that are waiting for a connection. */
+  /** Sends the queued uploads if the phone is online. */
   async reconnect(): Promise<void> {
     if (!this.options.isOnline()) return;
     await Promise.all([...this.entries.values()].map((entry) => this.attempt(entry)));

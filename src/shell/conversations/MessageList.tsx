@@ -80,7 +80,7 @@ function useSpokenMessages({ messages, viewer_id }: ProgramConversation) {
   }, [messages, newestId, viewer_id]);
 }
 
-/** In pixels. Within this distance of the end, the list scrolls to new messages. */
+/** In points. Within this distance of the end, the list scrolls to new messages. */
 const NEAR = 80;
 
 const distanceToEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>

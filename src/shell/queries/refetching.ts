@@ -17,8 +17,8 @@ export async function restartPendingQueries(queryClient: QueryClient): Promise<v
 }
 
 /**
- * While a query's first request is pending, a refetch would only wait for that request. Cancel the request before the
- * refetch.
+ * Whether a query's first request is still pending. A refetch would only wait for that request, so callers cancel it
+ * first.
  */
 const isFirstRequestPending = (query: ReturnType<ReturnType<QueryClient['getQueryCache']>['getAll']>[number]) =>
   query.state.fetchStatus === 'fetching' && query.state.data === undefined && !query.isStatic();

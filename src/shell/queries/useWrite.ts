@@ -51,7 +51,7 @@ type WriteOptions = {
 
 /**
  * Runs one write at a time: `run` does nothing while another write of the same `subject` is pending. After each write,
- * `refetchActiveQueries` runs, unless `changesNothing` is set.
+ * `refetchActiveQueries` runs; with `changesNothing`, only after a 404 or 409.
  */
 export function useWrite<Input = void, Reply = unknown, Before = unknown>(
   writeFor: (input: Input) => Write<Reply, Before>,

@@ -6,7 +6,7 @@ type RoleFacts = {
   subtitle: string;
 };
 
-/** The roles that review members' plans, with most of what differs between them in the shell and the menus. */
+/** The roles that review members' plans, each with its desk, its access check and its menu texts. */
 export const specialistRoles = {
   coach: {
     desk: '/coach',

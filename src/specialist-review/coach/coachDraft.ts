@@ -39,7 +39,7 @@ export const isSaved = (saved: WorkoutReviewDraft, draft: WorkoutReviewDraft): b
 export const ownDraft = (saved: WorkoutReviewDraft, edited: WorkoutReviewDraft): WorkoutReviewDraft | null =>
   holds(saved, edited) ? null : edited;
 
-/** The draft on screen: the coach's own until it has been saved. */
+/** The draft on screen: the coach's unsaved draft, or the saved one if there is none. */
 export const currentDraft = (saved: WorkoutReviewDraft, typed: WorkoutReviewDraft | null): WorkoutReviewDraft =>
   typed && (typed.expected_revision === saved.expected_revision || !isSaved(saved, typed)) ? typed : saved;
 
@@ -53,7 +53,7 @@ const textsIn = ({ coach_note, days }: WorkoutReviewDraft) =>
     ]),
   ].flatMap((text) => text?.trim() || []);
 
-/** The texts of the coach's own draft that the saved one lacks. */
+/** The texts in the coach's unsaved draft that are missing from the saved one. */
 export function unsavedTexts(saved: WorkoutReviewDraft, typed: WorkoutReviewDraft): string[] {
   const known = new Set(textsIn(saved));
   return textsIn(typed).filter((text) => !known.has(text));

@@ -31,7 +31,7 @@ export type TemplateSelection = {
   score: Record<'priority' | 'body_analysis' | 'goal' | 'sex' | 'fallback' | 'total', number>;
 };
 
-/** `hard_validation_status` is "VALID" or "VALID_WITH_CONSTRAINTS"; anything else needs a review. */
+/** A `hard_validation_status` other than "VALID" or "VALID_WITH_CONSTRAINTS" means that the plan needs a review. */
 export type CoachQualityMetrics = { hard_validation_status: string };
 
 export type WorkoutReviewDraftExercise = {

@@ -11,7 +11,7 @@ import {
 import { Outcome } from '@/design';
 import { type DeskNotice } from './useDesk';
 
-/** The ids that `useNoticeAt` has registered, mostly those of the mounted `DeskOutcome`s. */
+/** The ids that the mounted components have registered with `useNoticeAt`. */
 const NoticeIds = createContext<RefObject<Set<string>> | null>(null);
 
 /** Returns the notice if it has this id. Also registers the id, so that `DeskNotices` doesn't show the notice again. */

@@ -20,7 +20,7 @@ import { DECISION, type PhysicianDesk } from './usePhysicianDesk';
 
 type PlanSectionProps = { desk: PhysicianDesk; plan: NutritionPlan };
 
-/** The data behind the plan, its days, and the decision. */
+/** Shows the data behind the plan, then the plan's days, then the decision. */
 export function PlanSection({ desk, plan }: PlanSectionProps) {
   const { foods, isOffline } = desk;
   return (

@@ -6,7 +6,7 @@ import {
 } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type OpenCase } from './physicianCase';
 
-/** A meal in the open plan. `noticeId` identifies where the outcome of its changes shows. */
+/** A meal in the open plan. `noticeId` identifies the place that shows the outcome of a change to the meal. */
 export type EditedMeal = { meal: NutritionPlanMeal; slot: string; noticeId: string };
 export type EditedFood = EditedMeal & { foodId: string };
 

@@ -27,7 +27,7 @@ type WorkoutPlansScreenProps = {
   cycleId: string | null;
 };
 
-/** The member's workout plan, with today's session, the tools for it and its history. */
+/** The member's workout plan, with today's session, the plan's tools and its earlier versions. */
 export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps) {
   const shown = useShownPlan(planId);
   const generation = usePlanGeneration(shown);

@@ -25,7 +25,7 @@ export function createWorkoutPlanApi(request: SessionRequest, download: SessionD
         .map(wholePlan),
     deletePlan: (planId: string) => request({ path: `${PLANS}/${pathId(planId)}`, method: 'DELETE' }),
     downloadPdf: (planId: string) => download({ path: `${PLANS}/${pathId(planId)}/pdf` }),
-    /** Whether the service's AI still has no internet connection. */
+    /** Whether the service's AI has no internet connection. */
     isAiNetworkUnavailable: async () => {
       const reply = await request({ path: '/api/v1/ai/connectivity' });
       return checkedRecord<{ network_unavailable: boolean }>('AI connectivity', reply).network_unavailable;

@@ -6,7 +6,7 @@ import { AnswerFailure } from './AnswerFailure';
 import { MemberWorkoutReviewCard } from './MemberWorkoutReviewCard';
 import { useAnswerProposal, useCoachProposal } from './reviewQueries';
 
-/** Shows the coach's proposal. If the proposal is gone, `AnswerFailure` still says that the member's answer failed. */
+/** Shows the coach's proposal. If the member's answer fails, the error shows even when the proposal is gone. */
 export function CoachProposal() {
   const proposal = useCoachProposal();
   const review = proposal.data;

@@ -18,7 +18,7 @@ import { type StageProps } from './StageProps';
 const { experience, trainingAge, measures, days, location, session, cautions, duration } = answerGroups;
 const practice = { ...experience, ...trainingAge };
 
-/** The labels of the answers from `SharedProfileStage`, which are validated here again. */
+/** The labels of the answers from `SharedProfileStage`. This stage validates those answers again. */
 const sharedNames = Object.fromEntries(Object.entries(sharedAnswers).map(([field, { label }]) => [field, label]));
 
 export function TrainingProfileStage({

@@ -1,7 +1,7 @@
 import { authCopy, requiredCopy } from '../authCopy';
 import { validateConfirmation, validateEmail, validatePassword, validatePhoneNumber } from './signInInput';
 
-// Props that the fields of several forms share; each form adds the `name` and the props of `returnKey`.
+// Props for fields that appear in several forms. Each form adds the `name` and the props that `returnKey()` returns.
 
 export const emailField = {
   label: authCopy.common.email,

@@ -5,7 +5,7 @@ const none: OneTapResponse = { type: 'noSavedCredentialFound' };
 const cancelled: OneTapResponse = { type: 'cancelled' };
 const success = (idToken?: string): OneTapResponse => ({ type: 'success', data: { idToken } });
 
-/** Responds to the steps of a sign-in in turn; a step without a response stays pending. */
+/** Answers each step of a sign-in with the next response. A step without a response stays pending. */
 function googleService(...answers: OneTapResponse[]) {
   const steps: string[] = [];
   const step = (name: string) => () => {
