@@ -22,7 +22,7 @@ export function useCompletionFeedbackController(plan: WorkoutPlan) {
 
   return {
     state: feedbackState({ awaitingCoachApproval, context, isKnown: due.data !== undefined, isDirty: answers.isDirty }),
-    /** The query whose data `state` depends on. */
+    /** `state` depends on the data of this query. */
     due,
     context,
     answers,
