@@ -32,10 +32,7 @@ type Session = {
   submittedAt: number | null;
   photos: Map<BodyPhotoView, { id: string; file: () => StoredFile }>;
   isTrainingGranted: boolean | null;
-  /**
-   * Null until `submit` copies it from the profile. If a measurement is missing then, the start of the analysis copies
-   * it.
-   */
+  /** The profile's measurements, copied for the analysis; null before that. */
   snapshot: BodyMeasurementSnapshot | null;
   analysisStartedAt: number | null;
   /** Approved by both the coach and the physician. */

@@ -1,7 +1,10 @@
 import { type NutritionPlanDay, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 
-/** The names of each nutrient in the targets, in the totals and in the response. */
+/**
+ * The names of each nutrient in the targets, in the totals and in the response. The third is left out if it is the same
+ * as the first.
+ */
 export const measuredNutrients: [target: string, total: string, code?: string][] = [
   ['goal_calories', 'energy_kcal'],
   ['protein', 'protein_g'],

@@ -47,7 +47,7 @@ function trainingFactor({ exercise, training }: Profile): number {
 const keepsWeight = ({ safety }: Pick<Profile, 'safety'>) =>
   safety !== null && safetyVerdict(safety).outcome === 'physician_manual_plan_required';
 
-/** Energy by the Mifflin-St Jeor equation, adjusted for the weight change and divided into macronutrients. */
+/** Energy by the Mifflin-St Jeor equation, adjusted for the planned weight change and divided into macronutrients. */
 function estimateFor(profile: Profile, year: number, revision: number, correction: number): NutritionEstimate {
   const shared = profile.shared!;
   const nutrition = profile.nutrition!;

@@ -35,7 +35,7 @@ const colors = {
   dangerSurface: 'rgba(246,120,89,0.12)',
   /** Overlay on media, and the backdrop of a sheet. */
   mediaOverlay: 'rgba(2,6,7,0.72)',
-  /** A lighter overlay, for the camera's picture and for icons. Labels on pictures mostly use `mediaOverlay`. */
+  /** A lighter overlay, for example over the camera's picture. */
   scrim: 'rgba(2,6,7,0.56)',
 } as const;
 

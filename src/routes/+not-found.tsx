@@ -1,6 +1,6 @@
 import { Redirect } from 'expo-router';
 
-/** Redirects unknown URLs to the start page. Unknown links from outside the app open the same page. */
+/** Redirects unknown URLs to the start page. */
 export default function UnknownAddressRoute() {
   return <Redirect href="/" />;
 }

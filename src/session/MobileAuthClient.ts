@@ -150,7 +150,7 @@ export class MobileAuthClient {
       const hadNoSession = earlierRefresh === 'missing' && this.user === null;
       if (!isUnauthorized(failure) || hadNoSession) throw failure;
 
-      // Without a `heldToken`, this call has already tried a refresh.
+      // Without a `heldToken`, a refresh has already been tried above, so it isn't tried again.
       const newToken = heldToken === null ? null : await this.tokenAfter(heldToken, generation);
       if (newToken === null) {
         await this.expireSession(generation);

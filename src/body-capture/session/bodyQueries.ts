@@ -38,8 +38,8 @@ export function useBodyAnalysis(sessionId: string) {
 }
 
 /**
- * Returns a function that caches the analysis from a write's response, so that `useBodyAnalysis` polls a running
- * analysis.
+ * Returns a function that caches the analysis from a write's response. If that analysis is still running,
+ * `useBodyAnalysis` then polls it.
  */
 export function useCacheAnalysis() {
   const queryClient = useQueryClient();

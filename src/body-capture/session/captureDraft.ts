@@ -15,7 +15,10 @@ export const BODY_PHOTO_VIEWS = bodyPhotoViews;
 /** What the phone stores of an unfinished capture; the photos themselves are on the service. */
 export type BodyPhotoFlowDraft = {
   capture_mode: 'camera' | 'library';
-  /** The camera angle to take next: front, side or back. Null if a resumed session has all photos. */
+  /**
+   * The camera angle of the next photo: front, side or back. If all photos are taken, it is the last one's angle, or
+   * null when the session is resumed.
+   */
   current_view: BodyPhotoView | null;
   ghost_scale: number;
   purpose: BodyPhotoPurpose;

@@ -183,7 +183,7 @@ function allowedMeta(value: unknown): ApiErrorMeta {
   return meta;
 }
 
-/** Returns a copy of a JSON value; undefined if it isn't JSON. */
+/** Returns a copy of a JSON value; undefined if it isn't JSON. Leaves out members of an object that aren't JSON. */
 function toJsonValue(value: unknown): JsonValue | undefined {
   if (value === null || typeof value === 'boolean' || typeof value === 'string') return value;
   if (typeof value === 'number') return Number.isFinite(value) ? value : undefined;

@@ -12,7 +12,7 @@ type FactsProps = {
   columns?: 2 | 3 | 4;
 };
 
-/** Facts to scan together, each value under its label. For the three or four most important ones use `MetricStrip`. */
+/** Shows facts in columns, each value under its label. For the three or four most important ones use `MetricStrip`. */
 export function Facts({ facts, columns = 2 }: FactsProps) {
   const direction = useDirection();
   const textDirection = useTextDirection();

@@ -19,7 +19,7 @@ const figure = { ...body, fontWeight: fontWeight.extraBold } as const;
 export const textStyles = StyleSheet.create({
   /** The large title of a page, or the question it asks. */
   largeTitle: { ...display, fontSize: fontSize.h1, lineHeight: 40 },
-  /** The title of a page. */
+  /** The title of a page or of a large section. */
   title: { ...display, fontSize: fontSize.h2, lineHeight: 32 },
   /** The title of a section, card or sheet. */
   sectionTitle: { ...display, fontSize: fontSize.h3, lineHeight: 28 },

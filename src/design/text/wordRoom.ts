@@ -23,7 +23,7 @@ export function useWordRoom({ texts, fontSize, inset }: WordRoom) {
   const room = Math.ceil(Math.max(...words.map(widthInEms)) * fontSize * fontScale) + 2 * inset;
   // A word that is wider than a card, such as a long e-mail address, has to break.
   const minWidth = Math.min(room, width - 4 * korvantaTokens.layout.screenPadding);
-  // Without `flexBasis`, Yoga would make each wrapped cell as high as all lines together.
+  // Without `flexBasis`, Yoga can make each cell in a wrapping row as high as all lines of the row together.
   return { flexBasis: minWidth, minWidth };
 }
 

@@ -1,7 +1,7 @@
 import { type ProgressSeriesPoint } from './progressPresentation';
 
 export type ProgressChartPoint = {
-  /** The index in the series, which also counts entries without a value. */
+  /** The index among all entries of the series, even those without a value. */
   index: number;
   date: string;
   value: number;

@@ -97,7 +97,7 @@ type Option = MealReplacementOption | FoodReplacementOption;
 const optionId = (option: Option) => ('food_id' in option ? option.food_id : option.id);
 const nameOf = (thing: Parameters<typeof mealName>[0]) => mealName(thing) ?? '';
 
-/** Fetches replacements for the meal, or for one food as soon as the member has chosen it. */
+/** Fetches replacements for the meal, or for one food as soon as the member has chosen to replace it. */
 function useReplacementOptions(planId: string, mealId: string, replaced: Replaced | null) {
   const api = useApi(createNutritionPlanActionsApi);
   const foodId = replaced?.kind === 'food' ? replaced.foodId : null;

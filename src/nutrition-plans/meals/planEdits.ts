@@ -15,7 +15,8 @@ type MealChange = { dayIndex: number; was?: NutritionPlanMeal; is?: NutritionPla
 export function holdsEdit(before: NutritionPlan, after: NutritionPlan, edit: PlanEdit): boolean {
   const changes = mealChanges(before, after);
   if (edit.kind === 'day') {
-    // A single changed meal proves nothing: it may have been replaced on another phone.
+    // A single changed meal doesn't prove that the day was regenerated: the meal may have been replaced on another
+    // phone.
     return changes.length > 1 && changes.every(({ dayIndex, was, is }) => dayIndex === edit.dayIndex && was && is);
   }
   const [change, ...others] = changes;

@@ -8,8 +8,7 @@ type ShownDaySource = {
 };
 
 /**
- * Shows today until the member selects another day. The shown day stays while the timeline doesn't know the edited plan
- * yet.
+ * Shows today until the member selects another day. After an edit, `todaysIndex` may be null; the shown day then stays.
  */
 export function useShownDay({ todaysIndex, basis }: ShownDaySource) {
   const todays = { basis, dayIndex: todaysIndex, isChosen: false };

@@ -19,8 +19,8 @@ import { NutritionPlanPdfStore } from './NutritionPlanPdfStore';
 const TITLE = 'دانلود نسخه PDF برنامه غذایی';
 
 /**
- * Downloads the plan's PDF once, then opens the stored file, even offline. The `key` remounts `PrintedPlan` for a new
- * PDF, so that a pending download of the old one doesn't count as the new one.
+ * Downloads the plan's PDF once, then opens the stored file, even offline. When the PDF changes, the `key` remounts
+ * `PrintedPlan`, so that a pending download of the old PDF isn't taken for the new one.
  */
 export function NutritionPlanPdf({ plan }: { plan: NutritionPlan }) {
   const id = printedId(plan);

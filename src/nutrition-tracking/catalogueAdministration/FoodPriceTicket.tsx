@@ -11,7 +11,7 @@ import { foodPriceDate, priceUnitCaption, tomanAmount } from './foodPrice';
 type FoodPriceTicketProps = {
   price: CatalogueFoodPrice | null | undefined;
   isResearching: boolean;
-  /** The message if the last price research found no price. */
+  /** The message if the last price research failed or found no price. */
   failure: OutcomeMessage;
 };
 

@@ -53,7 +53,7 @@ export function PhotoItemCard({ estimateId, item, unapplied }: PhotoItemCardProp
   const removal = usePhotoWrite(() => ({
     send: () => api.correctPhotoItem(estimateId, item_id, { remove: true }),
     removes: true,
-    // Undefined if the item was already gone.
+    // `estimate` is undefined if the item was already gone.
     onDone: (estimate?: FoodPhotoEstimate) => estimate && keep(estimate),
   }));
 

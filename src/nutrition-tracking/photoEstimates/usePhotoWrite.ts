@@ -4,6 +4,6 @@ import { photoErrorMessage } from './photoEstimatePresentation';
 
 const options = { subject: 'photo estimate', tell: (error: unknown) => ({ message: photoErrorMessage(error) }) };
 
-/** A write to a photo's estimate. Each page runs only one at a time. */
+/** A write to a photo's estimate. On one page, only one such write runs at a time. */
 export const usePhotoWrite = <Input = void, Reply = unknown>(writeFor: (input: Input) => Write<Reply> | string) =>
   useCheckedWrite(writeFor, options);

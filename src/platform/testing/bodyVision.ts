@@ -2,7 +2,7 @@ import { type BodyVision, type BodyVisionResult, type BodyWatcher } from '../bod
 
 export { type BodyVision, type BodyVisionResult } from '../bodyVision.types';
 
-/** Detects nothing: tests pass a result to the camera's `onFrame`, and the watcher receives it. */
+/** Detects nothing: tests pass a result to `onFrame`, which hands it to the watcher. */
 export async function openBodyVision(): Promise<BodyVision<BodyVisionResult>> {
   let watcher: BodyWatcher | null = null;
   return {

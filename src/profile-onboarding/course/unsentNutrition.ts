@@ -7,10 +7,7 @@ const EXERCISE = '/api/v1/nutrition/structured-exercise';
 const ESTIMATES = '/api/v1/nutrition/estimates';
 const nameFor = (userId: string) => `korvanta.unsent-nutrition.v1.${userId}`;
 
-/**
- * Stores the onboarding's last requests until they succeed. If the app closes after the nutrition profile is saved, the
- * onboarding doesn't open again to repeat them.
- */
+/** Stores the onboarding's last requests until they succeed, even if the app is closed meanwhile. */
 export const unsentNutrition = (userId: string) => ({
   keep: (exercise: StructuredExerciseInput | null) => writeSecret(nameFor(userId), JSON.stringify({ exercise })),
   forget: () => deleteSecret(nameFor(userId)),

@@ -18,8 +18,7 @@ type StageFrameProps = {
 
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // Doesn't announce `ModeStage`, `ReviewStage` and `CompletedStage`, which have no `progress`. Screen readers read
-    // the titles of these stages only if the page opens with one of them.
+    // The first stage has no `progress`: its title is read when the page opens.
     if (progress) announce(title);
   }, [progress, title]);
   return (

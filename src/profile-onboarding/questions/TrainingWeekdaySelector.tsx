@@ -92,8 +92,8 @@ export function TrainingWeekdaySelector({
               isSelected={isSelected(preset.value)}
               label={preset.label}
               note={trainingDays === 5 ? `استراحت: ${namesOf(restOf(preset.weekdays))}` : undefined}
-              // Replaces the `onPress` of `choice`, which ignores a press on a selected option. The recommended days
-              // look selected before the member has confirmed them.
+              // `choice` ignores a press on a selected option, but the recommended days look selected before they are
+              // chosen.
               onPress={() => choose(preset.weekdays)}
             />
           ))}

@@ -32,12 +32,12 @@ export function PrivateMediaCleanUp() {
   return null;
 }
 
-/** A file with this name marks that the previous start kept the leftover upload files. */
+/** If a file with this name exists, the previous app start didn't delete the leftover upload files. */
 const SPARED = 'spared';
 
 /**
- * Deletes leftover upload files. If Android closed the app while the camera was open, they stay until the start after
- * this one, because the new photo may be one of them.
+ * Deletes leftover upload files. If Android closed the app behind the camera, one start spares them, because the new
+ * photo may be among them.
  */
 async function deleteFilesOfEarlierRun() {
   const marks = await cacheFiles.list(EXPECTED_PHOTO);

@@ -22,7 +22,7 @@ function openPrivacyPolicy() {
 const { colors, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
-  // Set apart from the form above, or the first link would look like the form's next button.
+  // Set apart from the form above, or the first link would look like one of the form's buttons.
   links: {
     borderTopColor: colors.line,
     borderTopWidth: 1,

@@ -15,7 +15,7 @@ export function preferencesToSave(saved: NotificationPreferences, edits: Prefere
   };
 }
 
-/** Drops the saved edits, but keeps an emptied time: without the edit, the field would show the default time. */
+/** Drops the saved edits. An emptied time field keeps its edit, because it would otherwise show the default time. */
 export const editsAfterSave = (latest: PreferenceEdits, sent: PreferenceEdits, saved: NotificationPreferences) =>
   Object.fromEntries(
     Object.entries(latest).filter(

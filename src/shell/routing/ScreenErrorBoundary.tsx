@@ -27,7 +27,7 @@ export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps> {
     this.setState({ failure: null });
   };
 
-  /** After `retry`, resets and refetches the queries that the screen has read, even if it has thrown again. */
+  /** After `retry`, resets and refetches the queries that the screen has read, even if the screen has thrown again. */
   override componentDidUpdate() {
     const readHashes = this.endRecording?.();
     if (!readHashes) return;

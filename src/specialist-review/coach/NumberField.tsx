@@ -13,8 +13,8 @@ type NumberFieldProps = {
 /** Shows the text while it is being typed, and the resulting value after the blur. */
 export function NumberField({ label, value, editable, read, onChange }: NumberFieldProps) {
   const [typed, setTyped] = useState<{ text: string; value: number } | null>(null);
-  // When an exercise is removed, its field shows the next exercise's value. Phones don't blur the field, so this check
-  // drops the old text.
+  // When an exercise is removed, its field is reused for the next exercise. Phones don't blur the field then, so this
+  // check hides the text typed for the removed exercise.
   const isOfThisValue = typed !== null && typed.value === value;
   return (
     <TextField

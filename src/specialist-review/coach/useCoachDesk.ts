@@ -78,7 +78,7 @@ export function useCoachDesk() {
   );
 
   const discard = useCallback(() => void changeTyped(() => ({ draft: null })), [changeTyped]);
-  // Discards a closed case's draft only in the cleanup, because `unsentIn` shows it until then.
+  // Discards a closed case's draft when the coach leaves the case. Until then, `unsentIn` shows it.
   useEffect(() => (isClosed ? discard : undefined), [isClosed, discard]);
 
   const draftIn = ({ draft }: CaseWork) => currentDraft(saved!, isClosed ? null : draft);

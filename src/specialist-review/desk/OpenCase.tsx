@@ -11,7 +11,7 @@ import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { QueryState } from '@/shell/queries/QueryState';
 
 type OpenCaseProps<Case> = {
-  /** The id of the review, which stays the same through all revisions of its plan. */
+  /** The id of the review. It stays the same when the specialist edits the plan. */
   id: string;
   kind: 'workout' | 'nutrition';
   audience: 'coach' | 'physician';

@@ -121,7 +121,7 @@ export function useDesk<Api, View extends string, Item, Case, Work extends objec
     view,
     queue,
     detail,
-    /** The queue's item of the open case. */
+    /** The open case's entry in the queue. */
     item,
     id,
     /** The open case, once it has loaded. */

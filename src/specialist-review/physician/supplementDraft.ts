@@ -59,7 +59,7 @@ export function supplementPayload(draft: SupplementOrderDraft): SupplementOrderI
     : null;
 }
 
-/** Whether the order has the content of `input` and hasn't ended. */
+/** Whether the order has the content of `input` and is prescribed or active. */
 export const isOrderOf = (order: SupplementOrder, input: SupplementOrderInput): boolean =>
   ['prescribed', 'active'].includes(order.status) &&
   hashKey([supplementPayload(supplementDraftOf(order))]) === hashKey([input]);

@@ -150,7 +150,7 @@ test('a case opens with the plan that the queue names, also when an earlier one 
   await app.press('بازگشت به صف');
   const body = { expected_plan_revision_id: plan.id, meal_id: plan.days[0].meals[0].id };
   expect(await app.call(`${path}/edits/remove-meal`, { as: 'physician', body })).toMatchObject({ status: 200 });
-  // The service keeps the earlier revision, marked as invalidated.
+  // The real service keeps the earlier revision, marked as invalidated.
   app.service.fail({
     path,
     method: 'GET',

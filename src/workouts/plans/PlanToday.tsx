@@ -19,7 +19,8 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
   const today = useProgramTimeline();
   // Only true for the first request, so that a retry doesn't close the open training day.
   const isAsked = today.isPending && today.fetchStatus === 'fetching' && !today.isFetchedAfterMount;
-  // Stays true during later requests, so that `WorkoutCyclePanel` keeps the typed text.
+  // Stays true when `isAsked` becomes true again for the first request of a new day, so that `WorkoutCyclePanel` keeps
+  // the typed text.
   const [hasTried, setHasTried] = useState(!isAsked);
   if (!hasTried && !isAsked) setHasTried(true);
   const workout = today.data?.workout;

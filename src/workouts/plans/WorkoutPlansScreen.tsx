@@ -43,7 +43,8 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
 
   const navigation = useNavigation();
   const isLookBack = shown.selectedId !== null && shown.selectedId !== planId;
-  // Closes a version chosen from the history when the member switches tabs, but not when a page covers this one.
+  // When the member switches tabs, a version chosen from the history closes. It stays open when another page covers
+  // this one.
   const endLookBack = useEffectEvent(() => {
     if (isLookBack && !navigation.isFocused()) show(null);
   });

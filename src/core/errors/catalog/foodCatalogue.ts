@@ -8,7 +8,7 @@ const mealReferenced = {
   },
 };
 
-/** The catalogue of foods, meals and nutrition programs that administrators maintain. */
+/** Errors about the catalogue of foods, meals and nutrition programs, which administrators maintain. */
 export const foodCatalogueErrors = {
   FOOD_NOT_FOUND: {
     title: { fa: 'غذا پیدا نشد', en: 'Food not found' },
