@@ -7,7 +7,10 @@ const EXERCISE = '/api/v1/nutrition/structured-exercise';
 const ESTIMATES = '/api/v1/nutrition/estimates';
 const nameFor = (userId: string) => `korvanta.unsent-nutrition.v1.${userId}`;
 
-/** Stores the onboarding's last requests until they succeed, even if the app is closed meanwhile. */
+/**
+ * Stores the onboarding's last requests until they succeed. The onboarding can't repeat them after a restart: once the
+ * nutrition profile is saved, it no longer opens.
+ */
 export const unsentNutrition = (userId: string) => ({
   keep: (exercise: StructuredExerciseInput | null) => writeSecret(nameFor(userId), JSON.stringify({ exercise })),
   forget: () => deleteSecret(nameFor(userId)),

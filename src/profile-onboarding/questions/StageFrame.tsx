@@ -18,7 +18,7 @@ type StageFrameProps = {
 
 export function StageFrame({ eyebrow, progress, title, description, onBack, children }: StageFrameProps) {
   useEffect(() => {
-    // The first stage has no `progress`: its title is read when the page opens.
+    // `ModeStage`, `ReviewStage` and `CompletedStage` have no `progress` and aren't announced.
     if (progress) announce(title);
   }, [progress, title]);
   return (

@@ -36,7 +36,7 @@ export function PrivateMediaCleanUp() {
 const SPARED = 'spared';
 
 /**
- * Deletes leftover upload files. If Android closed the app behind the camera, one start spares them, because the new
+ * Deletes leftover upload files, but not at the first start after Android closed the app behind the camera: the new
  * photo may be among them.
  */
 async function deleteFilesOfEarlierRun() {
