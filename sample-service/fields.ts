@@ -36,8 +36,8 @@ export const describeIssue: z.core.$ZodErrorMap = (issue) => {
 };
 
 export function problemsOf(issue: z.core.$ZodIssue): FieldProblem[] {
-  // For a text instead of a list, or for a huge whole number, Zod can report two issues. This drops the extra one,
-  // whose origin is `string` or `int`.
+  // A text where a list is expected, or a huge whole number, can cause two Zod issues. This drops the extra one, whose
+  // origin is `string` or `int`.
   const isLimit = issue.code === 'too_small' || issue.code === 'too_big';
   if (isLimit && issue.origin !== 'array' && issue.origin !== 'number') return [];
   const [code = '', message = ''] = issue.message.split(': ');

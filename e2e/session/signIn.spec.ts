@@ -152,7 +152,7 @@ test('uncaught errors reach the service without a word of what was typed', async
       throw new TypeError(`Unexpected ${document.querySelector<HTMLInputElement>('input[inputmode=tel]')?.value}`);
     };
     setTimeout(complain);
-    // Makes the next render with a text field throw.
+    // Makes React throw when it next creates a text field.
     const { createElement } = document;
     document.createElement = (name: string) => (name === 'input' ? complain() : createElement.call(document, name));
   });

@@ -19,7 +19,7 @@ export function wholePicture({ videoWidth: width, videoHeight: height }: HTMLVid
   return { x: 0, y: 0, width, height };
 }
 
-/** The centre of the picture, cropped to 2:3 as on a phone held upright. */
+/** The centre of the picture, cropped to 2:3 like the photos that the app takes on a phone. */
 export function uprightPart({ videoWidth, videoHeight }: HTMLVideoElement): Area {
   const width = Math.min(videoWidth, Math.round((videoHeight * 2) / 3));
   const height = Math.min(videoHeight, Math.round((videoWidth * 3) / 2));

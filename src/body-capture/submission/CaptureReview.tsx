@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
   photos: { gap: spacing[3] },
   card: { gap: spacing[3] },
   photo: {
-    // About the aspect ratio of a cropped front photo: the frame without the part above the privacy line.
+    // Roughly the aspect ratio of a front photo without the part above the privacy line.
     aspectRatio: 1200 / 1620,
     backgroundColor: colors.surfaceSubtle,
     borderRadius: radii.medium,

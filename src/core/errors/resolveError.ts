@@ -82,7 +82,7 @@ export function resolveError(error: unknown, options: AppErrorOptions, texts = G
   try {
     return resolve(error, options, texts);
   } catch {
-    // Reading the properties of `error` threw, so it is handled as an unknown error.
+    // A property of `error` can't be read, so `error` is handled as an unknown error.
     return resolve(undefined, options, texts);
   }
 }

@@ -16,7 +16,7 @@ type LabelValueRowProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A single fact. For facts that are scanned together use `Facts`. */
+/** A row with a label and its value, alone or in a list. To show facts in columns, use `Facts`. */
 export function LabelValueRow({ label, value, leading, divided = false, style }: LabelValueRowProps) {
   const rowDirection = getRowDirectionStyle(useDirection());
   const textDirection = useTextDirection();

@@ -147,7 +147,7 @@ const columnMaxWidth = {
 
 function safeAreaStyle(insets: typeof noInsets, edges: readonly Edge[]): ViewStyle {
   const inset = (edge: Edge) => (edges.includes(edge) ? insets[edge] : 0);
-  // Uses start and end, because native swaps left and right in a right-to-left layout.
+  // Uses start and end, because Android would swap `paddingLeft` and `paddingRight` in a right-to-left layout.
   return {
     paddingBottom: inset('bottom'),
     paddingEnd: inset('left'),

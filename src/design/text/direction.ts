@@ -53,8 +53,8 @@ const LATIN_START = new RegExp(`^(?=(?:${NO_LETTER}|${ISOLATE})*[A-Za-z].*[${PER
 
 const PERSIAN_LINE = new RegExp(`^.*[${PERSIAN_LETTERS}].*$`, 'gm');
 /**
- * The end of a Latin word before a Persian number or a separator. Without a direction mark there, the texts on both
- * sides would swap places.
+ * The place where a Persian number or a separator follows a Latin word. Without a direction mark there, the texts on
+ * both sides would swap places.
  */
 const JOINED_END = new RegExp(
   `[A-Za-z0-9](?=[ \\u00a0][۰-۹])|[A-Za-z0-9]\\u00a0?[·،](?![0-9]|[ \\u00a0]?[${PERSIAN_LETTERS}${RTL_MARK}])`,

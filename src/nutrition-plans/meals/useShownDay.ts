@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 type ShownDaySource = {
-  /** Today's index in the repeating week; null while the timeline doesn't have it. */
+  /** Today's index in the repeating week; null if the program timeline has none. */
   todaysIndex: number | null;
   /** Today's date and the plan's start date. When one of them changes, today is selected again. */
   basis: string;

@@ -19,7 +19,10 @@ import { NutritionDoctorSupervision } from './NutritionDoctorSupervision';
 import { NutritionTodayMeals } from './NutritionTodayMeals';
 import { supervisedPlan } from './supervisedPlan';
 
-/** The nutrition tab: the daily tools, then the targets and the plan, or the button for the first targets. */
+/**
+ * The nutrition tab. Below the daily tools are the targets and the plan, or a button to calculate the targets if there
+ * are none yet.
+ */
 export function NutritionFoundationScreen() {
   const router = useRouter();
   const estimate = useNutritionEstimate();

@@ -45,7 +45,7 @@ type PublicNutritionExerciseQuestionsProps = {
   onBack: () => void;
 };
 
-/** Asks visitors who only want a nutrition plan whether and how they train. */
+/** Asks whether and how the visitor trains. Only shown in the mode "nutrition". */
 export function PublicNutritionExerciseQuestions({
   fitnessGoal = '',
   initialValue,

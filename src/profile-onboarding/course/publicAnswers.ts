@@ -66,7 +66,8 @@ export async function hydratePublicOnboardingState(
   { isBegun = false, onBegun }: HandOver = {},
 ): Promise<OnboardingState> {
   let state = controller.getState();
-  // Checks whether the account already has answers. `shared` holds the answers that are always given first.
+  // Checks whether the account already has answers. The questions of `shared` always come first, so the other answers
+  // needn't be checked.
   if (state.shared || state.step === 'complete') {
     if (!isBegun || state.mode !== given.mode) return state;
   } else {

@@ -27,7 +27,7 @@ export async function sendUnsentNutrition(userId: string, request: SessionReques
     if (exercise) await request({ path: EXERCISE, method: 'PUT', body: exercise });
     await request({ path: ESTIMATES, method: 'POST' });
   } catch (error) {
-    // Forgets a rejected request, because the service would reject it again.
+    // After a rejection, the request is forgotten below, because the service would reject it again.
     if (!(error instanceof ApiError) || error.retryable || error.status === 401) throw error;
   }
   await unsentNutrition(userId).forget();

@@ -195,7 +195,7 @@ test('a new password is set once', async () => {
   const { onSubmitEditing: pressReturnKey } = screen.getByLabelText('تکرار رمز عبور جدید').props;
   press('ذخیره رمز عبور جدید');
   await screen.findByText('رمز عبور با موفقیت تغییر کرد.');
-  // Simulates a second press before the re-render: it must not send another request.
+  // A second press before the re-render would still call this old handler. It must not send another request.
   await act(async () => pressReturnKey());
   expect(sentTo('/reset-password')).toEqual([{ password: 'korvanta2', token: 'link-token' }]);
   expect(screen.queryByRole('button', { name: 'ذخیره رمز عبور جدید' })).toBeNull();

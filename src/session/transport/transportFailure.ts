@@ -1,8 +1,8 @@
 import { ApiError, TransportError, type TransportErrorKind } from '@/core/errors/apiError';
 
 /**
- * Guesses why no complete response arrived, judging by the platform's error. Returns null if the error is of another
- * kind.
+ * Guesses from the platform's error why no complete response arrived. Returns null for other errors, such as an
+ * `ApiError`.
  */
 export function transportFailureKind(failure: unknown, networkState: () => string): TransportErrorKind | null {
   if (!(failure instanceof Error) || failure instanceof ApiError || failure instanceof TransportError) return null;

@@ -17,7 +17,7 @@ export type UploadJob = {
   allowedContentTypes?: readonly string[];
   /** A retry must send the same key, so that the service doesn't store the upload twice. */
   idempotencyKey?: string;
-  /** The idempotency key by default. */
+  /** Defaults to the idempotency key. */
   id?: string;
 };
 

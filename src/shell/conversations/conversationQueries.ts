@@ -17,7 +17,7 @@ type ConversationSource = {
   queryKey: QueryKey;
   kind: ConversationKind;
   address: ConversationAddress;
-  /** Messages count as read only while the panel is expanded. */
+  /** While the panel is collapsed, new messages stay unread. */
   isExpanded: boolean;
 };
 

@@ -3,7 +3,7 @@ import { type ProductMode } from '@/core/profile/profileRecords';
 import { errorType, logDevelopmentDiagnostic } from '@/session/telemetry';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
 
-/** The response of the profile status. `decideMobileRoute` interprets the completion states. */
+/** The response of `/api/v1/profile/status`. `decideMobileRoute` interprets the completion states. */
 export type ProfileStatus = { completion_state: string | null; product_mode: ProductMode | null };
 
 export type MobileProfileState = {

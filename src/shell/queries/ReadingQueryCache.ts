@@ -8,7 +8,10 @@ import {
   type QueryState,
 } from '@tanstack/react-query';
 
-/** Records which queries a screen reads. Subscriptions don't show this if the screen throws before it mounts. */
+/**
+ * Records which queries a screen reads, even if the screen throws before it mounts. Query observers subscribe only when
+ * it mounts.
+ */
 export class ReadingQueryCache extends QueryCache {
   private readHashes: Set<string> | null = null;
 

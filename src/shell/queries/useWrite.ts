@@ -25,7 +25,7 @@ export type Write<Reply, Before = unknown> = {
    * write's result, or null if there is none; an older record with the same content doesn't count.
    */
   proof?: (before: Before) => Promise<Reply | null | undefined>;
-  /** For a DELETE: the request is retried like an idempotent one, and a 404 counts as success. */
+  /** For a DELETE: the request is retried as with `isRepeatable`, and a 404 counts as success. */
   removes?: boolean;
   /** Only for idempotent requests: the request may be sent once more after a lost response, a server error or a 409. */
   isRepeatable?: boolean;
@@ -173,7 +173,7 @@ async function findProof<Reply, Before>(
   caller: Caller,
   failure: unknown,
 ): Promise<{ reply: Reply } | null> {
-  // A retry this late could overwrite newer changes.
+  // After a timeout, or once the caller has gone, a retry could overwrite newer changes.
   const isTooLate = !caller.isHere() || (failure instanceof TransportError && failure.kind === 'timeout');
   try {
     if ((removes || isRepeatable) && !isTooLate) return { reply: await send(before, caller) };

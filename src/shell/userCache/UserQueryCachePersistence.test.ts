@@ -15,7 +15,7 @@ const HOUR = 60 * 60 * 1000;
 const plan = { title: 'Strength in eight weeks' };
 const planKey = workoutKeys.plan('active');
 
-/** One run of the app, from its start until the user has signed out. */
+/** Simulates a start of the app, with nothing in memory yet. */
 function startApp() {
   const queryClient = createMobileQueryClient();
   const persistence = new UserQueryCachePersistence({ openDatabase: openUserEncryptedDatabase });

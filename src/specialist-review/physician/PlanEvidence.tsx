@@ -17,7 +17,7 @@ const budgetLabels = new Map([
 
 const sizeOf = (record: object | null | undefined) => Object.keys(record ?? {}).length;
 
-/** The data from which the plan was made. */
+/** Summarizes the data behind the plan, its budget status and its warnings. */
 export function PlanEvidence({ plan }: { plan: NutritionPlan }) {
   const warnings = plan.warning_codes.length;
   const lines = [

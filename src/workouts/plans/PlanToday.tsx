@@ -19,8 +19,8 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
   const today = useProgramTimeline();
   // Only true for the first request, so that a retry doesn't close the open training day.
   const isAsked = today.isPending && today.fetchStatus === 'fetching' && !today.isFetchedAfterMount;
-  // Stays true when `isAsked` becomes true again for the first request of a new day, so that `WorkoutCyclePanel` keeps
-  // the typed text.
+  // Never becomes false again. Otherwise, the first request of a new day would unmount `WorkoutCyclePanel`, and its
+  // typed text would be lost.
   const [hasTried, setHasTried] = useState(!isAsked);
   if (!hasTried && !isAsked) setHasTried(true);
   const workout = today.data?.workout;

@@ -14,8 +14,7 @@ type LoadedPlans = {
 
 /** Selects the version that the page shows: the member's choice, or else the current plan. */
 export function shownPlan({ versions, pending, generatedId, selectedId, selected, ...loaded }: LoadedPlans) {
-  // An active plan can be replaced by another one, but not removed. If `active` is null but the history has an active
-  // plan, `active` is therefore outdated.
+  // An active plan can only be replaced, not removed. So if the history contains one, an `active` of null is outdated.
   const activeVersion = versions?.find(({ status }) => status === 'active');
   const active = loaded.active === null ? (activeVersion ?? null) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
