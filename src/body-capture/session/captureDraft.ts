@@ -16,8 +16,8 @@ export const BODY_PHOTO_VIEWS = bodyPhotoViews;
 export type BodyPhotoFlowDraft = {
   capture_mode: 'camera' | 'library';
   /**
-   * The camera angle of the next photo: front, side or back. After the last photo it stays the same; it is null if the
-   * session is resumed with all photos uploaded.
+   * The camera angle of the next photo: front, side or back. Once all are taken, it is the angle of the latest photo,
+   * or null if the session is resumed with all photos uploaded.
    */
   current_view: BodyPhotoView | null;
   ghost_scale: number;

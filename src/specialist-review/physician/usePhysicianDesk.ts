@@ -71,8 +71,8 @@ export function usePhysicianDesk() {
     ...clinicalWrites(openCase),
 
     close() {
-      // Clears the fields, unless a write still waits for its response. After a success there is a `notice`, although
-      // `isBusy` stays true during the refetch.
+      // Clears the fields, unless a write is pending that hasn't succeeded. After a success there is a `notice`,
+      // although `isBusy` stays true during the refetch.
       if (!desk.isBusy || desk.notice) desk.changeTyped(() => freshCase);
       // Clears only `changedOrder`, which may be outdated when the case is opened again.
       else if (!desk.isWorking(SUPPLEMENT_FORM)) desk.changeTyped(() => ({ changedOrder: null }));
