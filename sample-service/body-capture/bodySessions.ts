@@ -314,7 +314,9 @@ export function openBodySessions(context: ServiceContext) {
       if (session.photos.size < bodyPhotoViews.length) {
         throw conflict('A photo is missing.', 'BODY_PHOTO_SUBMISSION_INCOMPLETE');
       }
-      if (session.submittedAt !== null) return;
+      if (session.submittedAt !== null) {
+        throw conflict('The session has been submitted.', 'BODY_PHOTO_SESSION_STATE_INVALID');
+      }
       session.submittedAt = now();
       session.isTrainingGranted = isTrainingGranted;
       session.snapshot = snapshotOf(session.memberId);

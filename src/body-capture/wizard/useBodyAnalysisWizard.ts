@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { TransportError } from '@/core/errors/apiError';
+import { ApiError, TransportError } from '@/core/errors/apiError';
 import { useApi } from '@/session/useApi';
 import { type Caller, useWrite } from '@/shell/queries/useWrite';
 import { findStartedAnalysis, photoUpload, sessionStart } from '../session/bodyWrites';
@@ -101,7 +101,13 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     }
     setProgress({ activeView: null, completed: total, total });
     if (firstMissingBodyPhotoView(session) !== null) throw new Error('Three cropped body photos are required');
-    await next(() => api.submitSession(session.id, consents.processing, consents.training));
+    await next(() =>
+      api.submitSession(session.id, consents.processing, consents.training).catch((error: unknown) => {
+        // An earlier attempt has submitted the session, but its analysis wasn't started.
+        if (error instanceof ApiError && error.code === 'BODY_PHOTO_SESSION_STATE_INVALID') return session;
+        throw error;
+      }),
+    );
     // Runs even if the member has left, so that a submitted session gets its analysis.
     return api.startAnalysis(session.id);
   }
