@@ -2,7 +2,7 @@ import { exerciseFigures } from './exerciseFigures';
 import { shownPlan } from './shownPlan';
 import { type WorkoutPlan, type WorkoutPlanExercise } from './workoutPlanRecords';
 
-const plan = (id: string, status: string) => ({ id, status }) as WorkoutPlan;
+const plan = (id: string, status: string, days = [{}]) => ({ id, status, days }) as WorkoutPlan;
 const active = plan('a', 'active');
 const waiting = plan('b', 'pending_review');
 const old = plan('old', 'superseded');
@@ -24,6 +24,12 @@ test.each([
   ['the active plan', both, active, false],
   ['nothing in place of an active plan that is not loaded', { ...both, active: undefined }, undefined, false],
   ['a version that has become active since there was none', { ...both, active: null }, active, false],
+  [
+    'nothing in place of one that the history lists without its days',
+    { ...nothing, versions: [plan('a', 'active', [])] },
+    undefined,
+    false,
+  ],
   ['the waiting plan without an active one', onlyWaiting, waiting, false],
   ['a waiting plan that is still loading', { ...onlyWaiting, pending: undefined }, undefined, false],
   ['the plan just made', { ...both, generatedId: 'b' }, waiting, false],

@@ -15,8 +15,9 @@ type LoadedPlans = {
 /** Selects the version that the page shows: the member's choice, or else the current plan. */
 export function shownPlan({ versions, pending, generatedId, selectedId, selected, ...loaded }: LoadedPlans) {
   // An active plan can only be replaced, not removed. So if the history contains one, an `active` of null is outdated.
-  const activeVersion = versions?.find(({ status }) => status === 'active');
-  const active = loaded.active === null ? (activeVersion ?? null) : loaded.active;
+  const newlyActive = loaded.active === null ? versions?.find(({ status }) => status === 'active') : undefined;
+  // The history may list its plans without their days; such a plan isn't loaded yet.
+  const active = newlyActive ? (newlyActive.days.length > 0 ? newlyActive : undefined) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
   const isPendingShown = pendingId !== null && (active === null || pendingId === generatedId);
   // Without an active plan, `current` is undefined until `versions` has loaded, because they may include a pending
@@ -24,10 +25,11 @@ export function shownPlan({ versions, pending, generatedId, selectedId, selected
   const current = isPendingShown ? pending : active === null && !versions ? undefined : active;
   const isOlder = selected && selected.status !== 'active' && selected.status !== 'pending_review';
   return {
+    active,
     pendingId,
     isPendingShown,
     current,
-    currentId: isPendingShown ? pendingId : (active?.id ?? null),
+    currentId: isPendingShown ? pendingId : ((active ?? newlyActive)?.id ?? null),
     plan: selectedId === null ? current : selected,
     /** An older version, shown read-only. */
     historical: selectedId !== null && isOlder === true,

@@ -27,14 +27,14 @@ export function useShownPlan(linkedPlanId: string | null) {
 
   return {
     ...shown,
-    active,
+    active: { ...active, data: shown.active },
     history,
     pending,
     selected,
     selectedId,
     select(id: string | null) {
       // Clears `generatedId` too. Otherwise the page would still show the plan just generated, not the active one.
-      if (id !== null && id === active.data?.id) setChoice({ ...choice, selectedId: null, generatedId: null });
+      if (id !== null && id === shown.active?.id) setChoice({ ...choice, selectedId: null, generatedId: null });
       else setChoice({ ...choice, selectedId: id === shown.currentId ? null : id });
     },
     /** Shows the plan just generated, whichever version was open. */
