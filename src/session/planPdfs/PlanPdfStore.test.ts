@@ -28,6 +28,15 @@ test('one PDF a plan is kept, the last one, until the plan goes', async () => {
   expect(await store.get('plan')).toBeNull();
 });
 
+test('removes the earlier PDFs of a plan, but not those of plans whose ids begin alike', async () => {
+  const store = storeOf('a');
+  const ids = ['plan-1-old', 'plan-1-new', 'plan-10-old', 'plan-1-b-old'];
+  for (const id of ids) await store.save(id, file('%PDF-1'));
+  await store.removeOthers('plan-1', 'plan-1-new');
+  const stored = await Promise.all(ids.map(async (id) => (await store.get(id))?.planId));
+  expect(stored).toEqual([undefined, 'plan-1-new', 'plan-10-old', 'plan-1-b-old']);
+});
+
 test('nobody sees the PDFs of another user, and they leave with theirs, also one that is still on its way', async () => {
   await storeOf('a').save('plan', file('%PDF-a'));
   await storeOf('b').save('plan', file('%PDF-b'));

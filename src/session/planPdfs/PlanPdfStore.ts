@@ -52,12 +52,12 @@ export class PlanPdfStore {
 
   remove = (planId: string): Promise<void> => documentFiles.remove(this.pathOf(planId));
 
-  /** Removes all PDFs whose plan ID starts with `beginning`, except the one of `keptId`. */
-  async removeOthers(beginning: string, keptId: string): Promise<void> {
+  /** Removes all PDFs whose ID is `planId`, a hyphen and one more word, except the one of `keptId`. */
+  async removeOthers(planId: string, keptId: string): Promise<void> {
     const kept = this.kind.fileNameOf(keptId);
-    const stem = this.kind.fileNameOf(beginning).replace(/\.pdf$/, '');
+    const plan = this.kind.fileNameOf(planId);
     const names = await documentFiles.list(this.directory());
-    const others = names.filter((name) => name.startsWith(stem) && name !== kept);
+    const others = names.filter((name) => name.replace(/-\w+\.pdf$/, '.pdf') === plan && name !== kept);
     await Promise.all(others.map((name) => documentFiles.remove(`${this.directory()}/${name}`)));
   }
 
