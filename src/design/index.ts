@@ -37,3 +37,4 @@ export { SwitchRow } from './components/SwitchRow';
 export { TextField } from './components/TextField';
 export { TextLink } from './components/TextLink';
 export { Tile } from './components/Tile';
+export { TrainingWeekdaySelector } from '@/profile-onboarding/questions/TrainingWeekdaySelector';
