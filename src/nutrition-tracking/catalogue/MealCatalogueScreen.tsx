@@ -48,6 +48,7 @@ export function MealCatalogueScreen() {
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <MealCatalogueCard isOpen={openMeals.has(item.id)} meal={item} onToggle={toggle} />}
           showsVerticalScrollIndicator={false}
+          style={styles.wide}
           ListHeaderComponent={
             <View style={styles.head}>
               <OpenedPageHeading
@@ -111,7 +112,7 @@ function Backdrop() {
   );
 }
 
-const { colors, spacing } = korvantaTokens;
+const { colors, layout, spacing } = korvantaTokens;
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
@@ -124,7 +125,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     pointerEvents: 'none',
   },
-  list: { gap: spacing[3], paddingVertical: spacing[5] },
+  // As wide as the page, because the list clips the category strip.
+  wide: { marginHorizontal: -layout.screenPadding },
+  list: { gap: spacing[3], paddingHorizontal: layout.screenPadding, paddingVertical: spacing[5] },
   head: { gap: spacing[5], paddingBottom: spacing[2] },
   filter: { gap: spacing[2] },
 });
