@@ -92,6 +92,16 @@ test("a page that isn't the service's is no catalogue", async () => {
   await expect(catalogue.getFoodCatalogue()).rejects.toThrow('Invalid food catalogue response');
 });
 
+test('accepts page numbers that are sent as strings, and a price search without a list of quotes', async () => {
+  const { catalogue, service } = await openCatalogue('admin');
+  const page = { items: [], total: '50', page: '2', page_size: '24', categories: [] };
+  service.fail({ path: '/api/v1/nutrition/food-catalogue', answer: { status: 200, body: page } });
+  expect(await catalogue.getFoodCatalogue()).toMatchObject({ total: 50, page: 2, page_size: 24 });
+  const noPrice = { status: 'no_quotes', quotes: null };
+  service.fail({ path: '/api/v1/nutrition/admin/foods/banana/price-research', answer: { status: 200, body: noPrice } });
+  expect(await catalogue.researchFoodPrice('banana')).toEqual({ status: 'no_quotes', quotes: [] });
+});
+
 test.each([
   ['image/png', 'file:///a.jpg', 'image/png'],
   [null, 'file:///a.JPEG?size=2', 'image/jpeg'],

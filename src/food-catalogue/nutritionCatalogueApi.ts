@@ -42,12 +42,14 @@ export function createNutritionCatalogueApi(request: SessionRequest, upload?: Se
     },
     saveCatalogueFood: (body: CatalogueFoodInput) => request({ path: ADMIN_FOODS, method: 'POST', body }),
     deleteCatalogueFood: (slug: string) => request({ path: `${ADMIN_FOODS}/${pathId(slug)}`, method: 'DELETE' }),
-    researchFoodPrice: async (slug: string, apply = false) => {
+    researchFoodPrice: async (slug: string, apply = false): Promise<PriceResearchResult> => {
       const reply = await request({
         path: `${ADMIN_FOODS}/${pathId(slug)}/price-research${apply ? '?apply=true' : ''}`,
         method: 'POST',
       });
-      return checkedReply<PriceResearchResult>('price research', reply, ({ status }) => typeof status === 'string');
+      const hasStatus = ({ status }: { status?: unknown }) => typeof status === 'string';
+      const result = checkedReply<PriceResearchResult>('price research', reply, hasStatus);
+      return { ...result, quotes: recordsOf(result.quotes) };
     },
     saveFoodPriceOverride: (slug: string, body: FoodPriceOverrideInput) =>
       request({ path: `${ADMIN_FOODS}/${pathId(slug)}/price-override`, method: 'POST', body }),

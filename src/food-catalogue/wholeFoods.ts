@@ -36,13 +36,16 @@ const wholeFood = (food: CatalogueFood): CatalogueFood => ({
   source: { name: textIn(food.source?.name) ?? '', reference: textIn(food.source?.reference) ?? '' },
 });
 
+/** A number that may also be sent as a string. */
+const countIn = (value: unknown) => numberIn(typeof value === 'string' ? parseFloat(value) : value);
+
 export function wholeFoodPage(page: FoodCataloguePage): Required<FoodCataloguePage> {
   const items = recordsOf<CatalogueFood>(page.items).filter(isNamed).map(wholeFood);
   return {
     items,
-    total: numberIn(page.total) ?? items.length,
-    page: numberIn(page.page) ?? 1,
-    page_size: numberIn(page.page_size) ?? Math.max(1, items.length),
+    total: countIn(page.total) ?? items.length,
+    page: countIn(page.page) ?? 1,
+    page_size: countIn(page.page_size) ?? Math.max(1, items.length),
     categories: textsIn(page.categories),
   };
 }
