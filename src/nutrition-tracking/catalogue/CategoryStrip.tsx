@@ -7,10 +7,11 @@ type CategoryStripProps = {
   options: readonly { value: string; label: string }[];
   selected: string;
   onChange: (category: string) => void;
+  testID?: string;
 };
 
 /** A scrolling row of category filters that runs to the edges of the page. */
-export function CategoryStrip({ label, options, selected, onChange }: CategoryStripProps) {
+export function CategoryStrip({ label, options, selected, onChange, testID }: CategoryStripProps) {
   return (
     <View>
       <ScrollView
@@ -19,6 +20,7 @@ export function CategoryStrip({ label, options, selected, onChange }: CategorySt
         keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         style={styles.strip}
+        testID={testID}
       >
         <FilterPills
           accessibilityLabel={label}

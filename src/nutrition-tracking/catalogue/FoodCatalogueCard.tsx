@@ -49,7 +49,7 @@ export const FoodCatalogueCard = memo(function FoodCatalogueCard({
         </View>
         <View accessible>
           <Figure value={calories.value} unit={calories.unit} />
-          <Text style={textStyles.label}>کالری</Text>
+          <Text style={textStyles.label}>{calories.label}</Text>
         </View>
       </View>
       {price}

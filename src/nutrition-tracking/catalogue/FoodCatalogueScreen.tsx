@@ -180,6 +180,7 @@ function FoodCatalogueToolbar({ search, onSearch }: FoodCatalogueToolbarProps) {
           ...categories.map((value) => ({ value, label: foodCatalogueCategoryLabel(value) })),
         ]}
         selected={search.category}
+        testID="food-category-scroll"
       />
     </View>
   );

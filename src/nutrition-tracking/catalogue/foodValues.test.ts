@@ -31,12 +31,12 @@ test.each([
   ['100 grams where there is none', [], '۱۱۶'],
   ['100 grams where its weight is unknown', [portion('کاسه', 'a bowl')], '۱۱۶'],
 ])('calories are those of %s', (_, portions, value) => {
-  expect(foodCatalogueCalories(lentils(portions))).toEqual({ value, unit: 'kcal' });
+  expect(foodCatalogueCalories(lentils(portions))).toEqual({ label: 'کالری', value, unit: 'kcal' });
 });
 
 test('what is unknown stands without a unit, and an unknown code in its own words', () => {
   const food = lentils([portion('کاسه', 200)], null);
-  expect(foodCatalogueCalories(food)).toEqual({ value: '—', unit: undefined });
+  expect(foodCatalogueCalories(food)).toMatchObject({ value: '—', unit: undefined });
   expect(foodCatalogueMacroRows(food).map(({ value, unit }) => [value, unit])).toEqual([
     ['۱۸', 'گرم'],
     ['—', undefined],

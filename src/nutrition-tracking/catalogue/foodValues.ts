@@ -77,8 +77,10 @@ const shown = (value: Numeric | null | undefined, portion: FoodPortion | null) =
 const withUnit = (value: string, unit: string) => ({ value, unit: value === UNKNOWN ? undefined : unit });
 
 /** The calories per default portion, or per 100 grams if the food has no portions. Unknown calories have no `unit`. */
-export const foodCatalogueCalories = (food: CatalogueFood) =>
-  withUnit(shown(food.macros.energy_kcal, selectDefaultFoodPortion(food)), 'kcal');
+export const foodCatalogueCalories = (food: CatalogueFood) => ({
+  label: 'کالری',
+  ...withUnit(shown(food.macros.energy_kcal, selectDefaultFoodPortion(food)), 'kcal'),
+});
 
 export const foodCatalogueMacroRows = (food: CatalogueFood) =>
   macros.map(({ code, label }) => ({
@@ -87,7 +89,8 @@ export const foodCatalogueMacroRows = (food: CatalogueFood) =>
     ...withUnit(shown(food.macros[code], selectDefaultFoodPortion(food)), 'گرم'),
   }));
 
-export const foodCatalogueNutrientRows = (food: CatalogueFood, basis: FoodPortion | null) =>
+/** Without a portion as the `basis`, null gives the values per 100 grams; by default it is the default portion. */
+export const foodCatalogueNutrientRows = (food: CatalogueFood, basis = selectDefaultFoodPortion(food)) =>
   food.nutrients.map(({ nutrient_code: code, unit, value_per_100g }) => ({
     code,
     label: nutrients.get(code) ?? inWords(code),

@@ -1,3 +1,4 @@
+import { type ImagePickerOptions } from 'expo-image-picker';
 import { fileExtensions, pickedFileType } from '@/core/fileType';
 import { type MultipartPart } from '@/session/transport/multipart';
 import { type UploadJob } from '@/session/uploads/uploadJob';
@@ -9,6 +10,14 @@ export const LAB_DOCUMENT_MAX_PIXELS = 20_000_000;
 
 export const FOOD_PHOTO_MIME_TYPES = ['image/jpeg', 'image/png', 'image/webp'] as const;
 export const LAB_DOCUMENT_MIME_TYPES = ['application/pdf', 'image/jpeg', 'image/png'] as const;
+
+/** `picturePicker` always picks and takes photos with these options. */
+export const FOOD_PHOTO_PICKER_OPTIONS: ImagePickerOptions = {
+  allowsEditing: false,
+  base64: false,
+  exif: true,
+  mediaTypes: ['images'],
+};
 
 export type FoodPhotoMimeType = (typeof FOOD_PHOTO_MIME_TYPES)[number];
 export type LabDocumentMimeType = (typeof LAB_DOCUMENT_MIME_TYPES)[number];
