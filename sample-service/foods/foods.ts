@@ -69,7 +69,7 @@ function readFood(row: FoodRow, pricedAt: string): Food {
 export type FoodSearch = { query?: string; category?: string };
 
 /** All foods and meals of the service, for plans, food logs, and members' preferences and intolerances. */
-export function openFoods({ now }: ServiceContext) {
+export function openFoods({ now }: Pick<ServiceContext, 'now'>) {
   const pricedAt = new Date(now() - DAY).toISOString();
   const foods = foodData.foods.map((row) => readFood(row, pricedAt));
   const bySlug = new Map(foods.map((food) => [food.slug, food]));

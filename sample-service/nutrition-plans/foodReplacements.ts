@@ -1,5 +1,6 @@
 import { type NutritionPlanFood, type NutritionPlanMeal } from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type Food, nutrientsOf, type openFoods } from '../foods/foods';
+import { hasKnownIngredients } from '../foods/ingredients';
 import { conflict, notFound } from '../problem';
 import { planFood, withTotals } from './mealPlanner';
 
@@ -31,7 +32,13 @@ export function foodReplacements(
   const known = foods.byId(foodId)!;
   return foods
     .search({ category: known.category })
-    .filter((other) => other.price && !isRefused(other.id) && !meal.foods.some(({ food_id }) => food_id === other.id))
+    .filter(
+      (other) =>
+        other.price &&
+        hasKnownIngredients(other) &&
+        !isRefused(other.id) &&
+        !meal.foods.some(({ food_id }) => food_id === other.id),
+    )
     .map((other) => sameEnergy(foods, food, other));
 }
 

@@ -1,9 +1,12 @@
 import { type NutritionPlan } from '@/nutrition-plans/plans/nutritionPlanRecords';
-import { foodId } from '../foods/foods';
+import { foodId, openFoods } from '../foods/foods';
 import foodData from '../foods/data/foods.json';
+import ingredientData from '../foods/data/ingredients.json';
 import mealData from '../foods/data/meals.json';
+import { type Profile } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';
 import { openTestService } from '../testing/openTestService';
+import { refusalOf } from './mealPlanner';
 
 // Plan ids seed the planner, so fixed ids give the same plans in each run.
 jest.mock('node:crypto', () => {
@@ -14,6 +17,9 @@ jest.mock('node:crypto', () => {
 
 const plans = '/api/v1/nutrition/plans';
 const physicianDesk = '/api/v1/nutrition/physician';
+
+type FoodRow = (typeof foodData.foods)[number];
+const foodTarget = (slug: string) => ({ target_type: 'food', target_id: foodId(slug) });
 
 const mealsOf = ({ days }: NutritionPlan) => days.flatMap(({ meals }) => meals);
 const missedLimits = ({ nutrients }: NutritionPlan) =>
@@ -121,25 +127,35 @@ test('other days bring meals that the plan hardly has yet, and keep the limits',
   expect(otherDays.map(({ day_index }) => day_index)).toEqual([1, 4]);
 });
 
-test('whoever is allergic to eggs gets none: in no plan, and in place of no other food', async () => {
+const ingredientLists: Partial<Record<string, string[]>> = ingredientData;
+
+test.each([
+  {
+    who: 'a member who is allergic to eggs',
+    nutrition: { allergy_catalogue_items: [{ ...foodTarget('hard-boiled-egg'), details: null }] },
+    isUnwanted: ({ allergen_tags }: FoodRow) => (allergen_tags as string[]).includes('تخم‌مرغ'),
+  },
+  {
+    who: 'a member who refuses tomatoes',
+    nutrition: { disliked_catalogue_items: [foodTarget('tomato')] },
+    isUnwanted: ({ slug, name_fa }: FoodRow) => (ingredientLists[slug] ?? name_fa.split(' ')).includes('گوجه‌فرنگی'),
+  },
+])('$who gets none: in no plan, and in place of no other food', async ({ nutrition, isUnwanted }) => {
   const { get, putNutrition, newPlans } = openMember();
-  const eggs = foodData.foods.filter(({ allergen_tags }) => (allergen_tags as string[]).includes('تخم‌مرغ'));
-  const eggSlugs = new Set(eggs.map(({ slug }) => slug));
-  const eggIds = new Set([
-    ...eggs.map(({ slug }) => foodId(slug)),
+  const unwanted = new Set(foodData.foods.filter(isUnwanted).map(({ slug }) => slug));
+  const unwantedIds = new Set([
+    ...[...unwanted].map(foodId),
     ...mealData
-      .filter(({ items }) => items.some(({ food }) => eggSlugs.has(food)))
+      .filter(({ items }) => items.some(({ food }) => unwanted.has(food)))
       .map(({ code }) => sampleId('meal', code)),
   ]);
   expect(await get(`${plans}/active`)).toMatchObject({ preference_refresh_required: false });
-  await putNutrition({
-    allergy_catalogue_items: [{ target_type: 'food', target_id: foodId('hard-boiled-egg'), details: null }],
-  });
+  await putNutrition(nutrition);
   expect(await get(`${plans}/active`)).toMatchObject({ preference_refresh_required: true });
 
   const { ideal_plan, budget_plan } = await newPlans();
   const planned = [ideal_plan, budget_plan].flatMap(mealsOf).flatMap(({ foods }) => foods);
-  expect(planned.filter(({ slug }) => eggSlugs.has(slug))).toEqual([]);
+  expect(planned.filter(({ slug }) => unwanted.has(slug))).toEqual([]);
 
   for (const meal of mealsOf(ideal_plan)) {
     const path = `${plans}/${ideal_plan.id}`;
@@ -149,8 +165,21 @@ test('whoever is allergic to eggs gets none: in no plan, and in place of no othe
     ]);
     const offered = replies.flatMap(({ options }) => options.map(({ id, food_id }) => id ?? food_id!));
     expect(offered.length).toBeGreaterThan(0);
-    expect(offered.filter((id) => eggIds.has(id))).toEqual([]);
+    expect(offered.filter((id) => unwantedIds.has(id))).toEqual([]);
   }
+});
+
+test.each([
+  { refused: 'eggplant', without: ['mirza-ghasemi', 'eggplant-stew'], still: ['okra-stew'] },
+  { refused: 'green-beans', without: ['green-bean-stew', 'loobia-polo'], still: ['pinto-bean-stew', 'ghormeh-sabzi'] },
+  { refused: 'beef-round', without: ['gheimeh-stew', 'grilled-beef-striploin'], still: ['saffron-braised-chicken'] },
+  { refused: 'rainbow-trout', without: ['grilled-rainbow-trout'], still: ['grilled-salmon'] },
+  { refused: 'chicken-liver', without: ['cooked-chicken-liver'], still: ['boiled-chicken-breast'] },
+  { refused: 'gheimeh-stew', without: ['gheimeh-stew'], still: ['gheimeh-with-eggplant', 'cooked-split-peas'] },
+])('who refuses $refused refuses all that contains it, and nothing else', ({ refused, without, still }) => {
+  const nutrition = { disliked_catalogue_items: [foodTarget(refused)] } as Profile['nutrition'];
+  const isRefused = refusalOf(openFoods({ now: Date.now }), nutrition);
+  expect([...without, ...still].filter((slug) => isRefused(foodId(slug)))).toEqual(without);
 });
 
 test('refuses diets that no plan can follow yet', async () => {

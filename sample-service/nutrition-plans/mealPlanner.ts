@@ -6,6 +6,7 @@ import {
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 import { type MealCategory } from '@/food-catalogue/catalogueRecords';
 import { costOf, type Food, type Meal, nutrientsOf, type openFoods, sumOfNutrients } from '../foods/foods';
+import { containsIngredient, refusedIngredient } from '../foods/ingredients';
 import { type Profile } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';
 import { measuredNutrients } from './planNutrients';
@@ -127,7 +128,17 @@ export function refusalOf(foods: Foods, nutrition: Profile['nutrition']): (id: s
   const foodsOf = (id: string) => meals.find((meal) => meal.id === id)?.items.map(({ food_id }) => food_id) ?? [id];
   // A reaction to one food applies to all foods that share an allergen with it.
   const allergens = new Set(reactions.flatMap(foodsOf).flatMap((id) => foods.byId(id)?.allergen_tags ?? []));
-  return (id) => refused.has(id) || (foods.byId(id)?.allergen_tags ?? []).some((tag) => allergens.has(tag));
+  const ingredients = [...refused].flatMap((id) => {
+    const food = foods.byId(id);
+    return (food && refusedIngredient(food)) ?? [];
+  });
+  return (id) => {
+    if (refused.has(id)) return true;
+    const food = foods.byId(id);
+    if (!food) return false;
+    const hasAllergen = (food.allergen_tags ?? []).some((tag) => allergens.has(tag));
+    return hasAllergen || ingredients.some((ingredient) => containsIngredient(food, ingredient));
+  };
 }
 
 /** The verified meals of a category that this member would eat; lunches if there are none. */
