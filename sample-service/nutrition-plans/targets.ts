@@ -21,15 +21,15 @@ const weeklyRates: Record<string, number> = {
 };
 const SAFE_RATE = 0.5;
 
-const micronutrients: [code: string, female: number, male: number, unit: string][] = [
-  ['calcium_mg', 1000, 1000, 'mg/day'],
-  ['folate_mcg_dfe', 400, 400, 'mcg/day'],
-  ['iron_mg', 18, 8, 'mg/day'],
-  ['magnesium_mg', 320, 420, 'mg/day'],
-  ['potassium_mg', 2600, 3400, 'mg/day'],
-  ['vitamin_b12_mcg', 2.4, 2.4, 'mcg/day'],
-  ['vitamin_d_mcg', 15, 15, 'mcg/day'],
-  ['zinc_mg', 8, 11, 'mg/day'],
+const micronutrientsFor = (isMale: boolean, age: number): [code: string, amount: number, unit: string][] => [
+  ['calcium_mg', age >= (isMale ? 71 : 51) ? 1200 : 1000, 'mg/day'],
+  ['folate_mcg_dfe', 400, 'mcg/day'],
+  ['iron_mg', isMale || age >= 51 ? 8 : 18, 'mg/day'],
+  ['magnesium_mg', isMale ? 420 : 320, 'mg/day'],
+  ['potassium_mg', isMale ? 3400 : 2600, 'mg/day'],
+  ['vitamin_b12_mcg', 2.4, 'mcg/day'],
+  ['vitamin_d_mcg', age >= 71 ? 20 : 15, 'mcg/day'],
+  ['zinc_mg', isMale ? 11 : 8, 'mg/day'],
 ];
 
 const whole = Math.round;
@@ -64,17 +64,17 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
   const wanted = requested ?? recommended;
   const isOverridden = nutrition.weight_rate_mode === 'user_override';
   const most = keepsWeight(profile) ? 0 : isOverridden ? Infinity : SAFE_RATE;
-  const applied = Math.max(-most, Math.min(most, wanted));
-  const energy = Math.max(
-    sex === 'male' ? 1500 : 1200,
-    whole((tdee + (applied * KCAL_PER_KG) / 7 + correction) / 10) * 10,
-  );
+  const allowed = Math.max(-most, Math.min(most, wanted));
+  const energyWanted = whole((tdee + (allowed * KCAL_PER_KG) / 7 + correction) / 10) * 10;
+  const energy = Math.max(sex === 'male' ? 1500 : 1200, energyWanted);
+  // The weight falls more slowly than allowed if the lowest target provides more energy.
+  const applied =
+    energy === energyWanted ? allowed : whole((((energy - tdee - correction) * 7) / KCAL_PER_KG) * 100) / 100;
 
   // Enough to preserve muscle while the weight changes, but at most a quarter of the energy.
   const protein = whole(Math.min(weight * 1.7, (energy * 0.25) / 4));
   const fat = whole((energy * 0.3) / 9);
   const carbohydrate = whole((energy - protein * 4 - fat * 9) / 4);
-  const column = sex === 'male' ? 2 : 1;
   return {
     status: 'active',
     is_stale: false,
@@ -100,9 +100,9 @@ function estimateFor(profile: Profile, year: number, revision: number, correctio
       sodium: range({ maximum: 2300 }, 'mg/day'),
     },
     micronutrients: Object.fromEntries(
-      micronutrients.map((row) => [
-        row[0],
-        { target_value: row[column as 1 | 2], unit: row[3], reference_kind: 'RDA', confidence: 'high' },
+      micronutrientsFor(sex === 'male', age).map(([code, amount, unit]) => [
+        code,
+        { target_value: amount, unit, reference_kind: 'RDA', confidence: 'high' },
       ]),
     ),
     input_snapshot: {
