@@ -144,6 +144,21 @@ test.each([
   },
 );
 
+test('the dearer version is an improvement only while it misses fewer limits than the other', async () => {
+  const { call } = openTestService();
+  const bundle = async () => (await call('/api/v1/nutrition/plan-bundles/latest', { as: 'both' })).body;
+  await call('/api/v1/nutrition/plans', { as: 'both', method: 'POST' });
+  const { comparison, budget_plan } = await bundle();
+  expect(comparison).toMatchObject({ show_ideal_plan: true, meaningful_quality_improvement: false });
+
+  let { id } = budget_plan;
+  for (const { meals } of budget_plan.days) {
+    const body = { expected_plan_revision_id: id, meal_id: meals[0].id };
+    ({ id } = (await call(`/api/v1/nutrition/plans/${id}/edits/remove-meal/confirm`, { as: 'both', body })).body);
+  }
+  expect((await bundle()).comparison).toMatchObject({ meaningful_quality_improvement: true });
+});
+
 test('before its start a plan is open on the day that it begins with', async () => {
   const { call } = openTestService();
   const read = async (path: string) => (await call(`/api/v1/${path}`, { as: 'finishing' })).body;

@@ -1,4 +1,8 @@
-import { type NutritionPlanDay, type NutritionPlanNutrient } from '@/nutrition-plans/plans/nutritionPlanRecords';
+import {
+  type NutritionPlan,
+  type NutritionPlanDay,
+  type NutritionPlanNutrient,
+} from '@/nutrition-plans/plans/nutritionPlanRecords';
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 
 /**
@@ -46,3 +50,7 @@ export function planNutrients(days: readonly NutritionPlanDay[], { targets }: Nu
   });
   return Object.fromEntries(entries);
 }
+
+/** How many nutrients are below their minimum or above their maximum. */
+export const missedLimits = ({ nutrients }: Pick<NutritionPlan, 'nutrients'>): number =>
+  Object.values(nutrients).filter(({ status }) => ['below_minimum', 'above_applicable_limit'].includes(status)).length;

@@ -12,6 +12,7 @@ import { openProfiles } from '../profile-onboarding/profiles';
 import { LARGE_PORTION, portionsOf, refusalOf, servedMeal, sortedBy, suitableMeals } from './mealPlanner';
 import { foodReplacements, replacedFood } from './foodReplacements';
 import { openNutritionPlans } from './nutritionPlans';
+import { missedLimits } from './planNutrients';
 import { nutritionPlanPdf } from './planPdf';
 import { weeklyCost } from './planRecord';
 import { type Revision } from './planRevisions';
@@ -103,7 +104,11 @@ export const planPaths: Subject = (context) => {
       selected_plan_id: bundle.selected && bundle[bundle.selected].id,
       ideal_plan: ideal,
       budget_plan: budget,
-      comparison: { show_ideal_plan: gap > 0, meaningful_quality_improvement: gap > 0, monthly_cost_gap_irr: gap },
+      comparison: {
+        show_ideal_plan: gap > 0,
+        meaningful_quality_improvement: missedLimits(ideal) < missedLimits(budget),
+        monthly_cost_gap_irr: gap,
+      },
     });
   });
 
