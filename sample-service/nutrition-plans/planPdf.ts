@@ -5,10 +5,11 @@ import { persianPdf } from '../persianPdf';
 
 const columns = [
   { label: 'وعده', share: 0.26 },
-  { label: 'مواد غذایی', share: 0.42 },
-  { label: 'انرژی', share: 0.12 },
+  { label: 'مواد غذایی', share: 0.37 },
+  { label: 'انرژی', share: 0.09 },
   { label: 'پروتئین', share: 0.08 },
   { label: 'کربوهیدرات', share: 0.12 },
+  { label: 'چربی', share: 0.08 },
 ];
 
 const digits = (value = 0) => Math.round(value).toLocaleString('fa-IR');
@@ -30,6 +31,7 @@ export const nutritionPlanPdf = (plan: NutritionPlan, memberName: string) =>
           digits(meal.nutrient_totals.energy_kcal),
           digits(meal.nutrient_totals.protein_g),
           digits(meal.nutrient_totals.carbohydrate_g),
+          digits(meal.nutrient_totals.total_fat_g),
         ]),
       );
     }
