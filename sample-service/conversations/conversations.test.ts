@@ -36,3 +36,15 @@ test('member and coach talk: pages, unread counts, a message sent twice, and nob
   expect((await call(path, { token: coach })).body.unread_count).toBe(0);
   expect((await call(path, { token: stranger })).status).toBe(403);
 });
+
+test('a plan keeps its conversation while an edit of it waits for the physician in another', async () => {
+  const { call } = openTestService();
+  const plan = (await call('/api/v1/nutrition/plans/active', { as: 'both' })).body;
+  const reviewOf = async (planId: string) =>
+    (await call(`/api/v1/program-conversations/nutrition/by-plan/${planId}`, { as: 'both' })).body.review_id;
+  const earlier = await reviewOf(plan.id);
+  const body = { expected_plan_revision_id: plan.id, meal_id: plan.days[0].meals[0].id };
+  const edited = await call(`/api/v1/nutrition/plans/${plan.id}/edits/remove-meal/confirm`, { as: 'both', body });
+  expect(await reviewOf(plan.id)).toBe(earlier);
+  expect(await reviewOf(edited.body.id)).not.toBe(earlier);
+});

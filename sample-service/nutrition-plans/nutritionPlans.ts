@@ -140,6 +140,7 @@ export function openNutritionPlans(context: ServiceContext) {
 
   /** For a plan or an edit that needs the physician's approval. */
   function sendToReview(plan: Revision): Revision {
+    const earlier = plan.review;
     const review: NutritionReview = {
       reviewId: randomUUID(),
       member: plan.member,
@@ -152,6 +153,8 @@ export function openNutritionPlans(context: ServiceContext) {
     plan.review = review;
     plan.lifecycle = 'in_review';
     keepReview(review, plan.id);
+    // The earlier review, with its conversation, stays with the plan that the member follows meanwhile.
+    if (earlier) keepReview(earlier, planOf(earlier).id);
     return plan;
   }
 

@@ -221,16 +221,15 @@ test('an older page joins only the messages that it belongs to', async () => {
     status: 200,
     body: { review_id: reviewId, available: true, unread_count: 0, older_cursor, messages: [message(id)] },
   });
-  const newestPath = `${CONVERSATIONS}/${kind}/by-plan`;
-  const olderPath = `${CONVERSATIONS}/${kind}/${reviewId}`;
+  const byReview = `${CONVERSATIONS}/${kind}/${reviewId}`;
   const app = await openScreen(<ConversationPanel initiallyOpen kind={kind} planId={planId} />, {
     as: 'both',
     faults: [
-      { path: newestPath, answer: page('first', 'newest'), times: 1 },
-      // Later, the newest page no longer contains the message on screen.
-      { path: newestPath, answer: page('second', 'newer still') },
-      { path: olderPath, answer: page(null, 'before first'), delay: POLL + 3000, times: 1 },
-      { path: olderPath, answer: page(null, 'before second') },
+      { path: `${CONVERSATIONS}/${kind}/by-plan`, answer: page('first', 'newest') },
+      { path: byReview, answer: page(null, 'before first'), delay: POLL + 3000, times: 1 },
+      // For the poll: the newest page no longer contains the message on screen.
+      { path: byReview, answer: page('second', 'newer still'), times: 1 },
+      { path: byReview, answer: page(null, 'before second') },
     ],
   });
   screen.getByText('newest');

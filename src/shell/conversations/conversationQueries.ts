@@ -28,10 +28,15 @@ export function conversationKey(userId: string, kind: ConversationKind, { review
 /** The messages loaded so far, polled for new ones while the conversation is on screen. */
 export function useProgramConversation({ queryKey, kind, address, isExpanded }: ConversationSource) {
   const api = useApi(createCommunicationApi);
+  const queryClient = useQueryClient();
   const { latest, older } = usePolledPages<ProgramConversation>({
     queryKey,
     interval: POLL_INTERVAL,
-    loadNewest: () => api.conversation(kind, address),
+    loadNewest() {
+      // An edit gives the plan a new id, but the conversation keeps its `review_id`.
+      const known = queryClient.getQueryData<ProgramConversation>(queryKey);
+      return api.conversation(kind, { ...address, reviewId: address.reviewId || known?.review_id });
+    },
     loadOlder: ({ review_id, older_cursor }) => api.conversation(kind, { reviewId: review_id }, older_cursor),
     withNewestPage: mergeConversationLatest,
     withOlderPage,

@@ -48,7 +48,7 @@ export function CoachWorkoutReviewScreen() {
       {id === null ? (
         <CoachQueue desk={desk} />
       ) : (
-        <OpenCase key={id} audience="coach" id={id} kind="workout" query={detail}>
+        <OpenCase key={id} audience="coach" kind="workout" query={detail}>
           {(shown) => <CoachReviewDetail desk={desk} review={shown} />}
         </OpenCase>
       )}

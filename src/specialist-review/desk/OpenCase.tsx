@@ -1,4 +1,4 @@
-import { type ReactNode, use, useEffect, useRef } from 'react';
+import { type ReactNode, use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tile } from '@/design';
 import { isFocusFree, moveFocus } from '@/design/accessibility/freeFocus';
@@ -6,21 +6,20 @@ import { PageScroller } from '@/design/components/pageScroller';
 import { RTL_ROW, withDirectionMark } from '@/design/text/direction';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
+import { type ConversationKind } from '@/session/communicationApi';
 import { type MobileQueryResult } from '@/shell/connectivity/viewState';
 import { ConversationPanel } from '@/shell/conversations/ConversationPanel';
 import { QueryState } from '@/shell/queries/QueryState';
 
 type OpenCaseProps<Case> = {
-  /** The id of the review. It stays the same when the specialist edits the plan. */
-  id: string;
-  kind: 'workout' | 'nutrition';
+  kind: ConversationKind;
   audience: 'coach' | 'physician';
   query: MobileQueryResult<Case> & { refetch: () => unknown };
   children: (shown: Case) => ReactNode;
 };
 
 /** A case, with the conversation about it. Needs the case's id as its `key`. */
-export function OpenCase<Case>({ id, kind, audience, query, children }: OpenCaseProps<Case>) {
+export function OpenCase<Case extends { id: string }>({ kind, audience, query, children }: OpenCaseProps<Case>) {
   const scroller = use(PageScroller);
   // Scrolls to the top, because the case may have been opened from further down in the queue.
   useEffect(() => scroller?.current?.scrollTo({ y: 0, animated: false }), [scroller]);
@@ -34,12 +33,19 @@ export function OpenCase<Case>({ id, kind, audience, query, children }: OpenCase
     >
       {(shown) => (
         <>
-          <ConversationPanel kind={kind} reviewId={id} />
+          <CaseConversation id={shown.id} kind={kind} />
           {children(shown)}
         </>
       )}
     </QueryState>
   );
+}
+
+/** `id` is the review's id for a workout, and the plan's id for nutrition. */
+function CaseConversation({ id, kind }: { id: string; kind: ConversationKind }) {
+  // Each edit changes the plan's id. With the new one the panel would remount while the specialist is typing.
+  const [firstId] = useState(id);
+  return <ConversationPanel kind={kind} {...(kind === 'workout' ? { reviewId: firstId } : { planId: firstId })} />;
 }
 
 type CaseHeadProps = { eyebrow: string; title: string; member: string; initials: string; state: ReactNode };

@@ -229,3 +229,34 @@ test.each([/^اوتمیل/, /^روز ۱/])('a refusal is said although %s was fo
   await app.wait(5000);
   screen.getByText(/سازگار نیست/);
 });
+
+test('the conversation is found by the plan, and stays open when edits give the plan new ids', async () => {
+  const app = await openDesk();
+  const talks = '/api/v1/program-conversations/nutrition';
+  const body = {
+    review_id: 'talk',
+    available: true,
+    viewer_id: 'me',
+    unread_count: 0,
+    older_cursor: null,
+    messages: [],
+  };
+  app.service.fail({ path: `${talks}/by-plan/`, answer: { status: 200, body }, times: 1 });
+  app.service.fail({ path: `${talks}/talk`, answer: { status: 200, body } });
+  app.service.fail({ path: talks, answer: { status: 404, body: { code: 'NOT_FOUND' } } });
+  await openFirstCase(app);
+  await app.press('گفت‌وگو درباره برنامه');
+  fireEvent.changeText(screen.getByLabelText('متن پیام'), 'سلام');
+
+  await editElsewhere(app);
+  await app.goOffline();
+  await app.goOnline();
+  screen.getByText('نسخه در حال بررسی ۲');
+  await openLastMeal(app);
+  await app.press('حذف وعده');
+  await confirmRemoval(app);
+  screen.getByText('نسخه در حال بررسی ۳');
+  await app.wait(10_000);
+  screen.getByDisplayValue('سلام');
+  expect(screen.queryByText('دریافت گفت‌وگو ناموفق بود.')).toBeNull();
+});

@@ -83,7 +83,7 @@ function Desk({ desk, isAccessConfirmed }: { desk: PhysicianDesk; isAccessConfir
         <Notice message="اعتبار دسترسی پزشک در شبکه تأیید نشده است؛ عملیات ویرایشی قفل است." variant="offline" />
       )}
       {item ? (
-        <OpenCase key={id} audience="physician" id={item.review_id} kind="nutrition" query={detail}>
+        <OpenCase key={id} audience="physician" kind="nutrition" query={detail}>
           {(plan) => <PhysicianReviewDetail desk={desk} plan={plan} review={item} />}
         </OpenCase>
       ) : (
