@@ -245,3 +245,43 @@ test('a claim that could not be renewed is told of beside its own case alone, an
   screen.getByText('برنامه برای اصلاح برگشت داده شد.');
   expect(failure()).toBeNull();
 });
+
+test.each([
+  { answer: 'the coach’s return', bringBack: (app: App) => app.press('برگشت برای اصلاح') },
+  {
+    answer: 'the member’s wishes',
+    async bringBack(app: App) {
+      await app.press('ارسال برای تأیید کاربر');
+      const body = { expected_revision: 1, explanation: 'سبک‌تر باشد.' };
+      await app.call(`/api/v1/workout-reviews/${idOf(app)}/reject`, { as: 'both', body });
+      await app.returnToFront();
+    },
+  },
+])('a case can be saved and submitted again after $answer', async ({ bringBack }) => {
+  const app = await openCase();
+  fireEvent.changeText(explanation(), 'حرکت پا کم است.');
+  await bringBack(app);
+  fireEvent.changeText(note(), 'آرام شروع کن');
+  await app.press('ذخیرهٔ پیش‌نویس');
+  screen.getByText(SAVED);
+  await app.press('ارسال برای تأیید کاربر');
+  screen.getByText('پیشنهاد برای تأیید کاربر ارسال شد.');
+});
+
+test.each([
+  { code: 'REVIEW_LEASE_EXPIRED', status: 'pending', isClaimed: true },
+  { code: 'REVIEW_NOT_CLAIMED', status: 'pending', isClaimed: true },
+  { code: 'REVIEW_LEASE_EXPIRED', status: 'rejected', isClaimed: false },
+  // Another coach has claimed the case.
+  { code: 'REVIEW_NOT_CLAIMED', status: 'claimed', isClaimed: false },
+])('after $code, a case that is now $status is claimed again: $isClaimed', async ({ code, status, isClaimed }) => {
+  const app = await openCase();
+  const path = `${REVIEWS}/${idOf(app)}`;
+  const { body } = await app.call(path, { as: 'coach' });
+  app.service.fail({ path, method: 'PUT', answer: { status: 409, body: { code } }, times: 1 });
+  app.service.fail({ path, method: 'GET', answer: { status: 200, body: { ...body, status } }, times: 1 });
+  fireEvent.changeText(note(), 'آرام شروع کن');
+  await app.press('ذخیرهٔ پیش‌نویس');
+  expect(app.requests.filter((sent) => sent.path === `${path}/claim`)).toHaveLength(isClaimed ? 2 : 1);
+  expect(screen.queryAllByText(SAVED)).toHaveLength(isClaimed ? 1 : 0);
+});

@@ -42,18 +42,21 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     return !isLost && (now - since >= LONGEST_WITHOUT_RENEWAL || (end !== null && Date.parse(end) - now < LEAST_LEFT));
   }
 
-  /** Claims a case again if its claim has expired. If the case was decided meanwhile, only updates the cache. */
-  const claimAgain = (caseId: string) => async (error: unknown) => {
-    if (!(error instanceof ApiError && error.code === 'REVIEW_LEASE_EXPIRED')) throw error;
-    const now = await api.get(caseId);
-    if (now.status === 'claimed') return api.claim(caseId);
-    return queryClient.setQueryData<CoachWorkoutReview>(coachKeys.detail(caseId), now) ?? now;
+  /** Claims a case again if its claim has ended. If the case was decided meanwhile, only updates the cache. */
+  const claimAgain = (seen: CoachWorkoutReview) => async (error: unknown) => {
+    const code = error instanceof ApiError ? error.code : null;
+    if (code !== 'REVIEW_LEASE_EXPIRED' && code !== 'REVIEW_NOT_CLAIMED') throw error;
+    const now = await api.get(seen.id);
+    // Another coach has claimed the case.
+    if (code === 'REVIEW_NOT_CLAIMED' && now.status === 'claimed') throw error;
+    if (now.status === seen.status || now.status === 'pending') return api.claim(seen.id);
+    return queryClient.setQueryData<CoachWorkoutReview>(coachKeys.detail(seen.id), now) ?? now;
   };
 
-  /** Sends a request that needs the claim. If the claim has expired, claims the case again and retries. */
-  const underClaim = <Reply>(caseId: string, send: () => Promise<Reply>): Promise<Reply> =>
+  /** Sends a request that needs the claim. If the claim has ended, claims the case again and retries. */
+  const underClaim = <Reply>(seen: CoachWorkoutReview, send: () => Promise<Reply>): Promise<Reply> =>
     send().catch(async (error: unknown) => {
-      const now = await claimAgain(caseId)(error).catch(() => null);
+      const now = await claimAgain(seen)(error).catch(() => null);
       if (now?.status !== 'claimed') throw error;
       return send();
     });
@@ -65,7 +68,7 @@ export function useClaims(api: CoachWorkoutReviewApi, { id, shown, typed, isOffl
     const lease = leaseOf(known);
     if (!isDue(lease)) return;
     try {
-      const reply = await api.renew(caseId).catch(claimAgain(caseId));
+      const reply = await api.renew(caseId).catch(claimAgain(known));
       // Keeps the cached case if it was saved or decided since this request.
       queryClient.setQueryData<CoachWorkoutReview>(key, (now) =>
         now?.status === reply.status && now.draft_revision <= reply.draft_revision ? reply : now,

@@ -109,7 +109,7 @@ export function useCoachDesk() {
         button: 'save',
         noticeId: SAVING,
         done: 'پیش‌نویس با موفقیت ذخیره شد.',
-        send: () => underClaim(review.id, () => api.saveDraft(review.id, sent)),
+        send: () => underClaim(review, () => api.saveDraft(review.id, sent)),
         async proof() {
           const now = await api.get(review.id);
           return now.draft_revision > sent.expected_revision && isSaved(getCoachDraft(now), sent) ? now : null;
@@ -137,7 +137,7 @@ export function useCoachDesk() {
         done: kind === 'submit' ? 'پیشنهاد برای تأیید کاربر ارسال شد.' : 'برنامه برای اصلاح برگشت داده شد.',
         before: () => revalidateSelected(review),
         send: ({ draft_revision }) =>
-          underClaim(review.id, () =>
+          underClaim(review, () =>
             kind === 'submit'
               ? api.submitForMember(review.id, draft_revision)
               : api.reject(review.id, draft_revision, explanation),
