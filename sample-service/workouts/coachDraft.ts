@@ -1,8 +1,8 @@
+import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import { type WorkoutPlanDay, type WorkoutPlanExercise } from '@/workouts/plans/workoutPlanRecords';
 import { text, uuid } from '../fields';
 import { conflict, invalidFields, Problem } from '../problem';
-import { sampleId } from '../sampleId';
 import { type Exercise } from './exercises';
 import { withExercise } from './programs';
 
@@ -130,21 +130,16 @@ export function planDaysOf(
   const sourceExercises = new Map(source.flatMap(({ exercises }) => exercises.map((known) => [known.id, known])));
   const used = new Set<string>();
   /** Returns `wanted`, or a new id if another day or exercise already has it. */
-  const idOf = (wanted: string | undefined, ...name: (string | number)[]) => {
-    const id = wanted && !used.has(wanted) ? wanted : sampleId('drafted', ...name);
+  const idOf = (wanted: string | undefined) => {
+    const id = wanted && !used.has(wanted) ? wanted : randomUUID();
     used.add(id);
     return id;
   };
-  return draft.map((day, index) => {
+  return draft.map((day) => {
     const known = source.find(({ id }) => id === day.id);
-    const id = idOf(day.id, source[0]?.id ?? '', index);
+    const id = idOf(day.id);
     const exercises = day.exercises.map((drafted) =>
-      planned(
-        sourceExercises.get(drafted.id ?? ''),
-        drafted,
-        exerciseOf(drafted.exercise_id),
-        idOf(drafted.id, id, drafted.order_index),
-      ),
+      planned(sourceExercises.get(drafted.id ?? ''), drafted, exerciseOf(drafted.exercise_id), idOf(drafted.id)),
     );
     const longer = known ? minutesOf(exercises) - minutesOf(known.exercises) : minutesOf(exercises) + 8;
     return {

@@ -221,7 +221,7 @@ export function openWorkoutPlans(context: ServiceContext) {
     },
 
     keepConversation,
-    /** New days and exercises get their ids here, derived from their positions. */
+    /** New days and exercises get their ids here. */
     redraft(plan: PlanCase, days: DraftDay[], coachNote: string | null) {
       plan.draft = draftOf(planDaysOf(days, plan.generated, exerciseById));
       plan.coachNote = coachNote;

@@ -1,0 +1,22 @@
+import { planIds } from '../lives/planIds';
+import { people } from '../people';
+import { openTestService } from '../testing/openTestService';
+
+const path = `/api/v1/coach/workout-reviews/${planIds('workout', people.both.id, 2).reviewId}`;
+
+test('a new exercise never gets the id of one that was added before and has moved up', async () => {
+  const { call } = openTestService();
+  const claimed = (await call(`${path}/claim`, { as: 'coach', method: 'POST' })).body;
+  type Exercise = { id?: string; order_index: number };
+  const { id, ...added }: Exercise = claimed.draft.days[0].exercises[0];
+  /** Saves the first day with these exercises and a new one. */
+  async function addTo(kept: Exercise[], expected_revision: number): Promise<Exercise[]> {
+    const exercises = [...kept, added].map((exercise, index) => ({ ...exercise, order_index: index + 1 }));
+    const days = [{ ...claimed.draft.days[0], exercises }, ...claimed.draft.days.slice(1)];
+    const body = { coach_note: null, days, expected_revision };
+    return (await call(`${path}/draft`, { as: 'coach', method: 'PUT', body })).body.draft.days[0].exercises;
+  }
+  const [, ...moved] = await addTo(claimed.draft.days[0].exercises, claimed.draft_revision);
+  const ids = (await addTo(moved, claimed.draft_revision + 1)).map((exercise) => exercise.id);
+  expect(new Set(ids).size).toBe(ids.length);
+});
