@@ -4,6 +4,15 @@ import { openTestService } from '../testing/openTestService';
 
 const path = `/api/v1/coach/workout-reviews/${planIds('workout', people.both.id, 2).reviewId}`;
 
+test('a plan that the coach returns brings its member the reason', async () => {
+  const { call } = openTestService();
+  const { draft_revision } = (await call(`${path}/claim`, { as: 'coach', method: 'POST' })).body;
+  const body = { expected_revision: draft_revision, explanation: 'روز دوم سنگین است.' };
+  await call(`${path}/reject`, { as: 'coach', body });
+  const { items } = (await call('/api/v1/notifications/inbox', { as: 'both' })).body;
+  expect(items[0]).toMatchObject({ read_at: null, payload: { body: body.explanation } });
+});
+
 test('a new exercise never gets the id of one that was added before and has moved up', async () => {
   const { call } = openTestService();
   const claimed = (await call(`${path}/claim`, { as: 'coach', method: 'POST' })).body;

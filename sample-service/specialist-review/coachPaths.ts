@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { openInboxes } from '../notifications/inboxes';
 import { type Person } from '../people';
 import { reviewProfileSummary } from '../profile-onboarding/reviewProfileSummary';
 import { readBody, readQuery } from '../requests';
@@ -42,6 +43,7 @@ const exerciseOption = ({
 export const coachPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const plans = context.shared(openWorkoutPlans);
+  const inboxes = context.shared(openInboxes);
   const coachOnly = onlyFor('coach');
   const queue = specialistQueue(now, {
     specialty: 'coach',
@@ -150,6 +152,8 @@ export const coachPaths: Subject = (context) => {
     const forbidden = { ...notEditable, rejected: 'REVIEW_ALREADY_REJECTED' } as const;
     const plan = openCase(c.req.param('id'), c.var.person, expected_revision, forbidden);
     Object.assign(plan, { status: 'rejected', rejectionNote: explanation, leaseEndsAt: null });
+    const title = 'مربی برنامهٔ تمرینت را برای اصلاح برگرداند';
+    inboxes.deliver(plan.member.id, { event_type: 'workout_plan_rejected', title, body: explanation });
     return c.json(caseRecord(plan));
   });
 };
