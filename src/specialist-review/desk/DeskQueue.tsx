@@ -91,6 +91,7 @@ function CaseCard<Item>({ desk, shown }: CaseCardProps<Item>) {
           label={action}
           loading={desk.isWorking(id)}
           onPress={() => desk.open(item)}
+          style={styles.action}
           variant="secondary"
         />
       </View>
@@ -108,7 +109,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     flexWrap: 'wrap',
     gap: spacing[2],
-    justifyContent: 'space-between',
     marginTop: spacing[3],
   },
+  // Keeps the button at the row's end even if the row wraps.
+  action: { marginStart: 'auto' },
 });
