@@ -87,9 +87,9 @@ test('an exercise that gives way takes its notes with it', async () => {
     training_location: 'home',
     home_training_setup: 'resistance_bands_available',
   });
-  const [pushUp, row] = plan.days[0]!.exercises;
-  expect([pushUp!.exercise.slug, row!.exercise.slug]).toEqual(['push-up', 'band-bent-row']);
-  expect([pushUp!.notes_fa, row!.notes_fa]).toEqual([expect.any(String), null]);
+  const [pushUp, raise] = plan.days[0]!.exercises;
+  expect([pushUp!.exercise.slug, raise!.exercise.slug]).toEqual(['push-up', 'prone-t-raise']);
+  expect([pushUp!.notes_fa, raise!.notes_fa]).toEqual([expect.any(String), null]);
 });
 
 test.each(Object.entries(trainingAnswers))('who answers as %s expects gets it as it is written', (key, training) => {
