@@ -4,6 +4,7 @@ import { type Person } from '../people';
 export type TrainingAnswers = {
   experience_level: 'first_month' | 'beginner' | 'intermediate' | 'advanced';
   training_age_months: number;
+  /** Counted from the start of the person's last cycle, or from today, so that today is always a training day. */
   preferred_weekdays: number[];
   priority_muscles: string[] | null;
   training_location: 'home' | 'gym';

@@ -1,3 +1,4 @@
+import { korvantaWeekdayFromIsoDate } from '@/core/calendar/tehranTime';
 import { emptyForm, recordOf } from '@/core/profile/answer';
 import { trainingAnswers } from '@/core/profile/profileAnswers';
 import {
@@ -6,7 +7,7 @@ import {
   type TrainingProfileInput,
 } from '@/core/profile/profileRecords';
 import { type NutritionSafetyInput, type StructuredExerciseInput } from '@/core/profile/nutritionIntakeRecords';
-import { DAY, HOME_TIME_ZONE, HOUR } from '../days';
+import { DAY, dateAt, HOME_TIME_ZONE, HOUR } from '../days';
 import { type Life } from '../lives/life';
 import { lifeOf } from '../lives/lives';
 import { foodId } from '../foods/foods';
@@ -118,10 +119,17 @@ function measurementsOf(life: Life, now: number): Measurement[] {
   });
 }
 
+/** The weekday from which the life counts its training days. */
+function firstWeekday({ workoutPlans }: Life, now: number): number {
+  const startedDaysAgo = workoutPlans.findLast((plan) => plan.startedDaysAgo !== null)?.startedDaysAgo ?? 0;
+  return korvantaWeekdayFromIsoDate(dateAt(now - startedDaysAgo * DAY));
+}
+
 function profileOf(life: Life, now: number): Profile {
   const joinedAt = new Date(now - life.joinedDaysAgo * DAY).toISOString();
   const isAtHome = life.training?.training_location === 'home';
   const setup = life.training?.home_training_setup ?? '';
+  const first = firstWeekday(life, now);
   return {
     productMode: life.productMode,
     timeZone: HOME_TIME_ZONE,
@@ -137,6 +145,7 @@ function profileOf(life: Life, now: number): Profile {
       ...recordOf(trainingAnswers, emptyForm(trainingAnswers)),
       ...life.training,
       training_days_per_week: life.training.preferred_weekdays.length,
+      preferred_weekdays: life.training.preferred_weekdays.map((day) => (first + day) % 7).toSorted(),
       shoulder_circumference_cm: life.shoulder_circumference_cm,
       waist_circumference_cm: life.waist_circumference_cm,
       hip_circumference_cm: life.hip_circumference_cm,

@@ -1,3 +1,4 @@
+import { preferredWeekdays } from '@/core/profile/profileOptions';
 import { type WorkoutPlan } from '@/workouts/plans/workoutPlanRecords';
 import { DAY, MINUTE } from '../days';
 import { people } from '../people';
@@ -204,4 +205,40 @@ test('the days of a cycle pass: sessions are done once, skipped and moved, and t
     is_due: true,
     feedback: null,
   });
+});
+
+test.each([
+  { chosen: [0, 2, 5], dates: ['06', '08', '10', '13', '15', '17'], case: 'if the plan has as many days' },
+  { chosen: [0, 2, 4, 5], dates: ['05', '06', '08', '12', '13', '15'], case: 'if the plan has fewer days' },
+  { chosen: [1, 5], dates: ['04', '06', '09', '11', '13', '16'], case: 'and on others if the plan has more days' },
+])('sessions fall on the weekdays that the member chose, $case', async ({ chosen, dates }) => {
+  const { call, signIn, wait } = openTestService();
+  const patch = { training_days_per_week: chosen.length, preferred_weekdays: chosen };
+  await call('/api/v1/profile', { method: 'PATCH', as: 'waiting', body: patch });
+  await call(`${proposal}/accept`, { as: 'waiting', body: { expected_revision: 2 } });
+  // A Tuesday, which nobody chose.
+  const body = { ...start, start_date: '2025-03-04', workout_plan_id: waiting.planId };
+  await call('/api/v1/workout-cycles/start', { as: 'waiting', body });
+
+  const trained: string[] = [];
+  for (let day = 1; day <= 17; day += 1) {
+    const { workout } = (await call(TODAY, { token: await signIn('waiting') })).body;
+    if (workout.today_session) trained.push(workout.today_session.scheduled_date);
+    wait(DAY);
+  }
+  expect(trained).toEqual(dates.map((date) => `2025-03-${date}`));
+});
+
+test('the sample people train today, on a weekday that they chose, whichever it is', async () => {
+  const { call, service, signIn, wait } = openTestService();
+  const states = { training: 'workout_today', both: 'workout_today', waiting: 'no_plan' };
+  for (const weekday of preferredWeekdays) {
+    for (const person of ['training', 'both', 'waiting'] as const) {
+      const token = await signIn(person);
+      expect((await call('/api/v1/profile', { token })).body.preferred_weekdays).toContain(weekday);
+      expect((await call(TODAY, { token })).body.workout.state).toBe(states[person]);
+    }
+    wait(DAY);
+    service.reset();
+  }
 });

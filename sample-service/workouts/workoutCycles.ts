@@ -1,3 +1,4 @@
+import { korvantaWeekdayFromIsoDate } from '@/core/calendar/tehranTime';
 import {
   type CompletionFeedbackContext,
   type CompletionFeedbackInput,
@@ -48,10 +49,18 @@ const usualDays: Record<number, number[]> = {
   6: [0, 1, 2, 3, 4, 5],
 };
 
-/** The first session is always on the start date, whatever the preferred weekdays are. */
+/**
+ * The days of a week with a session, counted from the start date: the weekdays that the member chose, and others only if
+ * the plan has more days.
+ */
+function sessionOffsets(count: number, startDate: string, weekdays: readonly number[] | null): number[] {
+  const first = korvantaWeekdayFromIsoDate(startDate);
+  const chosen = (weekdays ?? []).map((weekday) => (weekday - first + 7) % 7).toSorted();
+  return [...new Set([...chosen, ...(usualDays[count] ?? [])])].slice(0, count).toSorted();
+}
+
 function datedSessions(cycleId: string, plan: WorkoutPlan, startDate: string, weekdays: readonly number[] | null) {
-  const preferred = weekdays?.length === plan.days.length ? weekdays.toSorted((one, other) => one - other) : null;
-  const offsets = preferred?.map((weekday) => weekday - preferred[0]!) ?? usualDays[plan.days.length] ?? [0];
+  const offsets = sessionOffsets(plan.days.length, startDate, weekdays);
   return Array.from({ length: plan.plan_duration_weeks }, (_, week) =>
     plan.days.map((day, index): CycleSession => ({
       id: sampleId('session', cycleId, week, index),
@@ -59,7 +68,7 @@ function datedSessions(cycleId: string, plan: WorkoutPlan, startDate: string, we
       session_number: index + 1,
       title_fa: day.title_fa,
       title_en: day.title_en,
-      scheduled_date: addDays(startDate, week * 7 + (offsets[index] ?? index)),
+      scheduled_date: addDays(startDate, week * 7 + offsets[index]!),
       workout_day_id: day.id,
       state: 'open',
       finished_at: null,
