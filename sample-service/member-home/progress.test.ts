@@ -27,6 +27,15 @@ test.each(['both', 'finishing'] as const)(
   },
 );
 
+test('a day before the registration only counts if something was eaten on it', async () => {
+  const { call } = openTestService();
+  const eaten = { entry_date: '2025-02-20', display_name: 'نان', calories: 200, protein_g: null };
+  await call('/api/v1/nutrition/tracking/entries/quick', { as: 'waiting', body: eaten });
+  const { nutrition } = (await call('/api/v1/progress/overview?preset=four_weeks', { as: 'waiting' })).body;
+  // She registered five days ago.
+  expect(nutrition).toMatchObject({ elapsed_days: 6, logged_days: 1 });
+});
+
 test('a session that was moved is counted as such', async () => {
   const { call } = openTestService();
   const { workout } = (await call('/api/v1/program-timeline/today?timezone=Asia/Tehran', { as: 'training' })).body;

@@ -28,8 +28,8 @@ export function progressOverview(context: ServiceContext, member: Person, preset
   const plans = context.shared(openNutritionPlans);
   const today = dateAt(context.now(), timezone);
   const cycle = cycles.currentCycle(member.id);
-  const programStart =
-    cycle?.startDate ?? plans.active(member.id)?.startDate ?? dateAt(Date.parse(profile.createdAt), timezone);
+  const registered = dateAt(Date.parse(profile.createdAt), timezone);
+  const programStart = cycle?.startDate ?? plans.active(member.id)?.startDate ?? registered;
   const weekStart = addDays(today, -korvantaWeekdayFromIsoDate(today));
   const wantedStart = { week: weekStart, four_weeks: addDays(weekStart, -21), current_program: programStart }[preset];
   const earliest = addDays(today, -LONGEST);
@@ -52,7 +52,7 @@ export function progressOverview(context: ServiceContext, member: Person, preset
         logging_state: actual ? 'recorded' : 'not_recorded',
       };
     });
-    const over = series.filter(({ date }) => date < today);
+    const over = series.filter(({ date, actual_kcal }) => date < today && (date >= registered || actual_kcal !== null));
     const logged = over.filter(({ actual_kcal }) => actual_kcal !== null);
     const differences = target === null ? [] : logged.map(({ actual_kcal }) => actual_kcal! - target);
     const isNear = (difference: number) => Math.abs(difference) <= target! * 0.2;
