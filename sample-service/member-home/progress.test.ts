@@ -16,7 +16,7 @@ test('a weight taken after midnight belongs to the new day and its week, in the 
 
 const PROGRAM = '/api/v1/progress/overview?preset=current_program';
 
-test.each(['both', 'finishing'] as const)(
+test.each(['training', 'both', 'finishing'] as const)(
   '%s reads the same waist in the profile and at the end of a line',
   async (as) => {
     const { call } = openTestService();

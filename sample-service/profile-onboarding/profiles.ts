@@ -107,7 +107,7 @@ function measurementsOf(life: Life, now: number): Measurement[] {
   return Array.from({ length: weeks + 1 }, (_, week) => {
     const done = weeks === 0 ? 1 : week / weeks;
     const wave = week === weeks ? 0 : Math.sin(week * 2.3) * 0.25;
-    const hasTape = life.waist_circumference_cm !== null && (weeks - week) % 3 === 0;
+    const hasTape = life.waist_circumference_cm !== null && (weeks - week) % 2 === 0;
     const more = (1 - done) * (first - current) * 0.8;
     return {
       measured_at: new Date(now - (life.joinedDaysAgo - week * 7) * DAY - 3 * HOUR).toISOString(),
