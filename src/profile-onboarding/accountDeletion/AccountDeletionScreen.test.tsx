@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { ApiError } from '@/core/errors/apiError';
+import { ApiError, parseApiErrorPayload } from '@/core/errors/apiError';
 import { openScreen } from '@/testing/openScreen';
 import { accountDeletionError, formatDeletionDate } from './accountDeletionApi';
 import { AccountDeletionScreen } from './AccountDeletionScreen';
@@ -39,20 +39,23 @@ test('the replies show also when every reading fails from the press on', async (
   screen.getByRole('button', { name: REQUEST });
 });
 
-test('a sign-in that is too old ends on the sign-in page', async () => {
+test.each([
+  { as: 'a code', body: { code: 'RECENT_AUTHENTICATION_REQUIRED', message: 'Sign in again first.' } },
+  { as: 'a text', body: { detail: 'RECENT_AUTHENTICATION_REQUIRED' } },
+])('a sign-in that is too old, reported as $as, ends on the sign-in page', async ({ body }) => {
   const { path, press, service, wait } = await openScreen(<AccountDeletionScreen />, { as: 'training' });
   await wait();
   typeInto('تأیید حذف', 'DELETE');
-  const refusal = { code: 'RECENT_AUTHENTICATION_REQUIRED', message: 'Sign in again first.' };
-  service.fail({ method: 'POST', path: '/api/v1/account-deletion', answer: { status: 403, body: refusal }, times: 1 });
+  service.fail({ method: 'POST', path: '/api/v1/account-deletion', answer: { status: 403, body }, times: 1 });
   await press(REQUEST);
   await wait();
   expect(path()).toBe('/auth/sign-in');
 });
 
 test('a code that came as the message counts, and a missing date is said to be unknown', () => {
-  expect(accountDeletionError(new ApiError(409, 'GRACE_PERIOD_EXPIRED')).message).toBe(
-    'مهلت لغو حذف حساب تمام شده است.',
-  );
+  const code = 'GRACE_PERIOD_EXPIRED';
+  for (const failure of [new ApiError(409, code), parseApiErrorPayload(409, { detail: code })]) {
+    expect(accountDeletionError(failure).message).toBe('مهلت لغو حذف حساب تمام شده است.');
+  }
   expect(formatDeletionDate(null)).toBe('زمان نامشخص');
 });

@@ -37,8 +37,9 @@ const codesSentAsMessages = [RECENT_SIGN_IN, 'INVALID_REAUTHENTICATION', 'GRACE_
 /** The message for the user, and whether the service requires a new sign-in first. */
 export function accountDeletionError(failure: unknown): { message: string; requiresReauthentication: boolean } {
   const message = failure instanceof Error ? failure.message : '';
-  const code = (failure instanceof ApiError && failure.code) || codesSentAsMessages.find((known) => known === message);
-  const coded = failure instanceof ApiError && code && !failure.code ? withCode(failure, code) : failure;
+  // The message comes first: a response without a code of its own gets one from its status.
+  const code = codesSentAsMessages.includes(message) ? message : failure instanceof ApiError && failure.code;
+  const coded = failure instanceof ApiError && code ? withCode(failure, code) : failure;
   return {
     message: resolveAppError(coded, { audience: 'member', context: 'access', locale: 'fa' }).message,
     requiresReauthentication: code === RECENT_SIGN_IN,
