@@ -75,7 +75,7 @@ export function ProfilePhotoControl({ photoUrl, label, onChanged }: ProfilePhoto
         ? { before: pickPhoto, send: sendPhoto, isRepeatable: true, onDone: (url) => url && onChanged(url) }
         : {
             send: () => request({ path: '/api/v1/profile/photo', method: 'DELETE' }).then(() => null),
-            isRepeatable: true,
+            removes: true,
             onDone: () => onChanged(null),
           },
     { subject: 'profile photo' },

@@ -87,6 +87,18 @@ describe('with every reading failing from the press on', () => {
   });
 });
 
+test('deleting a photo that another phone has already deleted succeeds', async () => {
+  const { call, press, service } = await openScreen(<ProfileScreen />, { as: 'training' });
+  jest.mocked(picturePicker.pick).mockResolvedValueOnce(pickedPicture());
+  await press('افزودن عکس');
+  const photo = { path: '/api/v1/profile/photo', method: 'DELETE' } as const;
+  await call(photo.path, { ...photo, as: 'training' });
+  service.fail({ ...photo, answer: { status: 404 } });
+  await press('حذف عکس');
+  screen.getByRole('button', { name: 'افزودن عکس' });
+  expect(screen.queryByRole('alert')).toBeNull();
+});
+
 test('nutrition names its foods, refuses a wrong time, and Back leads through the sections', async () => {
   const { pressBack, press, requests, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
   await wait();
