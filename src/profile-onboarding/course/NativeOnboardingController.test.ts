@@ -43,6 +43,20 @@ test('a step whose request failed, or whose draft was not stored, stays where it
   expect(await controller.saveSharedProfile(shared)).toMatchObject({ step: 'nutrition_safety', shared });
 });
 
+test('training answers can be changed after a step back, also where a second POST is refused', async () => {
+  const { controller, api, service } = await openController();
+  await controller.initialize();
+  await controller.selectProductMode('training');
+  await controller.saveSharedProfile(shared);
+  await controller.saveTrainingProfile(training);
+  await controller.goBack();
+  const refusal = { code: 'PROFILE_ALREADY_EXISTS', message: 'This member has a profile.' };
+  service.fail({ path: '/api/v1/profile', method: 'POST', answer: { status: 409, body: refusal } });
+  const changed = { ...training, session_duration_minutes: 45, waist_circumference_cm: null };
+  expect(await controller.saveTrainingProfile(changed)).toMatchObject({ step: 'review', training: changed });
+  expect(await api.getProfile()).toMatchObject(changed);
+});
+
 test('the service may refuse to go on with medical answers, until they change', async () => {
   const { controller } = await openController();
   await controller.initialize();

@@ -1,4 +1,5 @@
 import { checkedRecord, checkedReply } from '@/core/checkedReply';
+import { ApiError } from '@/core/errors/apiError';
 import { answersIn } from '@/core/profile/answer';
 import { constraintReference, itemReference } from '@/core/profile/catalogueItems';
 import { exerciseAnswers } from '@/core/profile/nutritionAnswers';
@@ -49,7 +50,11 @@ export function createOnboardingApi(request: SessionRequest) {
       return checkedRecord<{ product_mode: ProductMode }>('product mode', reply);
     },
     /** Replaces an existing profile, so it can be sent again after a step back or a lost response. */
-    createProfile: (body: TrainingProfileInput) => send(PROFILE, 'POST', body),
+    createProfile: (body: TrainingProfileInput) =>
+      send(PROFILE, 'POST', body).catch((error: unknown) => {
+        if (!(error instanceof ApiError) || error.code !== 'PROFILE_ALREADY_EXISTS') throw error;
+        return send(PROFILE, 'PATCH', body);
+      }),
     /** A preview: nothing is stored. */
     evaluateSafetyProfile: (body: NutritionSafetyInput) => judge(`${NUTRITION}/safety/evaluate`, 'POST', body),
     getSafetyDecision: () => optionalRead(judge(`${NUTRITION}/safety`, 'GET')),
