@@ -43,6 +43,20 @@ test('a step whose request failed, or whose draft was not stored, stays where it
   expect(await controller.saveSharedProfile(shared)).toMatchObject({ step: 'nutrition_safety', shared });
 });
 
+test('another way is taken before its answers are read, which the service may refuse until then', async () => {
+  const { controller, api, service } = await openController();
+  await controller.initialize();
+  await controller.selectProductMode('training');
+  await controller.saveSharedProfile(shared);
+  await controller.goBack();
+  await controller.goBack();
+  service.fail({ path: '/api/v1/nutrition', method: 'GET', answer: { status: 403 } });
+  await expect(controller.selectProductMode('nutrition')).rejects.toThrow();
+  expect(await api.getProfileStatus()).toMatchObject({ product_mode: 'nutrition' });
+  service.clearFaults();
+  expect(await controller.selectProductMode('nutrition')).toMatchObject({ step: 'shared_profile', shared });
+});
+
 test('training answers can be changed after a step back, also where a second POST is refused', async () => {
   const { controller, api, service } = await openController();
   await controller.initialize();

@@ -118,12 +118,11 @@ export class NativeOnboardingController {
     if (held) await this.takeUp(this.state, held).catch(() => undefined);
   }
 
-  /** Also loads the stored answers. Otherwise an empty medical form could be sent, which would lift a medical block. */
+  /** Then loads the stored answers. Otherwise an empty medical form could be sent, which would lift a medical block. */
   async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
-    const held = this.state.mode && (await this.readHeld(mode, createInitialOnboardingState()));
     await this.sendProductMode(mode);
     const state = transitionOnboardingState(this.state, { type: 'select_product_mode', mode });
-    return held ? this.takeUp(state, held) : this.adopt(state);
+    return this.state.mode ? this.takeUp(state, await this.readHeld(mode, state)) : this.adopt(state);
   }
 
   /** Starts at the first question, for an account without answers. */
