@@ -99,7 +99,15 @@ export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
         />
       );
     case 'review':
-      return <ReviewStage busy={busy} mode={state.mode} onComplete={wizard.complete} state={state} />;
+      return (
+        <ReviewStage
+          busy={busy}
+          decision={onboarding.controller.safetyDecision}
+          mode={state.mode}
+          onComplete={wizard.complete}
+          state={state}
+        />
+      );
     case 'complete':
       return <CompletedStage busy={busy} onContinue={wizard.leave} />;
   }

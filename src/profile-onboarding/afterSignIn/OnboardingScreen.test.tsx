@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { deleteAllDatabases } from '@/platform/testing/database';
 import { openScreen } from '@/testing/openScreen';
 import { people } from '../../../sample-service/people';
+import { createSampleService } from '../../../sample-service/sampleService';
 import { SecurePublicOnboardingDraftStore } from '../course/SecurePublicOnboardingDraftStore';
 import { basics, safety, shared, stateAt, training } from '../testing/answers';
 import { OnboardingScreen } from './OnboardingScreen';
@@ -237,6 +238,75 @@ describe('a stage opens with what the service holds, and sends what stands in it
     const second = await open({ service: app.service, faults: [{ path: SAFETY, answer: 'dropped', times: 1 }] });
     await second.press('تلاش دوباره');
     expect(screen.getByRole('checkbox', { name: 'دیالیز' })).toBeChecked();
+  });
+});
+
+describe('over a service that returns only its decision on the medical answers', () => {
+  const SAFETY = '/api/v1/nutrition/safety';
+  const dialysis = () => screen.getByRole('checkbox', { name: 'دیالیز' });
+  const pressOn = async (app: App) => {
+    for (let question = 1; question <= 3; question += 1) await app.press('ادامه');
+  };
+
+  async function chooseAnew(app: App, ways: string[]) {
+    for (const way of ways) {
+      for (let stage = 0; stage < 3 && !screen.queryByRole('button', { name: 'تمرین' }); stage += 1)
+        await app.pressBack();
+      await app.press(way);
+    }
+  }
+
+  /** Tells the service of a dialysis, and goes on to the next stage. */
+  async function tellOfDialysis(way: string) {
+    const service = createSampleService({ log: () => {} });
+    const { fetch } = service;
+    service.fetch = (async (url: string, init?: RequestInit) => {
+      const reply = await fetch(url, init);
+      if (!url.endsWith(SAFETY) || !reply.ok) return reply;
+      const { can_continue_onboarding, requires_physician_review, message, outcome } = await reply.json();
+      return Response.json({ can_continue_onboarding, requires_physician_review, message, outcome });
+    }) as typeof fetch;
+    const app = await open({ service });
+    await app.press(way);
+    await answerShared(app);
+    fireEvent.press(dialysis());
+    await pressOn(app);
+    return app;
+  }
+
+  test.each([
+    { way: 'تغذیه', next: 'خارج از کروانتا هم تمرین می‌کنی؟' },
+    { way: 'تمرین و تغذیه', next: 'برنامه تمرینت را تنظیم کن' },
+  ])('a second phone does not replace them with an empty form: $way', async ({ way, next }) => {
+    const { service } = await tellOfDialysis(way);
+    screen.unmount();
+    deleteAllDatabases();
+    const second = await open({ service });
+    screen.getByText(next);
+    await second.pressBack();
+    await pressOn(second);
+    screen.getByText(next);
+    await chooseAnew(second, ['تمرین', way]);
+    await pressOn(second);
+    await pressOn(second);
+    screen.getByText(next);
+    expect(second.sent()).not.toContain('/nutrition/safety');
+
+    await (way === 'تغذیه' ? second.press('ادامه') : answerTraining(second));
+    write('بودجه ماهانه غذا', '۹٬۰۰۰٬۰۰۰');
+    for (const name of ['ادامه', 'ادامه', 'ادامه', 'ادامه', 'بازبینی برنامه']) await second.press(name);
+    screen.getByText('آماده‌ای شروع کنیم؟');
+    expect(screen.queryByText('کامل نشده')).toBeNull();
+  });
+
+  test.each([
+    { after: 'the same way was chosen anew', ways: ['تغذیه'] },
+    { after: 'other ways were chosen', ways: ['تمرین', 'تمرین و تغذیه'] },
+  ])('the phone that sent them still shows them after $after', async ({ ways }) => {
+    const app = await tellOfDialysis('تغذیه');
+    await chooseAnew(app, ways);
+    await pressOn(app);
+    expect(dialysis()).toBeChecked();
   });
 });
 

@@ -106,7 +106,9 @@ export class NativeOnboardingController {
     if (mode === null || step === 'complete') return this.state;
     const held = await this.readHeld(mode, this.state);
     const passed = getOnboardingSteps(mode).slice(0, getOnboardingSteps(mode).indexOf(step));
-    const firstOpen = passed.find((asked) => asked in sectionOfStep && !held.sections[sectionOfStep[asked as Stage]]);
+    const isAnswered = (asked: Stage) =>
+      held.sections[sectionOfStep[asked]] || (asked === 'nutrition_safety' && held.decision?.can_continue_onboarding);
+    const firstOpen = passed.find((asked) => asked in sectionOfStep && !isAnswered(asked as Stage));
     return this.takeUp({ ...this.state, step: firstOpen ?? step, revision: revision + 1 }, held);
   }
 
@@ -122,7 +124,8 @@ export class NativeOnboardingController {
   async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
     await this.sendProductMode(mode);
     const state = transitionOnboardingState(this.state, { type: 'select_product_mode', mode });
-    return this.state.mode ? this.takeUp(state, await this.readHeld(mode, state)) : this.adopt(state);
+    const known = { ...state, safety: this.state.safety };
+    return this.state.mode ? this.takeUp(state, await this.readHeld(mode, known)) : this.adopt(state);
   }
 
   /** Starts at the first question, for an account without answers. */
@@ -137,6 +140,12 @@ export class NativeOnboardingController {
   }
 
   async saveNutritionSafety(safety: NutritionSafetyInput): Promise<NutritionSafetySaveResult> {
+    const held = this.safetyDecision;
+    if (held?.can_continue_onboarding && !this.state.safety && isEmpty(safety)) {
+      // The form opened empty because the service doesn't return the answers that it has. They stay as they are.
+      const next = transitionOnboardingState(this.state, { type: 'save_nutrition_safety', safety });
+      return { blocked: false, decision: held, state: await this.adopt({ ...next, safety: null }) };
+    }
     const decision = await this.api.saveSafetyProfile(safety);
     this.safetyDecision = decision;
     if (!decision.can_continue_onboarding) {
@@ -235,6 +244,8 @@ export class NativeOnboardingController {
     return { ...state, shared: answersIn(sharedAnswers, profile), revision: state.revision + 1 };
   }
 }
+
+const isEmpty = (safety: NutritionSafetyInput) => !Object.values(safety).flat().some(Boolean);
 
 const only = <Group extends Answers>(group: Group, record: object | null) => record && answersIn(group, record);
 

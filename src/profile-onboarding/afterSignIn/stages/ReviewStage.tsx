@@ -1,17 +1,25 @@
 import { Card, LabelValueRow } from '@/design';
+import { type NutritionSafetyRecord } from '@/core/profile/nutritionIntakeRecords';
 import { type ProductMode } from '@/core/profile/profileRecords';
 import { type OnboardingState } from '../../course/onboardingState';
 import { productModeLabel } from '../../answers/profileForm';
 import { ActionBar } from '../../questions/ActionBar';
 import { StageFrame } from '../../questions/StageFrame';
 
-type ReviewStageProps = { busy: boolean; mode: ProductMode | null; onComplete: () => void; state: OnboardingState };
+type ReviewStageProps = {
+  busy: boolean;
+  /** The service may return it without the medical answers. */
+  decision: NutritionSafetyRecord | null;
+  mode: ProductMode | null;
+  onComplete: () => void;
+  state: OnboardingState;
+};
 
-export function ReviewStage({ busy, mode, onComplete, state }: ReviewStageProps) {
+export function ReviewStage({ busy, decision, mode, onComplete, state }: ReviewStageProps) {
   const { shared, safety, training, nutrition } = state;
   const rows = [
     { label: 'اطلاعات پایه', answers: shared, isAsked: true },
-    { label: 'ایمنی تغذیه', answers: safety, isAsked: mode !== 'training' },
+    { label: 'ایمنی تغذیه', answers: safety ?? decision, isAsked: mode !== 'training' },
     { label: 'برنامه تمرین', answers: training, isAsked: mode !== 'nutrition' },
     { label: 'ترجیحات تغذیه', answers: nutrition, isAsked: mode !== 'training' },
   ];
