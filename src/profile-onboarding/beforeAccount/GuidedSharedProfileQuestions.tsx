@@ -188,6 +188,7 @@ export function GuidedSharedProfileQuestions({ initialValues, onComplete, onBack
       question={index}
       stageLabel="بخش‌های پروفایل"
       stages={['شخصی', 'بدن', 'هدف']}
+      testID="public-shared-questions"
       title={title}
       totalQuestions={questions.length}
     >

@@ -203,6 +203,7 @@ export function GuidedTrainingQuestions({ initialValues, onComplete, onBack }: P
       question={shown}
       stageLabel="بخش‌های تمرین"
       stages={['تجربه', 'برنامه', 'ایمنی']}
+      testID="public-training-questions"
       title={title}
       totalQuestions={questions.length}
     >

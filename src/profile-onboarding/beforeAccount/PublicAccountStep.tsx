@@ -59,82 +59,89 @@ export function PublicAccountStep({ onAuthenticated, onEdit }: PublicAccountStep
   return (
     <View style={styles.surface} testID="public-account-surface">
       <View style={[styles.card, isCompact && styles.compactCard]} testID="public-account-card">
-        {isCompact && <View style={styles.edit}>{edit}</View>}
-        <PageHeading
-          compact={false}
-          eyebrow="آخرین قدم"
-          supportingText="پاسخ‌ها بعد از ورود امن به حساب کروانتا منتقل می‌شوند."
-          title="حالا حسابت را بساز"
-        />
-        {!isCompact && <View style={styles.edit}>{edit}</View>}
-        <View style={styles.security}>
-          <AppIcon color={colors.aqua} name="shield" size={24} />
-          <View style={styles.securityText}>
-            <Text style={textStyles.name}>مسیر امن انتقال اطلاعات</Text>
-            <Text style={textStyles.label}>پاسخ‌ها تا لحظه‌ی ساخت حساب در همین تب می‌مانند.</Text>
-            <Text style={textStyles.label}>اگر حسابت از قبل پاسخ دارد، پاسخ‌های قبلی می‌مانند.</Text>
+        <View style={styles.step} testID="public-account-step">
+          {isCompact && <View style={styles.edit}>{edit}</View>}
+          <PageHeading
+            compact={false}
+            eyebrow="آخرین قدم"
+            supportingText="پاسخ‌ها بعد از ورود امن به حساب کروانتا منتقل می‌شوند."
+            title="حالا حسابت را بساز"
+          />
+          {!isCompact && <View style={styles.edit}>{edit}</View>}
+          <View style={styles.security}>
+            <AppIcon color={colors.aqua} name="shield" size={24} />
+            <View style={styles.securityText}>
+              <Text style={textStyles.name}>مسیر امن انتقال اطلاعات</Text>
+              <Text style={textStyles.label}>پاسخ‌ها تا لحظه‌ی ساخت حساب در همین تب می‌مانند.</Text>
+              <Text style={textStyles.label}>اگر حسابت از قبل پاسخ دارد، پاسخ‌های قبلی می‌مانند.</Text>
+            </View>
           </View>
+          <SegmentedControl
+            accessibilityLabel="روش ورود"
+            onChange={(chosen) => {
+              action.setMessage(null);
+              setMethod(chosen);
+            }}
+            options={methods}
+            selectedValue={method}
+          />
+          <View
+            accessibilityLabel="روش‌های ورود"
+            role="group"
+            style={styles.providers}
+            testID="public-account-providers"
+          >
+            <View style={styles.provider}>
+              <GoogleButton
+                action={action}
+                label="Google"
+                onCredential={async (idToken) => {
+                  await signInWithGoogle(idToken);
+                  onAuthenticated();
+                }}
+              />
+            </View>
+            <View accessible accessibilityLabel="Apple به‌زودی" aria-disabled style={[styles.provider, styles.apple]}>
+              <Text style={[textStyles.name, LTR_TEXT]}>Apple</Text>
+              <Text style={textStyles.label}>به‌زودی</Text>
+            </View>
+          </View>
+          <View style={styles.divider}>
+            <View style={styles.line} />
+            <Text style={textStyles.label}>یا با ایمیل ادامه بده</Text>
+            <View style={styles.line} />
+          </View>
+          {method === 'email' ? (
+            <View>
+              <EmailForm
+                action={action}
+                form={emailForm}
+                mismatchMessage="تکرار رمز عبور با رمز عبور یکسان نیست."
+                onSubmit={(credentials) => enter(() => (isRegistration ? register : signInWithPassword)(credentials))}
+                purpose={purpose}
+                submitLabel={isRegistration ? 'ساخت حساب و ذخیره پاسخ‌ها' : 'ورود و ذخیره پاسخ‌ها'}
+              />
+              <TextLink
+                label={isRegistration ? 'قبلاً حساب ساخته‌ام' : 'حساب جدید می‌سازم'}
+                onPress={() => setPurpose(isRegistration ? 'signIn' : 'registration')}
+              />
+            </View>
+          ) : (
+            <View style={styles.phone}>
+              <Text style={textStyles.mutedText}>
+                {phoneSignIn.isCodeSent
+                  ? 'کد شش‌رقمی ارسال‌شده را وارد کن.'
+                  : 'شماره موبایلت را وارد کن تا کد ورود برایت ارسال شود.'}
+              </Text>
+              <PhoneForm
+                action={action}
+                copy={phoneCopy}
+                onCode={(phoneNumber, code) => enter(() => verifyPhoneOtp(phoneNumber, code))}
+                signIn={phoneSignIn}
+              />
+            </View>
+          )}
         </View>
-        <SegmentedControl
-          accessibilityLabel="روش ورود"
-          onChange={(chosen) => {
-            action.setMessage(null);
-            setMethod(chosen);
-          }}
-          options={methods}
-          selectedValue={method}
-        />
-        <View accessibilityLabel="روش‌های ورود" role="group" style={styles.providers} testID="public-account-providers">
-          <View style={styles.provider}>
-            <GoogleButton
-              action={action}
-              label="Google"
-              onCredential={async (idToken) => {
-                await signInWithGoogle(idToken);
-                onAuthenticated();
-              }}
-            />
-          </View>
-          <View accessible accessibilityLabel="Apple به‌زودی" aria-disabled style={[styles.provider, styles.apple]}>
-            <Text style={[textStyles.name, LTR_TEXT]}>Apple</Text>
-            <Text style={textStyles.label}>به‌زودی</Text>
-          </View>
-        </View>
-        <View style={styles.divider}>
-          <View style={styles.line} />
-          <Text style={textStyles.label}>یا با ایمیل ادامه بده</Text>
-          <View style={styles.line} />
-        </View>
-        {method === 'email' ? (
-          <View>
-            <EmailForm
-              action={action}
-              form={emailForm}
-              mismatchMessage="تکرار رمز عبور با رمز عبور یکسان نیست."
-              onSubmit={(credentials) => enter(() => (isRegistration ? register : signInWithPassword)(credentials))}
-              purpose={purpose}
-              submitLabel={isRegistration ? 'ساخت حساب و ذخیره پاسخ‌ها' : 'ورود و ذخیره پاسخ‌ها'}
-            />
-            <TextLink
-              label={isRegistration ? 'قبلاً حساب ساخته‌ام' : 'حساب جدید می‌سازم'}
-              onPress={() => setPurpose(isRegistration ? 'signIn' : 'registration')}
-            />
-          </View>
-        ) : (
-          <View style={styles.phone}>
-            <Text style={textStyles.mutedText}>
-              {phoneSignIn.isCodeSent
-                ? 'کد شش‌رقمی ارسال‌شده را وارد کن.'
-                : 'شماره موبایلت را وارد کن تا کد ورود برایت ارسال شود.'}
-            </Text>
-            <PhoneForm
-              action={action}
-              copy={phoneCopy}
-              onCode={(phoneNumber, code) => enter(() => verifyPhoneOtp(phoneNumber, code))}
-              signIn={phoneSignIn}
-            />
-          </View>
-        )}
       </View>
     </View>
   );
@@ -149,12 +156,12 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     borderRadius: radii.extraLarge,
     borderWidth: 1,
-    gap: spacing[4],
     maxWidth: 832,
     padding: spacing[6],
     width: '100%',
   },
   compactCard: { backgroundColor: 'transparent', borderWidth: 0, maxWidth: 520, padding: 0 },
+  step: { gap: spacing[4] },
   edit: { alignItems: 'flex-start', marginHorizontal: -spacing[2] },
   security: {
     ...RTL_ROW,

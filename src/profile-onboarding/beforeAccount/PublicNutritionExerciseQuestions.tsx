@@ -104,6 +104,7 @@ export function PublicNutritionExerciseQuestions({
       progressLabel={`تمرین ${shown + 1} از ${count}`}
       question={shown}
       stageLabel="بخش تمرین تغذیه"
+      testID="public-nutrition-exercise"
       title={title}
       totalQuestions={count}
     >

@@ -279,6 +279,7 @@ function FoodQuestions({ form: [values, setValues], onComplete, onBack }: FoodQu
       question={index}
       stageLabel="بخش‌های تغذیه"
       stages={['ایمنی', 'سبک زندگی', 'غذاها']}
+      testID="public-nutrition-pre-account"
       title={title}
       totalQuestions={questions.length}
     >

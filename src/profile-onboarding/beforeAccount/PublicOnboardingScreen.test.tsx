@@ -151,6 +151,19 @@ test('unusual measures are asked about once more, and impossible ones lead nowhe
   asks('هدف اصلی تو چیست؟');
 });
 
+test.each([
+  { identifier: 'public-shared-questions', mode: 'both', step: 'shared_profile' },
+  { identifier: 'public-training-questions', mode: 'training', step: 'training_profile' },
+  { identifier: 'public-nutrition-exercise', mode: 'nutrition', step: 'nutrition_safety' },
+  { identifier: 'public-nutrition-pre-account', mode: 'nutrition', step: 'nutrition_safety', tap: 'تمرین نمی‌کنم' },
+  { identifier: 'public-account-step', mode: 'training', step: 'review' },
+] as const)('one part of the questionnaire has the test ID $identifier', async ({ identifier, mode, step, tap }) => {
+  await draft.save(stateAt(mode, step, { shared, training }));
+  const app = await open();
+  if (tap) await app.tap(tap);
+  screen.getByTestId(identifier);
+});
+
 test('of two quick taps the last one counts, and a step back takes none along', async () => {
   await draft.save(stateAt('both', 'shared_profile', { shared }));
   const app = await open();

@@ -26,6 +26,7 @@ type PublicQuestionFrameProps = {
   activeStage?: number;
   stageLabel: string;
   onBack: () => void;
+  testID: string;
 };
 
 /** One question on a page of its own. Android's back button does the same as the one on the page. */
@@ -41,6 +42,7 @@ export function PublicQuestionFrame({
   activeStage = 0,
   stageLabel,
   onBack,
+  testID,
 }: PublicQuestionFrameProps) {
   const { height } = useWindowDimensions();
   const top = useRef<View>(null);
@@ -54,7 +56,12 @@ export function PublicQuestionFrame({
 
   const percent = Math.min(1, (question + 1) / totalQuestions) * 100;
   return (
-    <View accessibilityLabel={stageLabel} ref={top} style={[styles.question, { minHeight: Math.max(0, height - 160) }]}>
+    <View
+      accessibilityLabel={stageLabel}
+      ref={top}
+      style={[styles.question, { minHeight: Math.max(0, height - 160) }]}
+      testID={testID}
+    >
       <View style={styles.head}>
         <View style={styles.line}>
           <Pressable
