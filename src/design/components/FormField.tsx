@@ -92,6 +92,7 @@ const styles = StyleSheet.create({
   labelLine: {
     alignContent: 'center',
     alignItems: 'center',
+    columnGap: spacing[2],
     flexWrap: 'wrap',
     justifyContent: 'space-between',
     // Compensates for `minHeight`, so that a `labelEnd` doesn't move the label away from the input.

@@ -34,6 +34,8 @@ const styles = StyleSheet.create({
   link: {
     borderRadius: korvantaTokens.radii.small,
     justifyContent: 'center',
+    // Aligns the text, not the touch target, with the content above and below.
+    marginHorizontal: -spacing[2],
     minHeight: layout.minimumTouchTarget,
     minWidth: layout.minimumTouchTarget,
     paddingHorizontal: spacing[2],

@@ -71,7 +71,9 @@ export function RemoteFoodSelector({ foods, selectedFoodId, onSelect, testID }: 
               <FoodLine key={food.id} food={food} isSelected={food.id === selectedFoodId} onPress={pick} />
             ))}
             {found.hasMore && !found.hasFailed && (
-              <TextLink disabled={found.isSearching} label="نمایش بیشتر" onPress={found.loadMore} />
+              <View style={styles.more}>
+                <TextLink disabled={found.isSearching} label="نمایش بیشتر" onPress={found.loadMore} />
+              </View>
             )}
           </ScrollView>
           {found.isSearching && <Text style={textStyles.mutedText}>در حال جست‌وجو…</Text>}
@@ -134,4 +136,5 @@ const styles = StyleSheet.create({
     paddingVertical: spacing[2],
   },
   name: { flexGrow: 1, flexShrink: 1 },
+  more: { paddingHorizontal: spacing[2] },
 });

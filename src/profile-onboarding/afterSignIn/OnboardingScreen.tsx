@@ -101,8 +101,8 @@ const { colors, spacing, typography } = korvantaTokens;
 
 const styles = StyleSheet.create({
   page: { gap: spacing[5], paddingBottom: spacing[5], paddingTop: spacing[2] },
-  head: { ...RTL_ROW, alignItems: 'center', flexWrap: 'wrap', justifyContent: 'space-between' },
-  links: RTL_ROW,
+  head: { ...RTL_ROW, alignItems: 'center', columnGap: spacing[2], flexWrap: 'wrap', justifyContent: 'space-between' },
+  links: { ...RTL_ROW, gap: spacing[4] },
   quiet: { color: colors.muted, fontWeight: typography.fontWeight.regular },
   progress: { gap: spacing[2] },
   opening: { justifyContent: 'center', paddingVertical: spacing[5] },

@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
   },
   compactCard: { backgroundColor: 'transparent', borderWidth: 0, maxWidth: 520, padding: 0 },
   step: { gap: spacing[4] },
-  edit: { alignItems: 'flex-start', marginHorizontal: -spacing[2] },
+  edit: { alignItems: 'flex-start' },
   security: {
     ...RTL_ROW,
     alignItems: 'center',
