@@ -67,7 +67,7 @@ const { colors, iconSize, radii, spacing } = korvantaTokens;
 const styles = StyleSheet.create({
   pressed: { opacity: 0.86 },
   // `minHeight`, not `height`: the frame grows with the text that replaces a missing clip.
-  media: { borderRadius: 0, minHeight: 84 },
+  media: { borderRadius: 0, minHeight: 78 },
   large: { height: '100%' },
   badge: {
     backgroundColor: colors.scrim,

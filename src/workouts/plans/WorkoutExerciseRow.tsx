@@ -54,7 +54,7 @@ export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
           subject={`پیش‌نمایش ${exerciseName(exercise)}`}
           testID={`workout-exercise-preview-${planned.id}`}
         />
-        <View style={styles.texts}>
+        <View style={styles.beside}>
           <Text style={textStyles.name}>{withDirectionMark(exerciseName(exercise))}</Text>
           <View style={styles.figures}>
             {exerciseFigures(planned).map(({ label, value }, column) => (
@@ -68,36 +68,34 @@ export const WorkoutExerciseRow = memo(function WorkoutExerciseRow({
               </View>
             ))}
           </View>
-          {note ? (
-            <Text style={[textStyles.mutedText, language === 'en' && LTR_TEXT]}>{withDirectionMark(note)}</Text>
-          ) : null}
-          <View style={styles.links}>
-            <Pressable accessibilityRole="link" hitSlop={4} onPress={open} style={styles.link}>
-              <Text style={[textStyles.mutedText, styles.linkText]}>{links.details}</Text>
+        </View>
+      </View>
+      <View style={styles.below}>
+        {note ? (
+          <Text style={[textStyles.mutedText, language === 'en' && LTR_TEXT]}>{withDirectionMark(note)}</Text>
+        ) : null}
+        <View style={styles.links}>
+          <Pressable accessibilityRole="link" hitSlop={4} onPress={open} style={styles.link}>
+            <Text style={[textStyles.mutedText, styles.linkText]}>{links.details}</Text>
+          </Pressable>
+          {alternatives.length > 0 && (
+            <Pressable
+              accessibilityLabel={links.alternatives}
+              accessibilityRole="button"
+              {...announcedState({ expanded: showsAlternatives })}
+              hitSlop={4}
+              onPress={() => setShowsAlternatives(!showsAlternatives)}
+              style={styles.link}
+            >
+              <Text style={[textStyles.mutedText, styles.linkText]}>{links.alternatives}</Text>
+              <AppIcon color={colors.muted} name={showsAlternatives ? 'chevronUp' : 'chevronDown'} size={16} />
             </Pressable>
-            {alternatives.length > 0 && (
-              <Pressable
-                accessibilityLabel={links.alternatives}
-                accessibilityRole="button"
-                {...announcedState({ expanded: showsAlternatives })}
-                hitSlop={4}
-                onPress={() => setShowsAlternatives(!showsAlternatives)}
-                style={styles.link}
-              >
-                <Text style={[textStyles.mutedText, styles.linkText]}>{links.alternatives}</Text>
-                <AppIcon color={colors.muted} name={showsAlternatives ? 'chevronUp' : 'chevronDown'} size={16} />
-              </Pressable>
-            )}
-          </View>
-          {showsAlternatives && replacing === 'later' && <Text style={textStyles.mutedText}>{links.later}</Text>}
-          {showsAlternatives && replacing !== 'now' && (
-            <ReadOnlyAlternativeList
-              alternatives={alternatives}
-              language={language}
-              onOpenAlternative={onOpenExercise}
-            />
           )}
         </View>
+        {showsAlternatives && replacing === 'later' && <Text style={textStyles.mutedText}>{links.later}</Text>}
+        {showsAlternatives && replacing !== 'now' && (
+          <ReadOnlyAlternativeList alternatives={alternatives} language={language} onOpenAlternative={onOpenExercise} />
+        )}
       </View>
       {showsAlternatives && replacing === 'now' && <WorkoutExerciseReplacementFlow item={planned} />}
     </View>
@@ -155,8 +153,9 @@ const { colors, radii, spacing, typography } = korvantaTokens;
 const styles = StyleSheet.create({
   exercise: { gap: spacing[3] },
   row: { ...RTL_ROW, gap: spacing[3] },
-  media: { alignSelf: 'flex-start', borderRadius: radii.medium, overflow: 'hidden', width: 72 },
-  texts: { flex: 1, gap: spacing[1] },
+  media: { alignSelf: 'flex-start', borderRadius: radii.medium, overflow: 'hidden', width: 104 },
+  beside: { flex: 1, gap: spacing[1] },
+  below: { gap: spacing[1] },
   figures: { ...RTL_ROW, flexWrap: 'wrap', gap: spacing[2] },
   value: { fontWeight: typography.fontWeight.bold },
   links: { ...RTL_ROW, columnGap: spacing[3], flexWrap: 'wrap' },
