@@ -32,7 +32,7 @@ export function WorkoutTodayCard(today: WorkoutToday) {
   const exercise = today.day?.exercises[0]?.exercise;
   return (
     <CinematicSurface accent style={[styles.card, isStacked && styles.stacked]} testID="workout-today" variant="hero">
-      <View style={[styles.media, isStacked && styles.mediaAbove]}>
+      <View style={[styles.media, isStacked ? styles.mediaAbove : exercise && styles.mediaBeside]}>
         {exercise ? (
           <>
             <ExerciseMedia
@@ -42,7 +42,7 @@ export function WorkoutTodayCard(today: WorkoutToday) {
               mediaType={exercise.media_type}
               name={exerciseName(exercise)}
               path={exercise.media_path}
-              style={[styles.demonstration, !isStacked && styles.besideFade]}
+              style={[styles.demonstration, !isStacked && styles.belowBadge]}
             />
             {!isStacked && <FadeIntoCard />}
           </>
@@ -98,10 +98,12 @@ const styles = StyleSheet.create({
   stacked: { flexDirection: 'column', flexWrap: 'nowrap' },
   media: { flexBasis: 0, flexGrow: 1.15, minHeight: 160, minWidth: 130 },
   mediaAbove: { flexBasis: 'auto', flexGrow: 0, minHeight: 120 },
+  // The clip's upper edge has the same colour.
+  mediaBeside: { backgroundColor: colors.surfaceSubtle, maxWidth: 240 },
   demonstration: { ...StyleSheet.absoluteFill, borderRadius: 0 },
   fade: { bottom: 0, end: 0, pointerEvents: 'none', position: 'absolute', top: 0, width: FADE },
-  // If the picture is missing, `ExerciseMedia` shows a text. This padding keeps the text out of the fade.
-  besideFade: { paddingEnd: FADE },
+  // If the clip is missing, `ExerciseMedia` shows a text. The padding keeps the text out of the fade.
+  belowBadge: { backgroundColor: 'transparent', paddingEnd: FADE, top: spacing[6] },
   // Leaves room for the badge at the top.
   panel: {
     alignItems: 'center',
