@@ -157,12 +157,11 @@ const styles = StyleSheet.create({
   stage: {
     backgroundColor: colors.surfaceSubtle,
     borderRadius: radii.card,
-    justifyContent: 'center',
     // A minimum, since the panel's text needs more height at a large font scale.
     minHeight: STAGE_HEIGHT,
     overflow: 'hidden',
   },
-  panel: { gap: spacing[3], padding: spacing[5] },
+  panel: { backgroundColor: colors.scrim, flexGrow: 1, gap: spacing[3], justifyContent: 'center', padding: spacing[5] },
   icon: { alignSelf: 'center' },
   veil: {
     ...StyleSheet.absoluteFill,
