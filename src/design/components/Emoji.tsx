@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
-import { Image, type ImageSourcePropType } from 'react-native';
+import { Image, type ImageSourcePropType, type ImageStyle, StyleSheet } from 'react-native';
 
 const pictures = {
   '📋': require('../../../assets/emoji/clipboard.webp'),
@@ -20,9 +20,19 @@ const pictures = {
 
 export type EmojiName = keyof typeof pictures;
 
+type EmojiProps = { name: EmojiName; size?: number; style?: ImageStyle };
+
 /** Hidden from screen readers: the text beside it says the same. */
-export function Emoji({ name, size = 20 }: { name: EmojiName; size?: number }) {
-  return <Image accessible={false} alt="" aria-hidden source={pictures[name]} style={{ height: size, width: size }} />;
+export function Emoji({ name, size = 20, style }: EmojiProps) {
+  return (
+    <Image
+      accessible={false}
+      alt=""
+      aria-hidden
+      source={pictures[name]}
+      style={[{ height: size, width: size }, style]}
+    />
+  );
 }
 
 const known = new RegExp(`(${Object.keys(pictures).join('|')})`);
@@ -32,5 +42,12 @@ export const withEmoji = (text: string) =>
   text
     .split(known)
     .map((part, index) => (
-      <Fragment key={index}>{part in pictures ? <Emoji name={part as EmojiName} size={16} /> : part}</Fragment>
+      <Fragment key={index}>
+        {part in pictures ? <Emoji name={part as EmojiName} style={styles.inText} /> : part}
+      </Fragment>
     ));
+
+const styles = StyleSheet.create({
+  // Centres the image on the line, since images in a text are placed on its baseline.
+  inText: { transform: [{ translateY: 4 }] },
+});
