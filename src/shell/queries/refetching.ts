@@ -10,10 +10,10 @@ export async function refetchActiveQueries(queryClient: QueryClient): Promise<vo
   await ifSoon(queryClient.invalidateQueries());
 }
 
-/** Restarts all active queries that have no data yet, because their requests may hang. */
+/** Restarts all active queries without data, because their requests may hang. */
 export async function restartPendingQueries(queryClient: QueryClient): Promise<void> {
   await queryClient.cancelQueries({ predicate: isFirstRequestPending });
-  await queryClient.refetchQueries({ predicate: ({ state }) => state.data === undefined, type: 'active' });
+  await queryClient.refetchQueries({ predicate: ({ state }) => !state.data, type: 'active' });
 }
 
 /**

@@ -41,6 +41,18 @@ test('a plan that has become active elsewhere is not missing while the phone sti
   expect(screen.queryByText('هنوز برنامهٔ فعالی نداری')).toBeNull();
 });
 
+test('an accepted plan whose request hangs can be retried, though the history lists it without days', async () => {
+  const app = await openPlans('waiting');
+  const [waiting] = (await app.call('/api/v1/workout-plans/history', { as: 'waiting' })).body;
+  const history = [{ ...waiting, status: 'active', days: null }];
+  app.service.fail({ path: '/api/v1/workout-plans/history', answer: { status: 200, body: history } });
+  app.service.fail({ path: '/api/v1/workout-plans/active', delay: 600_000, times: 1 });
+  await app.press('تأیید تغییرات مربی');
+  await app.wait(15_000);
+  await app.press('تلاش دوباره');
+  screen.getByText('برنامه آماده شروع است');
+});
+
 test('a plan just made gives way to the active one when its coach turns it down', async () => {
   const app = await openPlans('training');
   await app.press('به‌روزرسانی برنامه');
