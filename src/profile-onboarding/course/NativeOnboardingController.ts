@@ -120,7 +120,10 @@ export class NativeOnboardingController {
     if (held) await this.takeUp(this.state, held).catch(() => undefined);
   }
 
-  /** Then loads the stored answers. Otherwise an empty medical form could be sent, which would lift a medical block. */
+  /**
+   * Also loads the stored answers afterwards. Otherwise an empty medical form could be sent, which would lift a medical
+   * block.
+   */
   async selectProductMode(mode: ProductMode): Promise<OnboardingState> {
     await this.sendProductMode(mode);
     const state = transitionOnboardingState(this.state, { type: 'select_product_mode', mode });
