@@ -1,5 +1,6 @@
 import { recordsOf } from '@/core/checkedReply';
-import { numberIn, recordIn, textIn, textsIn } from '@/core/partialRecords';
+import { recordIn, textIn, textsIn } from '@/core/partialRecords';
+import { readNumber } from '@/core/profile/answer';
 import {
   type CatalogueFood,
   type CatalogueMeal,
@@ -36,16 +37,13 @@ const wholeFood = (food: CatalogueFood): CatalogueFood => ({
   source: { name: textIn(food.source?.name) ?? '', reference: textIn(food.source?.reference) ?? '' },
 });
 
-/** A number that may also be sent as a string. */
-const countIn = (value: unknown) => numberIn(typeof value === 'string' ? parseFloat(value) : value);
-
 export function wholeFoodPage(page: FoodCataloguePage): Required<FoodCataloguePage> {
   const items = recordsOf<CatalogueFood>(page.items).filter(isNamed).map(wholeFood);
   return {
     items,
-    total: countIn(page.total) ?? items.length,
-    page: countIn(page.page) ?? 1,
-    page_size: countIn(page.page_size) ?? Math.max(1, items.length),
+    total: readNumber(page.total) ?? items.length,
+    page: readNumber(page.page) ?? 1,
+    page_size: readNumber(page.page_size) ?? Math.max(1, items.length),
     categories: textsIn(page.categories),
   };
 }
