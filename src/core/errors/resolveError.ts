@@ -10,6 +10,7 @@ import {
   UnknownOutcomeError,
 } from './apiError';
 import { type BilingualText, type ErrorAudience, type ErrorCatalogEntry } from './ErrorCatalogEntry';
+import { failureKind } from './failureKind';
 
 export type AppErrorOptions = {
   /** The service also calls a physician "doctor". */
@@ -173,23 +174,6 @@ function copyFor(entry: ErrorCatalogEntry, { audience, locale }: AppErrorOptions
     message: (forAudience?.message ?? entry.message)[locale],
     action: (forAudience?.action ?? entry.action)?.[locale] ?? null,
   };
-}
-
-/** Guesses why no response arrived; null if the error seems to have another cause. */
-function failureKind(error: unknown, networkState: AppErrorOptions['networkState']): TransportErrorKind | null {
-  const { name, message } = nameAndMessage(error);
-  if (name === 'AbortError') return 'aborted';
-  if (networkState === 'offline') return 'offline';
-  if (name === 'TimeoutError' || /timed? ?out/i.test(message)) return 'timeout';
-  // `fetch` reports every network failure as a TypeError, with a different message on each platform.
-  if (error instanceof TypeError || /network|connection|fetch failed|dns/i.test(message)) return 'network';
-  return null;
-}
-
-function nameAndMessage(error: unknown): { name: string; message: string } {
-  if (typeof error !== 'object' || error === null) return { name: '', message: '' };
-  const { name, message } = error as { name?: unknown; message?: unknown };
-  return { name: typeof name === 'string' ? name : '', message: typeof message === 'string' ? message : '' };
 }
 
 function fieldError(

@@ -1,4 +1,5 @@
-import { type ApiError, parseApiErrorPayload, TransportError } from '@/core/errors/apiError';
+import { ApiError, parseApiErrorPayload, TransportError } from '@/core/errors/apiError';
+import { failureKind } from '@/core/errors/failureKind';
 import { resolveBackendResourceUrl } from '../backendUrl';
 import { diagnosticWorkflow } from '../diagnostics/diagnosticWorkflow';
 import { CORRELATION_ID_HEADER, createCorrelationId, mobileLogger, type MobileTelemetryLogger } from '../telemetry';
@@ -7,7 +8,6 @@ import { type DownloadedFile, readDownloadedFile } from './downloadedFile';
 import { createGenerationRequestKeys, IDEMPOTENCY_KEY_HEADER, savesProfile } from './generationRequestKeys';
 import { encodeMultipart, type MultipartPart } from './multipart';
 import { send } from './send';
-import { transportFailureKind } from './transportFailure';
 import { requireWholeBody } from './wholeBody';
 
 export type RequestOptions = {
@@ -158,7 +158,8 @@ export function createNativeTransport({
   }
 
   function withKind(failure: unknown, requestId: string): unknown {
-    const kind = transportFailureKind(failure, networkStateProvider);
+    if (!(failure instanceof Error) || failure instanceof ApiError || failure instanceof TransportError) return failure;
+    const kind = failureKind(failure, networkStateProvider());
     return kind ? new TransportError(kind, requestId) : failure;
   }
 
