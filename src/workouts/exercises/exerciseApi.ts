@@ -1,4 +1,5 @@
 import { checkedReply, recordsOf } from '@/core/checkedReply';
+import { textsIn } from '@/core/partialRecords';
 import { pathId } from '@/core/pathId';
 import { optionalRead } from '@/session/optionalRead';
 import { type SessionRequest } from '@/session/transport/nativeTransport';
@@ -47,15 +48,13 @@ export function createExerciseApi(request: SessionRequest) {
   };
 }
 
-const texts = (list: unknown): string[] => (Array.isArray(list) ? list.filter((text) => typeof text === 'string') : []);
-
 const wholeSummary = (exercise: ExerciseSummary): ExerciseSummary => ({
   ...exercise,
   id: exercise.id ?? exercise.slug,
   name_fa: exercise.name_fa ?? '',
   name_en: exercise.name_en ?? '',
   media_path: exercise.media_path ?? '',
-  equipment: texts(exercise.equipment),
+  equipment: textsIn(exercise.equipment),
 });
 
 const wholeDetail = (exercise: ExerciseDetail): ExerciseDetail => ({
@@ -64,12 +63,12 @@ const wholeDetail = (exercise: ExerciseDetail): ExerciseDetail => ({
   name_en: exercise.name_en ?? '',
   media_path: exercise.media_path ?? '',
   media_assets: recordsOf<ExerciseMediaAsset>(exercise.media_assets).filter(({ media_path }) => media_path),
-  equipment: texts(exercise.equipment),
-  secondary_muscles: texts(exercise.secondary_muscles),
-  instructions_fa: texts(exercise.instructions_fa),
-  instructions_en: texts(exercise.instructions_en),
-  safety_notes_fa: texts(exercise.safety_notes_fa),
-  safety_notes_en: texts(exercise.safety_notes_en),
+  equipment: textsIn(exercise.equipment),
+  secondary_muscles: textsIn(exercise.secondary_muscles),
+  instructions_fa: textsIn(exercise.instructions_fa),
+  instructions_en: textsIn(exercise.instructions_en),
+  safety_notes_fa: textsIn(exercise.safety_notes_fa),
+  safety_notes_en: textsIn(exercise.safety_notes_en),
 });
 
 const wholeCategories = ({ muscle_focuses, ...choices }: ExerciseCategories): Required<ExerciseCategories> => ({
