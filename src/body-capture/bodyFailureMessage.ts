@@ -1,8 +1,8 @@
-import { type AppErrorOptions, resolveAppError } from '@/core/errors/resolveAppError';
+import { resolveAppError } from '@/core/errors/resolveAppError';
 
 /** The message for a failed write; null if it succeeded or was cancelled. */
-export function bodyFailureMessage(error: unknown, context: AppErrorOptions['context']): string | null {
+export function bodyFailureMessage(error: unknown): string | null {
   if (error === undefined) return null;
-  const { message, severity } = resolveAppError(error, { audience: 'member', context, locale: 'fa' });
+  const { message, severity } = resolveAppError(error, { audience: 'member', context: 'body_analysis', locale: 'fa' });
   return severity === 'silent' ? null : message;
 }

@@ -56,7 +56,6 @@ export function BodyAnalysisRequirements({ onCancel, onConfirmed }: BodyAnalysis
     <Screen contentContainerStyle={styles.page} contentWidth="reading">
       <PageHeading eyebrow={copy.eyebrow} title={copy.title} />
       <QueryState
-        context="body_analysis"
         offlineMessage="برای دریافت اندازه‌ها به اینترنت وصل شو."
         placeholder={<LoadingBars label="در حال خواندن اندازه‌ها" />}
         query={query}
@@ -170,7 +169,7 @@ function MeasurementForm({ profile, onCancel, onConfirmed }: MeasurementFormProp
           style={styles.action}
         />
       </View>
-      <Outcome attempt={outcome?.at} message={bodyFailureMessage(outcome?.error, 'profile')} variant="danger" />
+      <Outcome attempt={outcome?.at} message={bodyFailureMessage(outcome?.error)} variant="danger" />
     </Screen>
   );
 }

@@ -32,7 +32,7 @@ export function AnalysisSubmitted({ sessionId, onExit, onViewAnalysis }: Analysi
       {analysis?.safe_error_message && <Notice message={analysis.safe_error_message} variant="danger" />}
       {isProcessing(status) && <Skeleton accessibilityLabel="تحلیل بدن در حال انجام است" />}
       {hasFailed && <Button label={copy.results.retry} onPress={() => run()} />}
-      <Outcome attempt={outcome?.at} message={bodyFailureMessage(outcome?.error, 'body_photo')} variant="danger" />
+      <Outcome attempt={outcome?.at} message={bodyFailureMessage(outcome?.error)} variant="danger" />
       {!hasFailed && onViewAnalysis && (
         <Button label={copy.results.viewAnalysis} onPress={() => onViewAnalysis(sessionId)} variant="secondary" />
       )}

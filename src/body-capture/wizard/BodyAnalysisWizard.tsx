@@ -64,7 +64,6 @@ export function BodyAnalysisWizard({
   if (start && userId !== undefined) return <Capture {...ways} purpose={purpose} start={start} userId={userId} />;
   const state = (
     <QueryState
-      context="body_analysis"
       offlineMessage="برای ادامهٔ تحلیل بدن به اینترنت وصل شو."
       placeholder={<LoadingBars label="در حال آماده‌سازی تحلیل بدن" />}
       query={query}
@@ -104,7 +103,7 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
         </Page>
       );
     }
-    const message = bodyFailureMessage(beginning.outcome?.error, 'body_analysis');
+    const message = bodyFailureMessage(beginning.outcome?.error);
     return message ? (
       <CaptureUnavailable onExit={onExit} onStartOver={beginning.reset}>
         <Outcome
@@ -155,7 +154,7 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
       consents={wizard.consents}
       failure={{
         attempt: submission.outcome?.at,
-        message: bodyFailureMessage(submission.outcome?.error, 'body_photo'),
+        message: bodyFailureMessage(submission.outcome?.error),
       }}
       heldPhotos={heldPhotos}
       onConsentsChange={wizard.setConsents}

@@ -37,7 +37,6 @@ export function BodyAnalysisHistoryScreen({ tabRoot = false, embedded = false }:
       {!embedded && <BodyAnalysisLandingHero />}
       {timeline.isError && !timeline.data && <SectionHeader title="تاریخچه تحلیل بدن در دسترس نیست" />}
       <QueryState
-        context="body_analysis"
         notRefreshedMessage="تاریخچهٔ تحلیل بدن تازه‌سازی نشده است."
         offlineMessage="برای دریافت تاریخچهٔ تحلیل بدن به اینترنت وصل شو."
         placeholder={<LoadingBars label="در حال بارگذاری تاریخچه تحلیل بدن" />}

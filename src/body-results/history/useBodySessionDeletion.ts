@@ -50,7 +50,7 @@ export function useBodySessionDeletion(onDeleted: () => void) {
   const failure =
     outcome?.error instanceof FinishedSessionError
       ? 'این نشست در این فاصله برای تحلیل ارسال شده است. اگر هنوز می‌خواهی حذف شود، دوباره تأیید کن.'
-      : bodyFailureMessage(outcome?.error, 'body_analysis');
+      : bodyFailureMessage(outcome?.error);
   return { ...deletion, failure };
 }
 

@@ -70,7 +70,6 @@ function SessionResult({ sessionId }: { sessionId: string }) {
 }
 
 const state = {
-  context: 'body_analysis',
   notRefreshedMessage: 'نتیجهٔ تحلیل بدن تازه‌سازی نشده است.',
   offlineMessage: 'برای دریافت نتیجهٔ تحلیل بدن به اینترنت وصل شو.',
   placeholder: <LoadingBars label="در حال بارگذاری نتیجه تحلیل بدن" />,
@@ -123,11 +122,7 @@ function Result({ session, analysis }: { session: BodyPhotoSession; analysis: Bo
       {hasFailed && <Notice message={failureMessage(analysis)} variant="danger" />}
       {hasFailed && photo_validation && <PhotoQualityCard validation={photo_validation} />}
       {(!analysis || hasFailed) && <Button label={copy.retry} loading={start.isBusy} onPress={() => start.run()} />}
-      <Outcome
-        attempt={start.outcome?.at}
-        message={bodyFailureMessage(start.outcome?.error, 'body_analysis')}
-        variant="danger"
-      />
+      <Outcome attempt={start.outcome?.at} message={bodyFailureMessage(start.outcome?.error)} variant="danger" />
 
       {experience ? (
         <BodyAnalysisExperienceTabs

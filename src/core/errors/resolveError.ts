@@ -15,6 +15,7 @@ import { failureKind } from './failureKind';
 export type AppErrorOptions = {
   /** The service also calls a physician "doctor". */
   audience: ErrorAudience | 'doctor';
+  /** Only `'auth'` has an effect: on the texts of a 401, 409 or 429 without an error code. */
   context:
     | 'generic'
     | 'profile'

@@ -48,7 +48,7 @@ export function MemberHomeScreen() {
       }
     >
       {/* For members with training, `WorkoutAdvice` below shows the offline message. */}
-      <AsideState context="profile" offlineMessage={offersTraining ? undefined : OFFLINE} query={profile} />
+      <AsideState offlineMessage={offersTraining ? undefined : OFFLINE} query={profile} />
       {offersTraining && <WorkoutPart />}
       {offersNutrition && <NutritionPart />}
       <View style={[styles.actions, isPaired && styles.pair]}>

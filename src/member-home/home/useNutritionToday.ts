@@ -27,11 +27,10 @@ export function useNutritionToday(): NutritionToday {
   const date = timeline.data?.local_date ?? phoneDate;
   const [plan, estimate, record] = [useLatestPlan(), useNutritionEstimate(), useDailyTracking(date)];
 
-  const options = { connectivityStatus, context: 'nutrition' } as const;
   const views = [
-    getMobileViewState(plan, options),
-    getMobileViewState(estimate, options),
-    getMobileViewState(record, options),
+    getMobileViewState(plan, { connectivityStatus }),
+    getMobileViewState(estimate, { connectivityStatus }),
+    getMobileViewState(record, { connectivityStatus }),
   ];
   const failed = views.find((view) => view.status === 'error');
   const isCutOff = views.some((view) => view.status === 'offline' && view.data === undefined);

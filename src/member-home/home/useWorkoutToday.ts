@@ -27,7 +27,7 @@ export function useWorkoutToday(): WorkoutToday {
   const fetched = useWorkoutPlan(pendingId, 'pending');
   const pending = pendingId && fetched.data?.status === 'pending_review' ? fetched.data : null;
 
-  const view = getMobileViewState(active, { connectivityStatus, context: 'workout' });
+  const view = getMobileViewState(active, { connectivityStatus });
   const isWaiting = history.isPending || (pendingId !== null && fetched.isPending);
   const failure = (pendingId && fetched.error) || history.error;
   const workout = timeline.data?.workout;
@@ -46,7 +46,7 @@ export function useWorkoutToday(): WorkoutToday {
   function errorMessage() {
     if (view.status === 'error') return view.error.message;
     if (!failure) return undefined;
-    return mobileRequestErrorMessage(failure, 'دریافت برنامه تمرینی انجام نشد.', { context: 'workout' });
+    return mobileRequestErrorMessage(failure, 'دریافت برنامه تمرینی انجام نشد.');
   }
 
   function day() {

@@ -42,9 +42,9 @@ export function MoreScreen() {
         user={user}
       />
       <GroupedList sections={moreMenu(snapshot, open)} />
-      <AsideState context="profile" offlineMessage="اتصال اینترنت برقرار نیست." query={profile} />
+      <AsideState offlineMessage="اتصال اینترنت برقرار نیست." query={profile} />
       <Button label="خروج از حساب" loading={signOut.isBusy} onPress={() => signOut.run()} variant="danger" />
-      <WriteFailure context="auth" fallback="خروج از حساب انجام نشد. دوباره تلاش کن." outcome={signOut.outcome} />
+      <WriteFailure fallback="خروج از حساب انجام نشد. دوباره تلاش کن." outcome={signOut.outcome} />
     </MemberTabPage>
   );
 }

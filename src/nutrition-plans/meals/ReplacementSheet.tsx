@@ -68,12 +68,7 @@ export function ReplacementSheet({ planId, meal, edit }: ReplacementSheetProps) 
           )}
         </>
       ) : (
-        <QueryState
-          context="nutrition"
-          offlineMessage="برای دیدن جایگزین‌ها به اینترنت وصل شو."
-          placeholder={160}
-          query={options}
-        >
+        <QueryState offlineMessage="برای دیدن جایگزین‌ها به اینترنت وصل شو." placeholder={160} query={options}>
           {(offered) => (
             <>
               <Text style={textStyles.text}>{questionOf(replaced, meal.foods)}</Text>

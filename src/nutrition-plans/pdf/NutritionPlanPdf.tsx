@@ -54,7 +54,6 @@ function PrintedPlan(printed: PrintedPlanProps) {
       {isUnreachable && <Text style={[textStyles.label, styles.offline]}>برای دریافت PDF به اینترنت وصل شو.</Text>}
       <WriteFailure
         compact
-        context="nutrition"
         fallback="دریافت یا باز کردن PDF انجام نشد؛ دوباره تلاش کن."
         outcome={(stored ? open : download).outcome}
       />

@@ -67,9 +67,8 @@ export function NutritionPlanSection() {
       <QueryState
         key={shown.turn}
         canRefresh
-        context="nutrition"
         notRefreshedMessage={{
-          failed: mobileRequestErrorMessage(shown.query.error, '', { context: 'nutrition' }),
+          failed: mobileRequestErrorMessage(shown.query.error, ''),
           offline: 'این برنامه از حافظه امن آفلاین خوانده شده است.',
         }}
         offlineMessage="برای دریافت برنامه غذایی به اینترنت وصل شو."
@@ -111,7 +110,7 @@ export function NutritionPlanSection() {
       {isOffline ? (
         <Text style={textStyles.label}>برای ساخت نسخه جدید به اینترنت وصل شو.</Text>
       ) : (
-        <QueryState context="nutrition" offlineMessage={NO_SAFETY} placeholder={<></>} query={safety}>
+        <QueryState offlineMessage={NO_SAFETY} placeholder={<></>} query={safety}>
           {(record) =>
             !canGenerateNutritionEstimate(record) && (
               <Notice

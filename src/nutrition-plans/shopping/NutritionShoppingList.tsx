@@ -30,12 +30,7 @@ export function NutritionShoppingList({ plan }: { plan: NutritionPlan }) {
       {isRejected(plan) && (
         <Notice compact message="پزشک این نسخه را رد کرده است؛ از روی آن خرید نکن." variant="warning" />
       )}
-      <QueryState
-        context="nutrition"
-        offlineMessage="لیست خرید در حالت آفلاین در دسترس نیست."
-        placeholder={260}
-        query={list}
-      >
+      <QueryState offlineMessage="لیست خرید در حالت آفلاین در دسترس نیست." placeholder={260} query={list}>
         {(record) => <ShoppingListContent isExecutable={isNutritionPlanExecutable(plan)} list={record} />}
       </QueryState>
     </DisclosureCard>

@@ -35,7 +35,6 @@ export function NutritionSummaryCard({ estimate, timeline }: NutritionSummaryCar
       <Confidence estimate={estimate} />
       <MacroStrip day={day.data} estimate={estimate} />
       <QueryState
-        context="nutrition"
         offlineMessage="ثبت‌های امروز آفلاین در دسترس نیست؛ هدف‌های ذخیره‌شده نمایش داده می‌شوند."
         placeholder={<></>}
         query={day}

@@ -93,7 +93,6 @@ function RateModeControls({ rates: { mode, requested } }: { rates: WeightRates }
       {note && <Text style={textStyles.label}>{note}</Text>}
       <WriteFailure
         compact
-        context="nutrition"
         fallback="تغییر حالت نرخ وزن انجام نشد؛ دوباره تلاش کن."
         outcome={outcome}
         variant="warning"

@@ -27,12 +27,7 @@ export function FirstEstimate() {
         onPress={() => run(null)}
       />
       <EstimateFailure outcome={outcome} />
-      <QueryState
-        context="nutrition"
-        offlineMessage="برای محاسبه هدف‌ها به اینترنت وصل شو."
-        placeholder={<></>}
-        query={safety}
-      >
+      <QueryState offlineMessage="برای محاسبه هدف‌ها به اینترنت وصل شو." placeholder={<></>} query={safety}>
         {(record) =>
           !canGenerateNutritionEstimate(record) && (
             <Notice compact message="ابتدا ارزیابی ایمنی تغذیه را کامل کن." variant="warning" />

@@ -33,12 +33,7 @@ export function NutritionFoundationScreen() {
         onOpenCatalogue={() => router.push('/member/food-catalogue')}
         onOpenTracking={() => router.push('/member/nutrition-tracking')}
       />
-      <QueryState
-        context="nutrition"
-        offlineMessage="برای دریافت برآورد تغذیه به اینترنت وصل شو."
-        placeholder={252}
-        query={estimate}
-      >
+      <QueryState offlineMessage="برای دریافت برآورد تغذیه به اینترنت وصل شو." placeholder={252} query={estimate}>
         {(record) =>
           record ? (
             <View style={styles.parts}>

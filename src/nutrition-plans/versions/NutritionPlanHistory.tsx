@@ -20,7 +20,6 @@ type NutritionPlanHistoryProps = {
 export function NutritionPlanHistory(props: NutritionPlanHistoryProps) {
   return (
     <QueryState
-      context="nutrition"
       notRefreshedMessage={{ offline: 'فهرست تاریخچه تازه‌سازی نشده است.' }}
       offlineMessage="تاریخچه برنامه در حالت آفلاین در دسترس نیست."
       placeholder={120}

@@ -67,7 +67,6 @@ export function NutritionAdherenceSection({ onTodayPlannedCaloriesChange }: Nutr
     >
       {isValid ? (
         <QueryState
-          context="nutrition"
           notRefreshedMessage="آخرین روند ذخیره‌شده نمایش داده می‌شود."
           offlineMessage="برای مشاهده روند پایبندی به اینترنت وصل شو."
           placeholder={500}
@@ -76,7 +75,6 @@ export function NutritionAdherenceSection({ onTodayPlannedCaloriesChange }: Nutr
           {(range) => (
             <AdherenceBody range={range}>
               <QueryState
-                context="nutrition"
                 offlineMessage="برای مشاهده تاریخچه ثبت‌ها به اینترنت وصل شو."
                 placeholder={120}
                 query={history}

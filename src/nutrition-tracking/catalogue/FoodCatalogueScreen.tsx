@@ -74,7 +74,6 @@ function FoodPages({ search, onLeaf }: FoodPagesProps) {
     <>
       <QueryState
         audience={isAdmin ? 'admin' : 'member'}
-        context="nutrition"
         notRefreshedMessage="نتایج کاتالوگ تازه‌سازی نشده‌اند."
         offlineMessage="برای مرور کاتالوگ مواد غذایی به اینترنت وصل شو."
         placeholder={420}

@@ -70,7 +70,6 @@ export function MealCatalogueScreen() {
               </View>
               <QueryState
                 audience={isAdmin ? 'admin' : 'member'}
-                context="nutrition"
                 offlineMessage="برای مرور کاتالوگ وعده‌ها به اینترنت وصل شو."
                 placeholder={420}
                 query={meals}

@@ -4,7 +4,7 @@ import { classifyMobileStateError } from '@/shell/connectivity/viewState';
 import { type OutcomeMessage } from '../useCheckedWrite';
 
 export const resolveAdminNutritionError = (error: unknown): ResolvedAppError =>
-  classifyMobileStateError(error, { audience: 'admin', context: 'nutrition' }).presentation;
+  classifyMobileStateError(error, { audience: 'admin' }).presentation;
 
 /** The error message beside the pressed button, with its technical details. */
 export function AdminNutritionErrorNotice({ failure }: { failure: OutcomeMessage }) {

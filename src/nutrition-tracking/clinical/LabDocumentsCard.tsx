@@ -42,7 +42,6 @@ export function LabDocumentsCard() {
         }
       />
       <QueryState
-        context="nutrition"
         notRefreshedMessage="آخرین فهرست پرونده‌ها نمایش داده می‌شود."
         offlineMessage="برای مشاهده پرونده‌های آزمایش به اینترنت وصل شو."
         placeholder={280}

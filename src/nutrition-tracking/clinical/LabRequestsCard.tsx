@@ -20,7 +20,6 @@ export function LabRequestsCard() {
     <Card style={styles.card}>
       <SectionHeader small title="درخواست‌های آزمایش" />
       <QueryState
-        context="nutrition"
         notRefreshedMessage="آخرین درخواست‌های ذخیره‌شده نمایش داده می‌شوند."
         offlineMessage="درخواست‌های آزمایش برای مشاهده به اینترنت نیاز دارند."
         placeholder={150}

@@ -59,7 +59,6 @@ export function SupplementOrdersCard() {
         selectedValue={filter}
       />
       <QueryState
-        context="nutrition"
         notRefreshedMessage="آخرین دستورهای ذخیره‌شده نمایش داده می‌شوند."
         offlineMessage="برای مشاهده دستورهای مکمل به اینترنت وصل شو."
         placeholder={300}

@@ -16,7 +16,6 @@ export function VerifiedSupplementCatalogue() {
     <Card style={styles.card}>
       <SectionHeader small title="فهرست مکمل‌های تأییدشده" />
       <QueryState
-        context="nutrition"
         notRefreshedMessage="آخرین فهرست تأییدشده نمایش داده می‌شود."
         offlineMessage="برای مشاهده دستورهای مکمل به اینترنت وصل شو."
         query={catalogue}

@@ -9,5 +9,5 @@ export function clinicalErrorMessage(
   const text = failure instanceof Error && !(failure instanceof ApiError) ? failure.message : '';
   if (/offline|connection|network/i.test(text)) return 'اتصال اینترنت در دسترس نیست؛ بعداً دوباره تلاش کن.';
   if (/format|size|pixel|orientation|pdf|document/i.test(text)) return 'فرمت یا اندازه پرونده آزمایش مجاز نیست.';
-  return mobileRequestErrorMessage(failure, fallback, { audience: 'member', context: 'nutrition' });
+  return mobileRequestErrorMessage(failure, fallback);
 }

@@ -84,7 +84,6 @@ const RecentFoods = memo(function RecentFoods({ date, onChoice }: RecentFoodsPro
   );
   return (
     <QueryState
-      context="nutrition"
       notRefreshedMessage="غذاهای اخیر از آخرین نسخه ذخیره‌شده نمایش داده می‌شوند."
       offlineMessage="برای دیدن غذاهای اخیر به اینترنت وصل شو."
       placeholder={120}
@@ -148,7 +147,6 @@ function CatalogueEntry({ date, choice, onChange }: CatalogueEntryProps) {
         ثبت دقیق از کاتالوگ
       </Text>
       <QueryState
-        context="nutrition"
         notRefreshedMessage="فهرست مواد غذایی تازه‌سازی نشده است."
         offlineMessage="فهرست مواد غذایی تازه‌سازی نشده است."
         placeholder={<Text style={textStyles.mutedText}>در حال دریافت فهرست غذا…</Text>}

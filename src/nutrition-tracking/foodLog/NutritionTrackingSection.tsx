@@ -36,14 +36,13 @@ export function NutritionTrackingSection() {
       {/* Above the day's figures, so that the member first sees whether they are stale. */}
       <QueryState
         canRefresh
-        context="nutrition"
         notRefreshedMessage="ثبت‌های امروز تازه‌سازی نشده است."
         offlineMessage={OFFLINE}
         placeholder={720}
         query={day}
       />
       <View style={part}>
-        {!estimate.data && <AsideState context="nutrition" query={estimate} />}
+        {!estimate.data && <AsideState query={estimate} />}
         {record && <DayPanel plannedCalories={plannedCalories} record={record} />}
         <TodayEntries date={date} entries={record?.entries ?? []} />
         <View testID="nutrition-adherence">

@@ -9,10 +9,7 @@ import { type NutritionTrackingApi } from '../nutritionTrackingApi';
 import { useCheckedWrite } from '../useCheckedWrite';
 
 export const nutritionTrackingError = (error: unknown): string =>
-  mobileRequestErrorMessage(error, 'ثبت تغذیه انجام نشد؛ اتصال و وضعیت برنامه را بررسی کن.', {
-    audience: 'member',
-    context: 'nutrition',
-  });
+  mobileRequestErrorMessage(error, 'ثبت تغذیه انجام نشد؛ اتصال و وضعیت برنامه را بررسی کن.');
 
 const options = { subject: 'food log', tell: (error: unknown) => ({ message: nutritionTrackingError(error) }) };
 

@@ -66,12 +66,7 @@ export function FoodPhotoCard({ date, returnedPhoto }: FoodPhotoCardProps) {
       </Text>
       <PhotoSource hasAgreed={returnedPhoto !== null} upload={upload} />
       <Outcome actionLabel="تلاش دوباره" compact {...upload.failure} onAction={upload.tryAgain} variant="danger" />
-      <QueryState
-        context="nutrition"
-        offlineMessage="برای دیدن سابقهٔ تحلیل عکس به اینترنت وصل شو."
-        placeholder={120}
-        query={estimates}
-      >
+      <QueryState offlineMessage="برای دیدن سابقهٔ تحلیل عکس به اینترنت وصل شو." placeholder={120} query={estimates}>
         {(list) =>
           list.length > 0 && (
             <PhotoHistory

@@ -73,8 +73,5 @@ export function photoErrorMessage(error: unknown): string {
   if (/format|size|pixel|orientation|consent/i.test(text)) {
     return 'فرمت، اندازه یا رضایت عکس برای این عملیات قابل قبول نیست.';
   }
-  return mobileRequestErrorMessage(error, 'تخمین عکس انجام نشد؛ ثبت دستی همچنان در دسترس است.', {
-    audience: 'member',
-    context: 'nutrition',
-  });
+  return mobileRequestErrorMessage(error, 'تخمین عکس انجام نشد؛ ثبت دستی همچنان در دسترس است.');
 }

@@ -94,7 +94,6 @@ function ReviewCard() {
       />
       {askedAt !== null && (
         <QueryState
-          context="nutrition"
           failureMessage={texts.reviewFailed}
           offlineMessage={texts.offline}
           placeholder={<></>}

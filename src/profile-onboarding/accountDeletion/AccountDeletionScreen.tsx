@@ -64,7 +64,6 @@ export function AccountDeletionScreen() {
         <Text style={textStyles.mutedText}>اطلاعات حداقلی عملیاتی فقط مطابق ماتریس نگهداری مصوب باقی می‌ماند.</Text>
       </Card>
       <QueryState
-        context="access"
         failureMessage={status.error ? accountDeletionError(status.error).message : undefined}
         offlineMessage="برای دیدن وضعیت حذف حساب به اینترنت وصل شو."
         query={status}

@@ -32,7 +32,6 @@ function OnboardingRun(run: { userId: string; cameFromQuestionnaire: boolean }) 
     return (
       <Opening>
         <QueryState
-          context="profile"
           offlineMessage="برای ادامه مسیر شخصی‌سازی به اینترنت وصل شو."
           placeholder={<Preparing />}
           query={wizard.start}

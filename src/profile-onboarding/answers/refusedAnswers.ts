@@ -40,8 +40,6 @@ export function refusalMessage(error: unknown): string | null {
   const labels = [...new Set(refusedAnswers(error).map(({ label }) => `«${label}»`))];
   if (labels.length === 0) return null;
   const isNamed = error instanceof ApiError && error.code !== null && error.code !== 'VALIDATION_ERROR';
-  const reason = isNamed
-    ? mobileRequestErrorMessage(error, '', { context: 'profile' })
-    : 'پذیرفته نشد. آن را اصلاح کن.';
+  const reason = isNamed ? mobileRequestErrorMessage(error, '') : 'پذیرفته نشد. آن را اصلاح کن.';
   return `${labels.join('، ')}: ${reason}`;
 }

@@ -38,7 +38,6 @@ export function ProfileScreen() {
     <Screen contentContainerStyle={styles.centred} contentWidth="reading">
       {isStuck && <BrandMark compact label="KORVANTA" />}
       <QueryState
-        context="profile"
         failureMessage={query.error ? profileErrorMessage(query.error) : undefined}
         offlineMessage="برای دیدن پروفایلت به اینترنت وصل شو."
         query={query}

@@ -8,5 +8,5 @@ export function profileErrorMessage(failure: unknown): string {
   if (!(failure instanceof ApiError) && failure instanceof Error && failure.message.includes('profile')) {
     return 'اطلاعات پروفایل در دسترس نیست.';
   }
-  return refusalMessage(failure) ?? mobileRequestErrorMessage(failure, FALLBACK, { context: 'profile' });
+  return refusalMessage(failure) ?? mobileRequestErrorMessage(failure, FALLBACK);
 }

@@ -16,7 +16,7 @@ type AskedQuery<T> = MobileQueryResult<T> & {
   refetch: () => unknown;
 };
 
-type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience' | 'context'> & {
+type QueryStateProps<T> = Pick<MobileViewStateOptions<T>, 'audience'> & {
   query: AskedQuery<T>;
   /** Rendered while loading: an element, or the height of a skeleton. */
   placeholder?: ReactElement | number;
@@ -39,8 +39,7 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
   const { loaded, locale, retry } = copy[useDirection()];
   const [query, forgetFailure] = useStandingFailure(state.query);
   const connectivityStatus = useConnectivityStatus();
-  const { audience, context } = state;
-  const view = getMobileViewState(query, { audience, connectivityStatus, context, locale });
+  const view = getMobileViewState(query, { audience: state.audience, connectivityStatus, locale });
   const hasData = view.data !== undefined;
   const frame = useRef<View>(null);
   const isAskedFor = useRef(false);
@@ -96,15 +95,15 @@ export function QueryState<T>({ onRetry, children, canRefresh = false, ...state 
   );
 }
 
-type AsideStateProps<T> = Pick<QueryStateProps<T>, 'query' | 'context'> & { offlineMessage?: string };
+type AsideStateProps<T> = Pick<QueryStateProps<T>, 'query'> & { offlineMessage?: string };
 
 /**
  * For data that a page can do without: shows the error of a failed load, or `offlineMessage` when offline, but no
  * retry.
  */
-export function AsideState<T>({ query, context, offlineMessage }: AsideStateProps<T>) {
+export function AsideState<T>({ query, offlineMessage }: AsideStateProps<T>) {
   const locale = copy[useDirection()].locale;
-  const view = getMobileViewState(query, { connectivityStatus: useConnectivityStatus(), context, locale });
+  const view = getMobileViewState(query, { connectivityStatus: useConnectivityStatus(), locale });
   if (view.status === 'error') return <Notice message={view.error.message} variant="info" />;
   return view.status === 'offline' && offlineMessage ? <Notice message={offlineMessage} variant="offline" /> : null;
 }

@@ -1,11 +1,9 @@
-import { type AppErrorOptions } from '@/core/errors/resolveAppError';
 import { Outcome } from '@/design';
 import { mobileRequestErrorMessage } from '../connectivity/viewState';
 import { type WriteOutcome } from './useWrite';
 
 type WriteFailureProps = {
   outcome: WriteOutcome<unknown, unknown> | null;
-  context?: AppErrorOptions['context'];
   /** Shown only if the write failed without an error object. */
   fallback: string;
   compact?: boolean;
@@ -13,11 +11,11 @@ type WriteFailureProps = {
 };
 
 /** Shows the error of a `useWrite` next to its button. */
-export const WriteFailure = ({ outcome, context, fallback, variant = 'danger', ...notice }: WriteFailureProps) => (
+export const WriteFailure = ({ outcome, fallback, variant = 'danger', ...notice }: WriteFailureProps) => (
   <Outcome
     {...notice}
     attempt={outcome?.at}
-    message={outcome && !outcome.isDone && mobileRequestErrorMessage(outcome.error, fallback, { context })}
+    message={outcome && !outcome.isDone && mobileRequestErrorMessage(outcome.error, fallback)}
     variant={variant}
   />
 );

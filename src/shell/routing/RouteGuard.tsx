@@ -91,8 +91,7 @@ export function RouteGuardError({ error, onRetry, resource }: RouteGuardErrorPro
 function errorCopy(error: unknown, resource: GuardedResource) {
   const isProfile = resource === 'profile';
   if (error) {
-    const context = isProfile ? 'profile' : 'specialist_review';
-    const resolved = resolveError(error, { audience: 'member', context, locale: 'fa' });
+    const resolved = resolveError(error, { audience: 'member', context: 'generic', locale: 'fa' });
     // A cancelled request ("silent") gets one of the texts below.
     if (resolved.severity !== 'silent') return resolved;
   }

@@ -44,7 +44,6 @@ export function DeskQueue<Item>({ desk, audience, offlineMessage, notRefreshedMe
       <SectionHeader small title="صف پرونده‌ها" />
       <QueryState
         audience={audience}
-        context="specialist_review"
         notRefreshedMessage={{ offline: notRefreshedMessage }}
         offlineMessage={offlineMessage}
         placeholder={180}

@@ -26,7 +26,6 @@ export function OpenCase<Case extends { id: string }>({ kind, audience, query, c
   return (
     <QueryState
       audience={audience}
-      context="specialist_review"
       offlineMessage="جزئیات این پرونده در حافظهٔ فعلی نیست."
       placeholder={260}
       query={query}

@@ -24,7 +24,6 @@ export function LabsCard({ desk }: { desk: PhysicianDesk }) {
       <SectionHeader small title="آزمایش‌های کاربر" />
       <QueryState
         audience="physician"
-        context="specialist_review"
         offlineMessage="پرونده‌های آزمایش در حالت آفلاین در دسترس نیستند."
         placeholder={150}
         query={labs}

@@ -13,7 +13,6 @@ import { type PhysicianDesk } from './usePhysicianDesk';
 export const MedicalContextCard = ({ context }: { context: PhysicianDesk['medicalContext'] }) => (
   <QueryState
     audience="physician"
-    context="specialist_review"
     offlineMessage="زمینهٔ پزشکی این پرونده فعلاً در دسترس نیست؛ تصمیم‌گیری را متوقف کن."
     placeholder={200}
     query={context}

@@ -27,20 +27,13 @@ export function PhysicianNutritionReviewScreen() {
   const access = getMobileViewState(desk.access, {
     audience: 'physician',
     connectivityStatus,
-    context: 'specialist_review',
   });
   const hasFailed = access.status === 'error' && access.data === undefined;
   return (
     <DeskPage notice={desk.notice}>
       {!hasFailed && <NotificationsLink />}
       {hasFailed || access.status === 'loading' ? (
-        <QueryState
-          audience="physician"
-          context="specialist_review"
-          offlineMessage=""
-          placeholder={260}
-          query={desk.access}
-        />
+        <QueryState audience="physician" offlineMessage="" placeholder={260} query={desk.access} />
       ) : (
         <Desk desk={desk} isAccessConfirmed={access.status !== 'offline'} />
       )}

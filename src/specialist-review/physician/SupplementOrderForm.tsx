@@ -124,7 +124,6 @@ function SupplementCataloguePicker({ catalogue, visible, onClose, onSelect }: Su
     >
       <QueryState
         audience="physician"
-        context="specialist_review"
         offlineMessage="کاتالوگ مکمل در حالت آفلاین در دسترس نیست."
         placeholder={160}
         query={catalogue}

@@ -51,7 +51,6 @@ export function SupplementsCard({ desk }: { desk: PhysicianDesk }) {
         <QueryState
           canRefresh
           audience="physician"
-          context="specialist_review"
           notRefreshedMessage="دستورهای مکمل تازه‌سازی نشده‌اند."
           offlineMessage="دستورهای مکمل در حالت آفلاین در دسترس نیستند."
           placeholder={260}

@@ -42,7 +42,6 @@ export function physicianErrorMessage(error: unknown): string {
     message ??
     mobileRequestErrorMessage(error, 'عملیات پزشک انجام نشد؛ اتصال و وضعیت پرونده را بررسی کن.', {
       audience: 'physician',
-      context: 'specialist_review',
     })
   );
 }

@@ -25,12 +25,7 @@ export function CompletionFeedbackDetails({ controller }: { controller: Completi
     <View style={styles.details}>
       {state === 'hidden' && <Text style={textStyles.mutedText}>{lockedText(controller)}</Text>}
       {state === 'unknown' && (
-        <QueryState
-          context="workout"
-          offlineMessage="برای دریافت بازخورد پایان چرخه به اینترنت وصل شو."
-          placeholder={64}
-          query={due}
-        />
+        <QueryState offlineMessage="برای دریافت بازخورد پایان چرخه به اینترنت وصل شو." placeholder={64} query={due} />
       )}
       {state === 'draft' && <FeedbackForm controller={controller} />}
       {state === 'completed' && (
@@ -111,12 +106,7 @@ function FeedbackForm({ controller }: { controller: CompletionFeedbackController
       {isOutdated && <OutdatedNotice onShowSaved={reset} />}
       {isOffline && <Notice compact message="برای ثبت بازخورد به اینترنت وصل شو." variant="offline" />}
       <Button disabled={isOffline} label="ثبت بازخورد" loading={saving} onPress={submit} />
-      <WriteFailure
-        compact
-        context="workout"
-        fallback="بازخورد پایان چرخه ثبت نشد؛ دوباره تلاش کن."
-        outcome={outcome}
-      />
+      <WriteFailure compact fallback="بازخورد پایان چرخه ثبت نشد؛ دوباره تلاش کن." outcome={outcome} />
     </View>
   );
 }

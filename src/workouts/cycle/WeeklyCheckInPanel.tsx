@@ -27,7 +27,6 @@ export function WeeklyCheckInPanel({ cycle, plan }: WeeklyCheckInPanelProps) {
   const checkIn = useWeeklyCheckIn(cycle.cycle_id);
   return (
     <QueryState
-      context="workout"
       notRefreshedMessage={{ offline: 'این فرم از آخرین وضعیت ذخیره‌شده نمایش داده می‌شود.' }}
       offlineMessage="برای دریافت یا ثبت چک‌این هفتگی به اینترنت وصل شو."
       placeholder={190}
@@ -140,7 +139,7 @@ function CheckInForm({ cycle, plan, saved, answers, answerFirst, onClose }: Chec
         message={isExerciseMissing && 'اگر درد یا محدودیت داری، حرکت مرتبط را انتخاب کن.'}
         variant="danger"
       />
-      <WriteFailure compact context="workout" fallback="ثبت چک‌این انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
+      <WriteFailure compact fallback="ثبت چک‌این انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
     </Card>
   );
 }

@@ -15,7 +15,6 @@ export function WorkoutCyclePanel({ plan }: { plan: WorkoutPlan }) {
   const current = useCurrentCycle();
   return (
     <QueryState
-      context="workout"
       failureMessage="چرخهٔ فعلی دریافت نشد."
       notRefreshedMessage="اطلاعات چرخه تازه‌سازی نشده است."
       offlineMessage="برای دریافت چرخهٔ فعلی به اینترنت وصل شو."

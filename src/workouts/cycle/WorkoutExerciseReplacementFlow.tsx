@@ -91,12 +91,7 @@ export function WorkoutExerciseReplacementFlow({ item }: { item: WorkoutPlanExer
                 />
               </>
             )}
-            <WriteFailure
-              compact
-              context="workout"
-              fallback="ثبت جایگزین انجام نشد؛ دوباره تلاش کن."
-              outcome={outcome}
-            />
+            <WriteFailure compact fallback="ثبت جایگزین انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
             {isOffline && <Notice compact message="برای ثبت جایگزین به اینترنت وصل شو." variant="offline" />}
             {isBusy && (
               <Text accessibilityLiveRegion="polite" accessibilityRole="alert" style={textStyles.mutedText}>

@@ -27,12 +27,7 @@ export function GenerationMethodSelector() {
         selectedValue={running ?? profile.data?.workout_generation_method ?? 'korvanta_coach'}
       />
       {running && <Text style={textStyles.label}>در حال ذخیره…</Text>}
-      <WriteFailure
-        compact
-        context="profile"
-        fallback="ذخیره روش ساخت برنامه انجام نشد؛ دوباره تلاش کن."
-        outcome={outcome}
-      />
+      <WriteFailure compact fallback="ذخیره روش ساخت برنامه انجام نشد؛ دوباره تلاش کن." outcome={outcome} />
     </View>
   );
 }

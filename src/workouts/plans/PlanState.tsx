@@ -13,7 +13,6 @@ export function PlanState({ shown }: { shown: ShownPlan }) {
     <>
       {(active.data !== undefined || !current) && (
         <QueryState
-          context="workout"
           failureMessage={pendingId === null ? undefined : 'برنامهٔ فعال دریافت نشد.'}
           notRefreshedMessage={{
             failed: 'به‌روزرسانی برنامه انجام نشد؛ نسخهٔ ذخیره‌شده نمایش داده می‌شود.',
@@ -26,18 +25,17 @@ export function PlanState({ shown }: { shown: ShownPlan }) {
         />
       )}
       {active.data === null && !history.data && (
-        <QueryState context="workout" offlineMessage={OFFLINE} placeholder={<PlanSkeleton />} query={history} />
+        <QueryState offlineMessage={OFFLINE} placeholder={<PlanSkeleton />} query={history} />
       )}
       {isPendingShown && selectedId === null && !pending.data && (
         <QueryState
-          context="workout"
           offlineMessage="یک برنامه در انتظار تأیید مربی است؛ جزئیات آن فعلاً در دسترس نیست."
           placeholder={<PlanSkeleton />}
           query={pending}
         />
       )}
       {selectedId !== null && !selected.data && (
-        <QueryState context="workout" offlineMessage={OFFLINE} placeholder={300} query={selected} />
+        <QueryState offlineMessage={OFFLINE} placeholder={300} query={selected} />
       )}
     </>
   );

@@ -34,7 +34,6 @@ export function PlanToday({ plan, historical, cycleId, onShowCurrent }: PlanToda
   const day = isExecutable && (
     <>
       <QueryState
-        context="workout"
         notRefreshedMessage={{ failed: 'وضعیت امروز تازه‌سازی نشده است.' }}
         // Offline, `WorkoutCyclePanel` already shows a message.
         offlineMessage=""

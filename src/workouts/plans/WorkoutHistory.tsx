@@ -46,7 +46,6 @@ export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
         />
       )}
       <QueryState
-        context="workout"
         notRefreshedMessage={plans.length > 0 ? 'فهرست تاریخچه تازه‌سازی نشده است.' : undefined}
         offlineMessage="تاریخچهٔ برنامه در حالت آفلاین در دسترس نیست."
         placeholder={120}
@@ -70,9 +69,7 @@ export function WorkoutHistory({ shown, onSelect }: WorkoutHistoryProps) {
         confirmLabel="حذف"
         error={
           deletion.outcome?.isDone === false
-            ? mobileRequestErrorMessage(deletion.outcome.error, 'حذف نسخه قدیمی برنامه انجام نشد؛ دوباره تلاش کن.', {
-                context: 'workout',
-              })
+            ? mobileRequestErrorMessage(deletion.outcome.error, 'حذف نسخه قدیمی برنامه انجام نشد؛ دوباره تلاش کن.')
             : null
         }
         message="این نسخه از تاریخچه برنامه‌های تمرینی شما حذف شود؟"

@@ -81,10 +81,7 @@ function useMissingNetwork(toldAt: number | null) {
 const codedError = (status: number, code: string) => new ApiError(status, '', undefined, code);
 
 const messageFor = (error: unknown) =>
-  mobileRequestErrorMessage(error, 'ساخت برنامه انجام نشد. وضعیت پروفایل و اتصال اینترنت را بررسی کن.', {
-    audience: 'member',
-    context: 'workout_generation',
-  });
+  mobileRequestErrorMessage(error, 'ساخت برنامه انجام نشد. وضعیت پروفایل و اتصال اینترنت را بررسی کن.');
 
 type GenerationEnd = { at: number; error?: unknown; reply?: WorkoutGenerationResult };
 

@@ -10,7 +10,7 @@ import { useAnswerProposal, useCoachProposal } from './reviewQueries';
 export function CoachProposal() {
   const proposal = useCoachProposal();
   const review = proposal.data;
-  const view = getMobileViewState(proposal, { connectivityStatus: useConnectivityStatus(), context: 'workout' });
+  const view = getMobileViewState(proposal, { connectivityStatus: useConnectivityStatus() });
   const write = useAnswerProposal();
   const standing = [review?.id, review?.status, review?.draft_revision].join(' ');
   const answers = { ...write, outcome: useCurrentOutcome(write.outcome, standing) };

@@ -64,12 +64,7 @@ export function WorkoutTimelineCard({ plan, timeline, today, steps }: WorkoutTim
             </Text>
           </TimelineHeading>
         )}
-        <WriteFailure
-          compact
-          context="workout"
-          fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن."
-          outcome={steps.outcome}
-        />
+        <WriteFailure compact fallback="تغییر وضعیت جلسه انجام نشد؛ دوباره تلاش کن." outcome={steps.outcome} />
       </CinematicSurface>
     </View>
   );

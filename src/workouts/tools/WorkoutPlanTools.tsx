@@ -67,7 +67,7 @@ export function WorkoutPlanTools({ plan }: { plan: WorkoutPlan }) {
         </View>
         <CompletionFeedbackDetails controller={feedback} />
       </Card>
-      <WriteFailure compact context="workout" fallback="دانلود PDF انجام نشد. دوباره تلاش کن." outcome={pdf.outcome} />
+      <WriteFailure compact fallback="دانلود PDF انجام نشد. دوباره تلاش کن." outcome={pdf.outcome} />
     </View>
   );
 }

@@ -53,12 +53,7 @@ export function Discovery({ search, onChange, onOpenFilters, categories }: Disco
         repeatable
         selectedValue={selectedQuickFilter(search)}
       />
-      <QueryState
-        context="workout"
-        offlineMessage="برای دریافت دسته‌بندی‌ها به اینترنت وصل شو."
-        placeholder={96}
-        query={categories}
-      >
+      <QueryState offlineMessage="برای دریافت دسته‌بندی‌ها به اینترنت وصل شو." placeholder={96} query={categories}>
         {(data) => <Stages categories={data} onChange={onChange} search={search} />}
       </QueryState>
       <Button

@@ -42,7 +42,6 @@ export function ExerciseResults({ search, onPage }: ExerciseResultsProps) {
   return (
     <View ref={frame}>
       <QueryState
-        context="workout"
         notRefreshedMessage={{ offline: 'نمایش فهرست ذخیره‌شده؛ اتصال اینترنت برقرار نیست.' }}
         offlineMessage="برای دریافت حرکت‌ها به اینترنت وصل شو."
         placeholder={<ListSkeleton />}

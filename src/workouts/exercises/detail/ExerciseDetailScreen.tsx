@@ -33,11 +33,9 @@ export function ExerciseDetailScreen({ slug = '' }: { slug?: string }) {
       ) : (
         <QueryState
           canRefresh
-          context="workout"
           notRefreshedMessage={{
             offline: copy.saved,
             failed: mobileRequestErrorMessage(demonstrator.exercise.error, '', {
-              context: 'workout',
               locale: language,
             }),
           }}
@@ -128,7 +126,6 @@ function ExerciseMediaPanel({ detail, demonstrator, language }: ExerciseMediaPan
           selected={demonstrator.shown}
         />
         <QueryState
-          context="workout"
           offlineMessage={exerciseDetailCopy[language].offline}
           placeholder={<></>}
           query={demonstrator.wish}
