@@ -37,9 +37,9 @@ function heldReply(status: number, body: unknown) {
 const settleCalls = () => new Promise((resolve) => setTimeout(resolve));
 
 test.each([
-  { tokenState: 'has run out', spoil: ({ clock }: Signed) => (clock.now += hour) },
-  { tokenState: 'is no longer accepted', spoil: ({ service }: Signed) => service.revokeAccess() },
-])('fifty calls at once whose token $tokenState share one refresh and all succeed', async ({ spoil }) => {
+  { tokenState: 'has expired', spoil: ({ clock }: Signed) => (clock.now += hour) },
+  { tokenState: 'has been revoked', spoil: ({ service }: Signed) => service.revokeAccess() },
+])('fifty concurrent requests all succeed with one refresh when the access token $tokenState', async ({ spoil }) => {
   const signed = await signedIn();
   spoil(signed);
   expect(await fiftyCalls(signed)).toEqual(Array(50).fill({ status: 'fulfilled', value: 'ok' }));
@@ -47,7 +47,7 @@ test.each([
   expect(signed.storage.stored).toBe('refresh-3');
 });
 
-test('a token is renewed before the call once it has 30 seconds or less left', async () => {
+test('a request first refreshes an access token that expires within 30 seconds', async () => {
   const { client, clock, service } = await signedIn();
   clock.now = 900_000 - 31_000;
   await client.request(NOTES);
@@ -58,20 +58,20 @@ test('a token is renewed before the call once it has 30 seconds or less left', a
 });
 
 test.each([
-  { trouble: 'a server error', reply: () => json({}, 500), failure: { name: 'ApiError', status: 500 } },
-  { trouble: 'a refusal that is no 401', reply: () => json({}, 403), failure: { name: 'ApiError', status: 403 } },
+  { trouble: 'a 500', reply: () => json({}, 500), failure: { name: 'ApiError', status: 500 } },
+  { trouble: 'a 403', reply: () => json({}, 403), failure: { name: 'ApiError', status: 403 } },
   {
-    trouble: 'a lost connection',
+    trouble: 'a connection error',
     reply: () => Promise.reject(new TypeError('Failed to fetch')),
     failure: { name: 'TransportError', kind: 'network' },
   },
   { trouble: 'no tokens', reply: () => json({}), failure: { message: 'Invalid token response' } },
   {
-    trouble: 'a token without lifetime',
+    trouble: 'a token that expires at once',
     reply: () => json({ access_token: 'a', refresh_token: 'b', expires_in: 0, user: { id: 'member' } }),
     failure: { message: 'Invalid token response' },
   },
-])('a refresh that ends in $trouble fails the call and keeps the session', async ({ reply, failure }) => {
+])('a refresh that gets $trouble fails the request but keeps the session', async ({ reply, failure }) => {
   const signed = await signedIn();
   const { client, clock, service, storage, onSessionExpired } = signed;
   clock.now += hour;
@@ -85,7 +85,7 @@ test.each([
   await expect(client.request(NOTES)).resolves.toBe('ok');
 });
 
-test('a refused refresh ends the session once, however many calls waited for it', async () => {
+test('a refresh that gets a 401 ends the session once for all waiting requests', async () => {
   const signed = await signedIn();
   const { client, clock, service, storage, onSessionExpired } = signed;
   clock.now += hour;
@@ -103,9 +103,9 @@ test('a refused refresh ends the session once, however many calls waited for it'
 });
 
 test.each([
-  { sent: 'with a held token', wait: 0, paths: [NOTES.path, REFRESH, NOTES.path] },
-  { sent: 'after a refresh of its own', wait: hour, paths: [REFRESH, NOTES.path] },
-])('a call $sent that is refused even with a new token ends the session', async ({ wait, paths }) => {
+  { sent: 'after its first 401', wait: 0, paths: [NOTES.path, REFRESH, NOTES.path] },
+  { sent: 'before it was sent', wait: hour, paths: [REFRESH, NOTES.path] },
+])('the session ends when a request gets a 401 with a token refreshed $sent', async ({ wait, paths }) => {
   const { client, clock, service, onSessionExpired } = await signedIn();
   clock.now += wait;
   service.answerWith(NOTES.path, () => json({ detail: 'Still no' }, 401));
@@ -114,7 +114,7 @@ test.each([
   expect(onSessionExpired).toHaveBeenCalledTimes(1);
 });
 
-test('a sign-out during a refresh never signs anyone back in', async () => {
+test('a refresh that completes after a sign-out does not sign the member in again', async () => {
   const { client, clock, service, storage, onSessionExpired } = await signedIn();
   clock.now += hour;
   const refresh = heldReply(200, service.signIn());
@@ -128,7 +128,7 @@ test('a sign-out during a refresh never signs anyone back in', async () => {
   expect(onSessionExpired).not.toHaveBeenCalled();
 });
 
-test('a sign-out while the renewed token is being written leaves nothing stored', async () => {
+test('a sign-out while the refreshed token is being stored leaves no token behind', async () => {
   const { client, clock, storage } = await signedIn();
   clock.now += hour;
   let signOut: Promise<void> | undefined;
@@ -143,7 +143,7 @@ test('a sign-out while the renewed token is being written leaves nothing stored'
   expect([client.getUser(), storage.stored]).toEqual([null, null]);
 });
 
-test('a refusal that comes after the others were repaired needs no refresh of its own', async () => {
+test('a late 401 is retried with the token that another request has already refreshed', async () => {
   const { client, service } = await signedIn();
   const late = heldReply(401, {});
   service.answerWith(NOTES.path, late.reply);
@@ -158,9 +158,9 @@ test('a refusal that comes after the others were repaired needs no refresh of it
 });
 
 test.each([
-  { change: 'signs out', leave: ({ client }: Signed) => client.clearSession() },
-  { change: 'gives way to the next one', leave: ({ client, service }: Signed) => client.setSession(service.signIn()) },
-])('a reply that arrives after its member $change reaches nobody', async ({ leave }) => {
+  { change: 'a sign-out', leave: ({ client }: Signed) => client.clearSession() },
+  { change: 'another sign-in', leave: ({ client, service }: Signed) => client.setSession(service.signIn()) },
+])('a response that arrives after $change is not returned to its caller', async ({ leave }) => {
   const signed = await signedIn();
   const notes = heldReply(200, ['private']);
   signed.service.answerWith(NOTES.path, notes.reply);
@@ -172,7 +172,7 @@ test.each([
   expect(signed.onSessionExpired).not.toHaveBeenCalled();
 });
 
-test('a late refusal of the last session leaves the next one alone', async () => {
+test('a late 401 from the previous session neither refreshes nor ends the new one', async () => {
   const { client, service, storage, onSessionExpired } = await signedIn();
   const notes = heldReply(401, {});
   service.answerWith(NOTES.path, notes.reply);
@@ -185,7 +185,7 @@ test('a late refusal of the last session leaves the next one alone', async () =>
   expect(onSessionExpired).not.toHaveBeenCalled();
 });
 
-test('without a session a call goes out unsigned, and its refusal expires nothing', async () => {
+test('a signed-out request that gets a 401 neither refreshes nor reports an expired session', async () => {
   const { client, service, onSessionExpired } = await signedIn();
   await client.clearSession();
   await expect(client.request(NOTES)).rejects.toMatchObject({ status: 401 });
@@ -193,7 +193,7 @@ test('without a session a call goes out unsigned, and its refusal expires nothin
   expect(onSessionExpired).not.toHaveBeenCalled();
 });
 
-test('a signed-in member whose stored token has vanished is asked to sign in again', async () => {
+test('the session expires when the refresh token is missing from storage', async () => {
   const { client, clock, storage, onSessionExpired } = await signedIn();
   clock.now += hour;
   await storage.clear();
@@ -201,7 +201,7 @@ test('a signed-in member whose stored token has vanished is asked to sign in aga
   expect(onSessionExpired).toHaveBeenCalledTimes(1);
 });
 
-test('a session that cannot be deleted from the device still ends on the screen', async () => {
+test('a refused refresh ends the session even if the stored token cannot be deleted', async () => {
   const { client, clock, service, storage, onSessionExpired } = await signedIn();
   clock.now += hour;
   service.answerWith(REFRESH, () => json({}, 401));
@@ -211,7 +211,7 @@ test('a session that cannot be deleted from the device still ends on the screen'
   expect(onSessionExpired).toHaveBeenCalledTimes(1);
 });
 
-test('a sign-in whose token cannot be stored is undone', async () => {
+test('a sign-in fails and leaves nobody signed in when its token cannot be stored', async () => {
   const { client, service, storage } = await signedIn();
   storage.write = async () => Promise.reject(new Error('Keystore full'));
   await expect(client.setSession(service.signIn())).rejects.toThrow('Keystore full');
@@ -220,9 +220,9 @@ test('a sign-in whose token cannot be stored is undone', async () => {
 
 test.each([
   { fault: 'no refresh token', change: { refresh_token: '' } },
-  { fault: 'a lifetime in words', change: { expires_in: '900' } },
-  { fault: 'nobody signed in', change: { user: null } },
-])('a sign-in reply with $fault changes nothing', async ({ change }) => {
+  { fault: 'a lifetime that is a string', change: { expires_in: '900' } },
+  { fault: 'no user', change: { user: null } },
+])('a sign-in response with $fault is rejected and keeps the current session', async ({ change }) => {
   const { client, service, storage } = await signedIn();
   const reply = { ...service.signIn(), ...change } as ReturnType<typeof service.signIn>;
   await expect(client.setSession(reply)).rejects.toThrow('Invalid token response');

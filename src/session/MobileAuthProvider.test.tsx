@@ -20,7 +20,7 @@ function startApp() {
 
 beforeEach(() => deleteSecret(REFRESH_TOKEN_KEY));
 
-test('the stored session is taken up, and the operations stay the same functions throughout', async () => {
+test('the session is restored at the next start, and signing in does not change the request function', async () => {
   const { service, app } = startApp();
   const { request, status } = app.result.current;
   expect(status).toBe('loading');
@@ -36,7 +36,7 @@ test('the stored session is taken up, and the operations stay the same functions
   expect(service.refreshes()).toBe(1);
 });
 
-test('a session that was looked for before the first page is known to it at once, and looked for only once', async () => {
+test('startSession restores the session before the first render, and the provider does not repeat it', async () => {
   const { service, app } = startApp();
   await act(() => app.result.current.signInWithPassword(credentials));
   app.unmount();
@@ -51,7 +51,7 @@ test('a session that was looked for before the first page is known to it at once
   expect(service.refreshes()).toBe(1);
 });
 
-test('every sign-in names the same installation', async () => {
+test('password and Google sign-ins send the same device ID', async () => {
   const { app, sentTo } = startApp();
   await act(() => app.result.current.signInWithPassword(credentials));
   await act(() => app.result.current.signInWithGoogle('google-id-token'));
@@ -66,7 +66,7 @@ test('every sign-in names the same installation', async () => {
   expect(google).toMatchObject({ credential: 'google-id-token', device_id: password?.device_id });
 });
 
-test('failures are reported to the service, but never those of the user before', async () => {
+test('failures are reported to the service, and undelivered reports are discarded at sign-out', async () => {
   const { service, app, sentTo } = startApp();
   const fail = (path: string) => {
     service.answerWith(path, () => json({}, 500));
@@ -90,7 +90,7 @@ test('failures are reported to the service, but never those of the user before',
   expect(reported()).toHaveLength(2);
 });
 
-test('a screen outside the provider is told so', () => {
+test('useMobileAuth throws outside the provider', () => {
   jest.spyOn(console, 'error').mockImplementation();
   expect(() => renderHook(useMobileAuth)).toThrow('useMobileAuth must be used within MobileAuthProvider');
 });

@@ -26,11 +26,11 @@ async function signedInSession() {
   return opened;
 }
 
-describe('a start', () => {
+describe('restoring the session', () => {
   test.each([
     { finds: 'no stored token', hasStoredToken: false, reply: undefined, result: signedOut, requests: 0, keeps: null },
     {
-      finds: 'a good token',
+      finds: 'a valid token',
       hasStoredToken: true,
       reply: undefined,
       result: { ...signedOut, status: 'signed_in', user: { id: 'member' } },
@@ -53,7 +53,7 @@ describe('a start', () => {
       requests: 1,
       keeps: 'refresh-2',
     },
-  ])('that finds $finds', async ({ hasStoredToken, reply, result, requests, keeps }) => {
+  ])('sets the right state when it finds $finds', async ({ hasStoredToken, reply, result, requests, keeps }) => {
     const { session, service, storage } = openSession({ hasStoredToken });
     if (reply) service.answerWith(REFRESH, reply);
     expect(session.getSnapshot().status).toBe('loading');
@@ -64,7 +64,7 @@ describe('a start', () => {
   });
 });
 
-test('another try after a failed start takes the session up, and disturbs nobody until it has', async () => {
+test('retrying a failed start restores the session, without a state change until it succeeds', async () => {
   const { session, service, snapshots } = openSession({ hasStoredToken: true });
   service.answerWith(REFRESH, () => Promise.reject(new TypeError('Failed to fetch')));
   await session.restore();
@@ -77,7 +77,7 @@ test('another try after a failed start takes the session up, and disturbs nobody
   expect(snapshots).toEqual([{ ...signedOut, status: 'signed_in', user: expect.objectContaining({ id: 'member' }) }]);
 });
 
-test('another try that finds the session gone says so', async () => {
+test('retrying a failed start reports an expired session when the refresh gets a 401', async () => {
   const { session, service } = openSession({ hasStoredToken: true });
   service.answerWith(REFRESH, () => json({}, 503));
   await session.restore();
@@ -86,7 +86,7 @@ test('another try that finds the session gone says so', async () => {
   expect(session.getSnapshot()).toEqual({ ...signedOut, sessionExpired: true });
 });
 
-test('a sign-in clears the notices of an earlier start and shows the member while still busy', async () => {
+test('a sign-in clears the startup error, and sets the member before it stops being busy', async () => {
   const { session, service, snapshots } = openSession({ hasStoredToken: true });
   service.answerWith(REFRESH, () => json({}, 503));
   await session.restore();
@@ -99,7 +99,7 @@ test('a sign-in clears the notices of an earlier start and shows the member whil
   ]);
 });
 
-test('a wrong password reaches the caller and changes nothing but busy', async () => {
+test('a refused password rejects the sign-in and leaves the member signed out', async () => {
   const { session, service, snapshots } = openSession();
   await session.restore();
   service.answerWith(PASSWORD, () => json({ code: 'AUTH_INVALID_CREDENTIALS' }, 401));
@@ -107,7 +107,7 @@ test('a wrong password reaches the caller and changes nothing but busy', async (
   expect(snapshots.slice(-2)).toEqual([{ ...signedOut, busy: true }, signedOut]);
 });
 
-test('a registration signs in with the new account and yields its own reply', async () => {
+test("a registration signs the member in and returns the registration's own response", async () => {
   const { session, service } = openSession();
   service.answerWith('/api/v1/auth/register', () => json({ registered: true }, 201));
   await expect(session.register(credentials)).resolves.toEqual({ registered: true });
@@ -120,9 +120,9 @@ const lost = () => Promise.reject(new TypeError('Failed to fetch'));
 const isTaken = () => json({ code: 'AUTH_EMAIL_ALREADY_REGISTERED' }, 409);
 
 test.each([
-  { trouble: 'the answer to a registration got lost', path: REGISTER },
-  { trouble: 'the sign-in after a registration failed', path: PASSWORD },
-])('when $trouble, the next press signs in to the account', async ({ path }) => {
+  { trouble: 'a lost registration response', path: REGISTER },
+  { trouble: 'a failed first sign-in', path: PASSWORD },
+])('registering again signs in to the account after $trouble', async ({ path }) => {
   const { session, service } = openSession();
   service.answerWith(REGISTER, () => json({}, 201));
   service.answerWith(path, lost);
@@ -134,7 +134,7 @@ test.each([
   expect(session.getSnapshot()).toMatchObject({ status: 'signed_in', user: { id: 'member' } });
 });
 
-test('an address that somebody else has registered stays taken, however often it is tried', async () => {
+test("registering someone else's email fails as already registered, also on a second try", async () => {
   const { session, service } = openSession();
   service.answerWith(REGISTER, isTaken);
   service.answerWith(PASSWORD, () => json({ code: 'AUTH_INVALID_CREDENTIALS' }, 401));
@@ -159,7 +159,7 @@ test.each([
     },
     failure: { message: 'Keystore locked' },
   },
-])('signing out leaves nobody on the screen when $trouble', async ({ spoil, failure }) => {
+])('signing out leaves the app signed out when $trouble', async ({ spoil, failure }) => {
   const opened = await signedInSession();
   spoil(opened);
   const outcome = await opened.session.logout().catch((error: unknown) => error);
@@ -169,7 +169,7 @@ test.each([
   expect(opened.snapshots).toEqual([signedOut]);
 });
 
-test('a sign-out that the service never answers is complete on the phone, and the next member signs in', async () => {
+test('an unanswered sign-out request neither delays the sign-out nor affects the next session', async () => {
   const { session, service, storage } = await signedInSession();
   let giveUp = () => {};
   service.answerWith(
@@ -189,7 +189,7 @@ test('a sign-out that the service never answers is complete on the phone, and th
   await expect(session.request({ path: '/api/v1/notes' })).resolves.toBe('ok');
 });
 
-test('the service is told of a sign-out after the access token has run out too', async () => {
+test('a sign-out request whose access token has expired is sent again after a refresh', async () => {
   const { session, service, storage } = await signedInSession();
   service.revokeAccess();
   await session.logout();
@@ -197,7 +197,7 @@ test('the service is told of a sign-out after the access token has run out too',
   expect([session.getSnapshot().status, storage.stored]).toEqual(['signed_out', null]);
 });
 
-test('a session that the service gives up is announced once', async () => {
+test('concurrent requests report an expired session only once', async () => {
   const { session, service, snapshots } = await signedInSession();
   service.revokeAccess();
   service.answerWith(REFRESH, () => json({}, 401));

@@ -26,13 +26,13 @@ test.each([
     before: '2025-01-01T08:00:00+00:00',
     path: 'workout/r1?before=2025-01-01T08%3A00%3A00%2B00%3A00',
   },
-])('a conversation is asked for at $path', async ({ address, before, path }) => {
+])('a conversation is requested from $path', async ({ address, before, path }) => {
   const request = jest.fn().mockResolvedValue(page([]));
   await createCommunicationApi(request).conversation('workout', address, before);
   expect(request).toHaveBeenCalledWith({ path: `/api/v1/program-conversations/${path}` });
 });
 
-test('only a reply with messages and availability is a conversation', async () => {
+test('a conversation response is rejected if it lacks messages or a boolean availability', async () => {
   const fetchFrom = (reply: unknown) => createCommunicationApi(async () => reply).conversation('nutrition', {});
 
   await expect(fetchFrom(page([], { available: false }))).resolves.toMatchObject({ messages: [] });
@@ -48,20 +48,20 @@ test.each<{ of: string; ask: (api: ReturnType<typeof createCommunicationApi>) =>
     ask: (api) => api.preferences(),
     replies: [undefined, {}, { enabled: 1 }, { enabled: true, training_time: 18 }],
   },
-])('a reply that a screen would stumble over is no $of', async ({ of, ask, replies }) => {
+])('a malformed $of response is rejected', async ({ of, ask, replies }) => {
   for (const reply of replies) {
     await expect(ask(createCommunicationApi(async () => reply))).rejects.toThrow(`Invalid ${of} response`);
   }
 });
 
-test('an inbox item without a payload has an empty one', async () => {
+test('an inbox item without a payload gets an empty one', async () => {
   const { items } = await createCommunicationApi(async () => ({
     items: [{ id: 'a' }, { id: 'b', payload: null }],
   })).inbox();
   expect(items.map(({ payload }) => payload)).toEqual([{}, {}]);
 });
 
-test('a new page that meets the shown one extends it and renews its messages', () => {
+test('an overlapping latest page adds its new messages to the shown ones and updates edited ones', () => {
   const shown = page(
     [
       ['a', 1],
@@ -87,9 +87,9 @@ test('a new page that meets the shown one extends it and renews its messages', (
 
 test.each([
   ['nothing is shown', null],
-  ['the pages do not meet', page([['a', 1]])],
+  ['the pages do not overlap', page([['a', 1]])],
   ['another review is shown', page([['c', 3]], { review_id: 'r2' })],
-])('the new page stands alone when %s', (_, shown) => {
+])('the latest page is not merged when %s', (_, shown) => {
   const latest = page([['c', 3]], { older_cursor: 'b' });
   expect(mergeConversationLatest(shown, latest)).toBe(latest);
 });

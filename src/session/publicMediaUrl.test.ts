@@ -10,7 +10,7 @@ test.each([
   ['/exercises/a.webp', null, `${api}/exercises/a.webp`],
   [`${api}/media/a.jpg`, media, `${api}/media/a.jpg`],
   [`${media}/public/a.jpg`, media, `${media}/public/a.jpg`],
-])('%s with the media host %s is %s', (reference, publicMediaBaseUrl, url) => {
+])('%s with the media host %s resolves to %s', (reference, publicMediaBaseUrl, url) => {
   expect(resolvePublicMediaUrl(reference, { apiBaseUrl: api, publicMediaBaseUrl })).toBe(url);
 });
 
@@ -38,11 +38,11 @@ test.each([
   [`${api}/private/a.jpg`, 'Public media URL must use a configured trusted origin'],
   [`${media}/secret/a.jpg`, 'Public media URL must use a configured trusted origin'],
   ['https://elsewhere.example/media/a.jpg', 'Backend resource URL must use the configured backend origin'],
-])('%s is refused: %s', (reference, message) => {
+])('%j is refused: %s', (reference, message) => {
   expect(() => resolvePublicMediaUrl(reference, { apiBaseUrl: api, publicMediaBaseUrl: media })).toThrow(message);
 });
 
-test('a wrong media host refuses everything', () => {
+test('no media URL resolves while the media host is invalid', () => {
   const options = { apiBaseUrl: api, publicMediaBaseUrl: 'ftp://media.example' };
   for (const reference of ['/media/a.jpg', `${api}/media/a.jpg`]) {
     expect(() => resolvePublicMediaUrl(reference, options)).toThrow('Public media base URL is invalid');

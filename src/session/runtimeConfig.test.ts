@@ -47,7 +47,7 @@ test.each([
     result: `must equal the approved production origin ${PRODUCTION}`,
   },
   { environment: 'Preview', apiBaseUrl: 'https://a.example', result: /approved production origin/ },
-])('$environment build with API base URL $apiBaseUrl', ({ environment, apiBaseUrl, result }) => {
+])('the API base URL "$apiBaseUrl" is validated for a $environment build', ({ environment, apiBaseUrl, result }) => {
   const read = () => mobileRuntimeConfigFromExtra({ environment, apiBaseUrl, frontendOrigin: PRODUCTION }).apiBaseUrl;
   if (typeof result === 'string' && result.startsWith('http')) expect(read()).toBe(result);
   else expect(read).toThrow(result);
@@ -65,7 +65,7 @@ test.each([
   { value: ' ', base: 'nowhere', result: 'A backend resource path is required' },
   { value: '/a.png', base: 'nowhere', result: 'The configured backend URL is invalid' },
   { value: '/a.png', base: 'file:///data', result: 'The configured backend URL must use HTTP(S)' },
-])('"$value" on $base', ({ value, base, result }) => {
+])('the resource URL "$value" is resolved against "$base" or rejected', ({ value, base, result }) => {
   const resolve = () => resolveBackendResourceUrl(value, base);
   if (result.startsWith('http')) expect(resolve()).toBe(result);
   else expect(resolve).toThrow(result);

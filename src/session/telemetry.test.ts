@@ -35,18 +35,18 @@ test.each([
   ['call +98 (912) 345-6789 today', 'call +[REDACTED] today'],
   ['jwt eyJhbGciOi.eyJzdWIi.c2ln', 'jwt [REDACTED]'],
   ['3 sets of 12', '3 sets of 12'],
-])('personal data leaves a text: %s', (text, redacted) => {
+])('only secrets and personal data are redacted in "%s"', (text, redacted) => {
   expect(redactLogMessage(text)).toBe(redacted);
 });
 
-test('a long text without any address is searched in no time', () => {
+test('redacting 200,000 characters without an email address takes less than a second', () => {
   const text = 'a'.repeat(200_000);
   const start = Date.now();
   expect(redactLogMessage(text)).toBe(text);
   expect(Date.now() - start).toBeLessThan(1000);
 });
 
-test('records lose what their member names give away, at any depth', () => {
+test('sensitive fields of a record are redacted at any depth', () => {
   const record: Record<string, unknown> = {
     userName: 'sara@example.com',
     'USER-ID': 7,
@@ -86,15 +86,15 @@ test('a context keeps known keys with plain values only', () => {
 });
 
 test.each([
-  { id: 'the id that the request sent', given: '12345678-1234-4123-8123-123456789012', kept: true },
-  { id: 'the longest id', given: 'a'.repeat(128), kept: true },
-  { id: 'an id that is too long', given: 'a'.repeat(129), kept: false },
-  { id: 'a text', given: 'sara ahmadi', kept: false },
-])('$id: kept is $kept', ({ given, kept }) => {
+  { id: 'a UUID', given: '12345678-1234-4123-8123-123456789012', kept: true },
+  { id: 'an ID of 128 characters', given: 'a'.repeat(128), kept: true },
+  { id: 'an ID of 129 characters', given: 'a'.repeat(129), kept: false },
+  { id: 'a text with a space', given: 'sara ahmadi', kept: false },
+])('$id is kept as the correlation ID: $kept', ({ given, kept }) => {
   expect(contextOf({ correlation_id: given })).toMatchObject({ correlation_id: kept ? given : 'fresh-id' });
 });
 
-test('neither a failing adapter nor a failing reporter reaches the caller, and both are asked', () => {
+test('captureException calls both the adapter and the reporter, and catches their errors', () => {
   adapter.captureException.mockImplementation(() => {
     throw new Error('adapter');
   });

@@ -47,18 +47,18 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['an unknown member', { note: 'sara' }],
+  ['an unknown field', { note: 'sara' }],
   ['an empty component', { component: '' }],
   ['a stage that is too long', { stage: 'a'.repeat(81) }],
-  ['a text with a blank', { operation: 'sara ahmadi' }],
-  ['a line after the token', { operation: 'request\n' }],
-  ['a platform of its own', { platform: 'ios' }],
-  ['an inherited name as member', { constructor: 'x' }],
-  ['a status beyond 599', { http_status: 600 }],
-  ['a part of a millisecond', { duration_ms: 1.5 }],
-  ['an exception type of its own', { exception_type: 'SaraError' }],
-  ['a location in no bundle of ours', { source_location: 'sara.js:1:1' }],
-  ['an absent optional value', { version: undefined }],
+  ['a space in its operation', { operation: 'sara ahmadi' }],
+  ['a line break in its operation', { operation: 'request\n' }],
+  ['an unsupported platform', { platform: 'ios' }],
+  ['a field named constructor', { constructor: 'x' }],
+  ['a status above 599', { http_status: 600 }],
+  ['a fractional duration', { duration_ms: 1.5 }],
+  ['an unknown exception type', { exception_type: 'SaraError' }],
+  ['a source location outside our bundles', { source_location: 'sara.js:1:1' }],
+  ['an undefined version', { version: undefined }],
 ])('an event with %s is refused', (_, fields) => {
   const refused = { ...event(), ...fields };
   expect(isClientDiagnosticEvent(refused)).toBe(false);
@@ -67,7 +67,7 @@ test.each([
   );
 });
 
-test('the same failure is told once a minute, whatever its request and duration', () => {
+test('the same failure is queued at most once a minute, whatever its request ID and duration', () => {
   const queue = new ClientDiagnosticsQueue({ send: async () => undefined });
   expect(queue.enqueue(event())).toBe(true);
   expect(queue.enqueue(event({ request_id: 'another', duration_ms: 5 }))).toBe(false);
@@ -77,14 +77,14 @@ test('the same failure is told once a minute, whatever its request and duration'
   expect(queue.enqueue(event())).toBe(true);
 });
 
-test('what was told longest ago is forgotten once there is too much to remember', () => {
+test('only the latest 128 failures are checked for duplicates', () => {
   const queue = new ClientDiagnosticsQueue({ send: async () => undefined });
   events(129).forEach((each) => queue.enqueue(each));
   expect(queue.enqueue(event({ operation: 'operation1' }))).toBe(false);
   expect(queue.enqueue(event({ operation: 'operation0' }))).toBe(true);
 });
 
-test('events go out in order and in batches, and a full queue drops the oldest that waits', async () => {
+test('events are sent in batches of 10, and a full queue drops its oldest waiting events', async () => {
   const { batches, send, reply } = service();
   const queue = new ClientDiagnosticsQueue({ send });
   events(32).forEach((each) => queue.enqueue(each));
@@ -98,7 +98,7 @@ test('events go out in order and in batches, and a full queue drops the oldest t
   expect(queue.size()).toBe(0);
 });
 
-test('a failing upload is tried again after 1, 2 and 4 seconds, then waits for a new event', async () => {
+test('a failed upload is retried after 1, 2 and 4 seconds, then only with the next event', async () => {
   const { batches, send, reply } = service();
   const queue = new ClientDiagnosticsQueue({ send });
   queue.enqueue(event());
@@ -121,7 +121,7 @@ test('a failing upload is tried again after 1, 2 and 4 seconds, then waits for a
   expect(batches).toHaveLength(6);
 });
 
-test('what was queued before a clear neither comes back nor takes newer events along', async () => {
+test('clearing the queue during an upload discards the waiting events but keeps later ones', async () => {
   const { batches, send, reply } = service();
   const queue = new ClientDiagnosticsQueue({ send });
   events(3, 'before').forEach((each) => queue.enqueue(each));

@@ -30,7 +30,7 @@ afterEach(() => {
   clearMobileClientDiagnostics();
 });
 
-test('a failed request is reported with the id it sent and nothing of the member', async () => {
+test('a failed request is reported with its correlation ID and without personal data', async () => {
   let sentId: string | null = null;
   const transport = createNativeTransport({
     apiBaseUrl: 'https://service.example.com',
@@ -69,20 +69,20 @@ test('a failed request is reported with the id it sent and nothing of the member
 });
 
 test.each([
-  ['a text', 'سارا احمدی 09123456789'],
-  ['a record', { message: 'diabetes', name: 'Sara', stack: 'x\n at SaraAhmadi-diabetes.js:1:1' }],
-  ['an error named after her', Object.assign(new Error('diabetes'), { name: 'SaraAhmadi' })],
-  ['an error with her words in the shape of a location', new Error('note:\n    at SaraAhmadi-diabetes.js:1:1\nend')],
-  ['an error with a cause and more', Object.assign(new Error('x', { cause: 'diabetes' }), { user: 'sara' })],
+  ['a thrown string', 'سارا احمدی 09123456789'],
+  ['a thrown object', { message: 'diabetes', name: 'Sara', stack: 'x\n at SaraAhmadi-diabetes.js:1:1' }],
+  ['an error named SaraAhmadi', Object.assign(new Error('diabetes'), { name: 'SaraAhmadi' })],
+  ['an error whose message contains a stack frame', new Error('note:\n    at SaraAhmadi-diabetes.js:1:1\nend')],
+  ['an error with a cause and extra fields', Object.assign(new Error('x', { cause: 'diabetes' }), { user: 'sara' })],
   [
-    'an error that fails when it is read',
+    'an error whose stack cannot be read',
     Object.defineProperty(new Error('sara'), 'stack', {
       get: () => {
         throw new Error('diabetes');
       },
     }),
   ],
-])('an uncaught failure tells no text of the member: %s', (_, thrown) => {
+])('the report of %s contains no personal data', (_, thrown) => {
   const previous = jest.fn();
   ErrorUtils.setGlobalHandler(previous);
   const remove = installMobileRuntimeDiagnostics();
@@ -97,21 +97,21 @@ test.each([
 });
 
 test.each([
-  ['on the phone', '    at save (address at index.android.bundle:1:2345)', 'index.android.bundle:1:2345'],
-  ['in a browser', '    at https://example.com/js/entry-0a1b2c3d.js:7:15', 'entry-0a1b2c3d.js:7:15'],
-  ['in nobody’s bundle', '    at /home/sara/notes.js:7:15', undefined],
-])('the location of an error is found %s', (_, frame, location) => {
+  ['the Android bundle', '    at save (address at index.android.bundle:1:2345)', 'index.android.bundle:1:2345'],
+  ['the web bundle', '    at https://example.com/js/entry-0a1b2c3d.js:7:15', 'entry-0a1b2c3d.js:7:15'],
+  ['no other file', '    at /home/sara/notes.js:7:15', undefined],
+])('the source location of an error is taken from %s', (_, frame, location) => {
   expect(safeClientException(errorWith(`Error: failed\n    at native\n${frame}\n`)).source_location).toBe(location);
 });
 
-test('a location on the first line or far down the stack is not taken', () => {
+test('the source location is not taken from the error message or from deep in the stack', () => {
   const frame = 'index.android.bundle:1:1';
   expect(safeClientException(errorWith(`Error: ${frame}`, '')).source_location).toBeUndefined();
   const deep = `Error: failed${'\n    at native'.repeat(20)}\n    at ${frame}`;
   expect(safeClientException(errorWith(deep)).source_location).toBeUndefined();
 });
 
-test('what a report cannot carry is left out or replaced, and an impossible figure drops the report', () => {
+test('invalid fields are omitted or replaced, and a report with an impossible duration is dropped', () => {
   reportMobileClientDiagnostic({ operation: 'sara ahmadi', correlation_id: 'a'.repeat(129), http_status: null });
   reportMobileClientDiagnostic({ operation: 'slow', duration_ms: 90_000_000 });
   expect(sent).toHaveLength(1);
@@ -120,7 +120,7 @@ test('what a report cannot carry is left out or replaced, and an impossible figu
   expect(sent[0]).not.toHaveProperty('http_status');
 });
 
-test('what fails while a report is on its way is not reported', async () => {
+test('failures during the upload of a report are not reported', async () => {
   const operations: string[] = [];
   configureMobileClientDiagnostics(async (events) => {
     operations.push(...events.map(({ operation }) => operation));

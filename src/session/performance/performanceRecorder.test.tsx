@@ -42,7 +42,7 @@ test('work is timed whether it succeeds or fails', async () => {
   expect(values()).toEqual([5, 2]);
 });
 
-test('a measurement ends once, and a clock that was set back does no harm', () => {
+test('a measurement cannot end twice, and is 0 when the clock was set back', () => {
   const { recorder, setClock, values } = createRecorder();
   const finish = recorder.start('upload');
   setClock(-10);
@@ -51,7 +51,7 @@ test('a measurement ends once, and a clock that was set back does no harm', () =
   expect(values()).toEqual([0]);
 });
 
-test('the cold start is one sample', () => {
+test('the cold start is recorded only once', () => {
   expect(completeMobileColdStart()).toBeNull();
   startMobileColdStart();
   const sample = completeMobileColdStart();
@@ -60,7 +60,7 @@ test('the cold start is one sample', () => {
   expect(mobilePerformanceRecorder.getSamples()).toEqual([sample]);
 });
 
-test('a page is timed at its first mount only', () => {
+test('a page is timed from its first render until it has mounted', () => {
   const { clock, recorder, setClock, values } = createRecorder();
   function Page() {
     setClock(40);

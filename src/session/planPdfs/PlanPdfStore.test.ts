@@ -13,12 +13,12 @@ test.each([
   ['plan', file('%PDF-1', 'application/octet-stream'), 'Workout plan download is not a PDF'],
   ['plan', file('%PDF-1', ''), 'Workout plan download is not a PDF'],
   ['plan', file('%PD', null), 'Workout plan download is not a PDF'],
-])('for the plan %j, %j is refused: %s', async (planId, download, message) => {
+])('saving a PDF for the plan %j from %s fails: %s', async (planId, download, message) => {
   await expect(storeOf('a').save(planId, download)).rejects.toThrow(new TypeError(message));
   expect(await storeOf('a').get(planId)).toBeNull();
 });
 
-test('one PDF a plan is kept, the last one, until the plan goes', async () => {
+test('a saved PDF replaces the earlier one of its plan, and can be removed', async () => {
   const store = storeOf('a');
   await store.save('plan', file('%PDF-first', 'Application/PDF; charset=utf-8'));
   const saved = await store.save('plan', file('%PDF-2', null));
@@ -28,7 +28,7 @@ test('one PDF a plan is kept, the last one, until the plan goes', async () => {
   expect(await store.get('plan')).toBeNull();
 });
 
-test('removes the earlier PDFs of a plan, but not those of plans whose ids begin alike', async () => {
+test("removeOthers removes a plan's earlier PDFs, but not those of plans with a similar ID", async () => {
   const store = storeOf('a');
   const ids = ['plan-1-old', 'plan-1-new', 'plan-10-old', 'plan-1-b-old'];
   for (const id of ids) await store.save(id, file('%PDF-1'));
@@ -37,7 +37,7 @@ test('removes the earlier PDFs of a plan, but not those of plans whose ids begin
   expect(stored).toEqual([undefined, 'plan-1-new', 'plan-10-old', 'plan-1-b-old']);
 });
 
-test('nobody sees the PDFs of another user, and they leave with theirs, also one that is still on its way', async () => {
+test("PDFs are kept per user, and clearing another user's also stops those still being saved", async () => {
   await storeOf('a').save('plan', file('%PDF-a'));
   await storeOf('b').save('plan', file('%PDF-b'));
   expect(await storeOf('c').get('plan')).toBeNull();

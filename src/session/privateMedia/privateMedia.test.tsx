@@ -20,7 +20,7 @@ function createClient(userId = 'user/1', file = photo) {
 
 beforeEach(() => storage.clearOtherUsersFiles(null));
 
-test('a file is fetched past every cache and kept in the folder of its user', async () => {
+test('a download bypasses HTTP caches and is stored in the folder of its user', async () => {
   const { client, download } = createClient();
   const stored = await client.download({ fileName: 'lab-12.pdf', path: ' /api/v1/labs/12 ' });
 
@@ -37,7 +37,7 @@ test('a file is fetched past every cache and kept in the folder of its user', as
   expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual([]);
 });
 
-test.each(['', '.', '..', 'a\nb', 'u'.repeat(201)])('"%s" names no user', async (userId) => {
+test.each(['', '.', '..', 'a\nb', 'u'.repeat(201)])('the user ID %j is rejected', async (userId) => {
   const refusal = { code: 'INVALID_PRIVATE_MEDIA', message: 'A valid private media user id is required' };
   expect(() => createClient(userId)).toThrow(expect.objectContaining(refusal));
   await expect(storage.save(userId, 'photo.jpg', photo)).rejects.toMatchObject(refusal);
@@ -50,13 +50,13 @@ test.each([
   { fileName: 'f'.repeat(161), path: '/a', message: 'Private media filenames must be safe and non-empty' },
   { fileName: 'a.jpg', path: 'api/v1/a', message: 'A private media API path is required' },
   { fileName: 'a.jpg', path: '  ', message: 'A private media API path is required' },
-])('$fileName from "$path" is not even asked for', async ({ message, ...file }) => {
+])('downloading "$path" as "$fileName" fails without a request', async ({ message, ...file }) => {
   const { client, download } = createClient();
   await expect(client.download(file)).rejects.toMatchObject({ code: 'INVALID_PRIVATE_MEDIA', message });
   expect(download).not.toHaveBeenCalled();
 });
 
-test('an empty reply leaves the earlier file as it was', async () => {
+test('an empty response fails the download and keeps the earlier file', async () => {
   const stored = await createClient().client.download({ fileName: 'a.jpg', path: '/a' });
   const { client } = createClient('user/1', { ...photo, bytes: new Uint8Array() });
   await expect(client.download({ fileName: 'a.jpg', path: '/a' })).rejects.toThrow('Private media response was empty');
@@ -66,8 +66,8 @@ test('an empty reply leaves the earlier file as it was', async () => {
 test.each([
   { what: 'the file', remove: () => storage.removeFile('user/1', 'a.jpg'), stays: ['b.jpg'] },
   { what: 'the user’s folder', remove: () => storage.clearUserFiles('user/1'), stays: [] },
-  { what: 'everything, at sign-out,', remove: () => storage.clearOtherUsersFiles(null), stays: [] },
-])('once $what is removed, a download still under way brings nothing back', async ({ remove, stays }) => {
+  { what: 'every user’s folder', remove: () => storage.clearOtherUsersFiles(null), stays: [] },
+])('a running download is not stored once $what has been removed', async ({ remove, stays }) => {
   const { client, download } = createClient();
   await client.download({ fileName: 'a.jpg', path: '/a' });
   await client.download({ fileName: 'b.jpg', path: '/b' });
@@ -87,13 +87,13 @@ test.each([
 test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
   { when: 'the session is still being restored', snapshot: { status: 'loading' }, left: ['first', 'second'] },
   {
-    when: 'a start without a connection could not restore it',
+    when: 'the session could not be restored offline',
     snapshot: { status: 'signed_out', startupError: true },
     left: ['first', 'second'],
   },
   { when: 'the first user is signed in', snapshot: { status: 'signed_in', user: user('first') }, left: ['first'] },
-  { when: 'nobody is signed in any more', snapshot: { status: 'signed_out' }, left: [] },
-])('$left.length of two users keep their private files when $when', async ({ snapshot, left }) => {
+  { when: 'nobody is signed in', snapshot: { status: 'signed_out' }, left: [] },
+])('$left.length of 2 users keep their private files when $when', async ({ snapshot, left }) => {
   await storage.save('first', 'photo.jpg', photo);
   await storage.save('second', 'photo.jpg', photo);
   Object.assign(mockAuth, { user: null, startupError: false }, snapshot);
@@ -104,7 +104,7 @@ test.each<{ when: string; snapshot: Partial<AuthSnapshot>; left: string[] }>([
   await waitFor(async () => expect(await cacheFiles.list(PRIVATE_MEDIA_DIRECTORY)).toEqual(left));
 });
 
-test('a photo behind whose camera the app was closed is still there at the next start, and at no later one', async () => {
+test('a photo survives exactly one restart if the app was closed while the camera was open', async () => {
   const photographed = leaveFile('photographed.jpg', photo.bytes);
   await cacheFiles.write(`${EXPECTED_PHOTO}/meal`, new Uint8Array([1]));
   Object.assign(mockAuth, { startupError: false, status: 'signed_in', user: user('first') });
@@ -119,7 +119,7 @@ test('a photo behind whose camera the app was closed is still there at the next 
   expect(await cacheFiles.list(EXPECTED_PHOTO)).toEqual([]);
 });
 
-test('copies of what was picked or photographed go at the next start and at sign-out, and not in between', async () => {
+test('copies of picked files are deleted at the next start and at sign-out, but not on re-render', async () => {
   const isThere = (uri: string) =>
     readFile(uri).then(
       () => true,
@@ -139,7 +139,7 @@ test('copies of what was picked or photographed go at the next start and at sign
   await waitFor(async () => expect(await isThere(picked)).toBe(false));
 });
 
-test('the pictures that were shown, the profile photo among them, go at sign-out', async () => {
+test('the image cache is deleted at sign-out', async () => {
   await cacheFiles.write('image_cache/photo.cnt', photo.bytes);
   Object.assign(mockAuth, { startupError: false, status: 'signed_in', user: user('first') });
   const app = render(<PrivateMediaCleanUp />);

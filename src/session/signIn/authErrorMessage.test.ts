@@ -15,11 +15,11 @@ test.each<[AuthErrorFlow, unknown, string]>([
   // A specific code takes precedence over the status.
   ['otp', refused(401, 'AUTH_GOOGLE_ACCOUNT_CONFLICT'), 'این حساب گوگل به حساب دیگری متصل است.'],
   ['google', new GoogleSignInFlowError('ورود با گوگل لغو شد.'), 'ورود با گوگل لغو شد.'],
-])('%s: %p', (flow, error, message) => {
+])('the %s flow shows %p as "%s"', (flow, error, message) => {
   expect(authErrorMessage(error, flow)).toBe(message);
 });
 
-test('a request without a reply is not taken for a refusal', () => {
+test('a lost connection is explained as an internet problem in every flow', () => {
   const messages = (['credentials', 'otp', 'google'] as const).map((flow) =>
     authErrorMessage(new TransportError('offline', 'request-1'), flow),
   );
@@ -27,7 +27,7 @@ test('a request without a reply is not taken for a refusal', () => {
   expect(messages[0]).toMatch(/اینترنت/);
 });
 
-test('a refused field is named with its problem', () => {
+test('a validation error names the invalid field', () => {
   const error = new ApiError(422, 'invalid', [{ field: 'email', code: 'invalid', message: 'bad' }], 'VALIDATION_ERROR');
   expect(authErrorMessage(error, 'recovery')).toMatch(/ایمیل/);
 });

@@ -68,7 +68,7 @@ const refusal = (status: number) => () => json({ detail: 'refused' }, status);
 
 beforeEach(() => Promise.all([REFRESH_TOKEN_KEY, USED_LINK_KEY].map(deleteSecret)));
 
-test('a password sign-in is sent once, keeps what was typed when refused, and leads on to the onboarding', async () => {
+test('a password sign-in is sent once, keeps the password after a 401 and then opens the onboarding', async () => {
   const { service, sentTo } = await open('/auth/sign-in?source=public-onboarding');
   press('ورود به کروانتا');
   await screen.findByText('رمز عبور را وارد کنید.');
@@ -91,7 +91,7 @@ test('a password sign-in is sent once, keeps what was typed when refused, and le
   await screen.findByText('onboarding after public-onboarding');
 });
 
-test('a phone sign-in takes Persian digits, counts down to the next code and outlives a look at the other method', async () => {
+test('a phone sign-in accepts Persian digits, resends the code and survives a switch to email', async () => {
   const { service, sentTo } = await open('/auth/sign-in');
   service.answerWith(SEND_CODE_PATH, () => json({ retry_after_seconds: 2 }));
   fireEvent.press(screen.getByRole('radio', { name: 'شماره موبایل' }));
@@ -116,7 +116,7 @@ test('a phone sign-in takes Persian digits, counts down to the next code and out
   expect(sentTo('/verify-otp')).toEqual([expect.objectContaining({ code: '123456', phone_number: '09123456789' })]);
 });
 
-test('a start that failed can be tried again, and what was typed meanwhile stays', async () => {
+test('a failed session restore can be retried without losing the typed password', async () => {
   await writeSecret(REFRESH_TOKEN_KEY, 'refresh-1');
   const { service } = await open('/auth/sign-in', { [REFRESH_PATH]: refusal(503) });
   await screen.findByText(/بازیابی نشست انجام نشد/);
@@ -131,13 +131,13 @@ test('a start that failed can be tried again, and what was typed meanwhile stays
   await screen.findByText('wait');
 });
 
-test('a build without Google client ids says so', async () => {
+test('the Google button says that it is not set up in a build without client IDs', async () => {
   await open('/auth/sign-in');
   press('ادامه با گوگل');
   await screen.findByText('ورود با گوگل در این محیط پیکربندی نشده است.');
 });
 
-test('whoever has signed in stays who they are when Google answers late', async () => {
+test('a Google response that arrives after another sign-in is ignored', async () => {
   jest.spyOn(device, 'applicationExtra').mockReturnValue({ googleAndroidClientId: 'phone', googleWebClientId: 'web' });
   let answer: (chosen: OneTapResponse) => void;
   Object.assign(GoogleOneTapSignIn, {
@@ -174,7 +174,7 @@ test('a registration needs the same password twice', async () => {
   expect(sentTo('/register')).toEqual([{ email: 'sara@mail.example', password: 'korvanta1' }]);
 });
 
-test('asking for another recovery link takes the earlier success away', async () => {
+test('a failed request for another recovery link removes the earlier success message', async () => {
   const { service } = await open('/auth/forgot-password');
   service.answerWith('/api/v1/auth/forgot-password', () => json(null));
   type('ایمیل', 'sara@mail.example');
@@ -187,7 +187,7 @@ test('asking for another recovery link takes the earlier success away', async ()
   expect(sent).not.toBeOnTheScreen();
 });
 
-test('a new password is set once', async () => {
+test('a new password is sent once, even if the form is submitted again before the re-render', async () => {
   const { service, sentTo } = await open('/auth/reset-password');
   service.answerWith('/api/v1/auth/reset-password', () => json(null));
   type('رمز عبور جدید', 'korvanta2');
@@ -202,7 +202,7 @@ test('a new password is set once', async () => {
   expect(screen.getByLabelText('رمز عبور جدید').props.editable).toBe(false);
 });
 
-test('a new password whose answer got lost may have been saved, and the refused link says so', async () => {
+test('a 400 after a lost response says that the new password may have been saved', async () => {
   const { service } = await open('/auth/reset-password');
   service.answerWith('/api/v1/auth/reset-password', () => Promise.reject(new TypeError('Failed to fetch')));
   type('رمز عبور جدید', 'korvanta2');
@@ -218,9 +218,9 @@ test('a new password whose answer got lost may have been saved, and the refused 
 
 test.each([
   { reply: 'JSON', answer: () => json({ message: 'ok' }), isDone: true },
-  { reply: 'no body', answer: () => new Response('', { status: 200 }), isDone: true },
-  { reply: 'the page of a hotel', answer: () => new Response('<html>Log in</html>'), isDone: false },
-])('a new password answered with $reply is sent once; done: $isDone', async ({ answer, isDone }) => {
+  { reply: 'an empty body', answer: () => new Response('', { status: 200 }), isDone: true },
+  { reply: 'a Wi-Fi login page', answer: () => new Response('<html>Log in</html>'), isDone: false },
+])('a password reset answered with $reply shows the success message: $isDone', async ({ answer, isDone }) => {
   const { service, sentTo } = await open('/auth/reset-password');
   service.answerWith('/api/v1/auth/reset-password', answer);
   type('رمز عبور جدید', 'korvanta2');
@@ -232,7 +232,7 @@ test.each([
   expect(sentTo('/reset-password')).toHaveLength(1);
 });
 
-test('an address whose confirmation got no answer may have been confirmed', async () => {
+test('a 400 after a 502 says that the email may already be verified', async () => {
   const { service } = await open('/auth/verify-email', { [VERIFY_PATH]: refusal(502) });
   await screen.findByRole('button', { name: 'دوباره تلاش کن' });
   service.answerWith(VERIFY_PATH, refusal(400));
@@ -240,14 +240,14 @@ test('an address whose confirmation got no answer may have been confirmed', asyn
   await screen.findByText(/شاید ایمیلت همان بار قبل تأیید شده باشد/);
 });
 
-test('a verification link that the service refuses is dead', async () => {
+test('a verification link that gets a 400 cannot be retried and is remembered as used', async () => {
   await open('/auth/verify-email', { [VERIFY_PATH]: refusal(400) });
   await screen.findByText('لینک تأیید معتبر نیست یا منقضی شده است.');
   expect(screen.queryByRole('button', { name: 'دوباره تلاش کن' })).toBeNull();
   expect(await isUsedLink('/auth/verify-email?token=link-token')).toBe(true);
 });
 
-test('a verification that fails for any other reason can be tried again', async () => {
+test('a verification that gets a 503 can be retried, and then marks its link as used', async () => {
   const { service } = await open('/auth/verify-email', { [VERIFY_PATH]: refusal(503) });
   await screen.findByText('سرویس موقتاً در دسترس نیست. کمی بعد دوباره تلاش کنید.');
   expect(await isUsedLink('/auth/verify-email?token=link-token')).toBe(false);

@@ -40,7 +40,7 @@ beforeEach(() => {
   jest.resetAllMocks();
 });
 
-test('a request carries the fixed headers unless the caller set them, and yields the JSON reply', async () => {
+test('a request sends the default headers unless the caller sets them, and returns the JSON response', async () => {
   fetchImpl.mockImplementation(async () => json({ id: 1 }));
   const { request } = transport();
 
@@ -64,52 +64,52 @@ test('a request carries the fixed headers unless the caller set them, and yields
 
 test.each([
   {
-    reply: 'an HTML page of a gateway',
+    reply: 'a 502 with an HTML page',
     answer: async () =>
       new Response('<html>Bad gateway</html>', { status: 502, headers: { 'X-Correlation-ID': 'srv-1' } }),
     failure: { name: 'ApiError', status: 502, code: 'BAD_GATEWAY', retryable: true, requestId: 'srv-1' },
   },
   {
-    reply: 'an error reply that broke off',
+    reply: 'an interrupted 409',
     answer: async () => brokenReply(409),
     failure: { name: 'ApiError', status: 409, code: 'CONFLICT' },
   },
   {
-    reply: 'a successful reply that broke off',
+    reply: 'an interrupted 200',
     answer: async () => brokenReply(200),
     failure: { name: 'TransportError', kind: 'network', requestId: 'call-1' },
   },
   {
-    reply: 'a successful reply that the phone hands over cut short',
+    reply: 'a 200 shorter than its Content-Length',
     answer: async () => new Response('{"items": [', { headers: { 'Content-Length': '40' } }),
     failure: { name: 'TransportError', kind: 'network', requestId: 'call-1' },
   },
   {
-    reply: 'an empty successful reply',
+    reply: 'an empty 200',
     answer: async () => new Response('', { status: 200 }),
     failure: { name: 'SyntaxError' },
   },
   {
-    reply: 'no connection in a browser',
+    reply: 'a connection error in a browser',
     answer: async () => Promise.reject(new TypeError('Failed to fetch')),
     failure: { name: 'TransportError', kind: 'network', requestId: 'call-1' },
   },
   {
-    reply: 'no connection on the phone',
+    reply: 'a connection error on the phone',
     answer: async () => Promise.reject(new Error('fetch failed: Unable to resolve host')),
     failure: { name: 'TransportError', kind: 'network' },
   },
   {
-    reply: 'a connection that timed out on the phone',
+    reply: 'a timeout on the phone',
     answer: async () => Promise.reject(new Error('fetch failed: timeout')),
     failure: { name: 'TransportError', kind: 'timeout' },
   },
-])('$reply fails as $failure.name', async ({ answer, failure }) => {
+])('$reply rejects the request with $failure.name', async ({ answer, failure }) => {
   fetchImpl.mockImplementation(answer);
   await expect(transport().request({ path: '/api/v1/notes' })).rejects.toMatchObject(failure);
 });
 
-test('a failed call is logged with the id it sent; the upload of diagnostics never is', async () => {
+test('a failed request is logged with its correlation ID, unless it is the diagnostics upload', async () => {
   fetchImpl.mockImplementation(async () => json({ detail: 'No' }, 500));
   const { request } = transport();
 
@@ -124,7 +124,7 @@ test('a failed call is logged with the id it sent; the upload of diagnostics nev
   expect(logger.captureException).toHaveBeenCalledTimes(1);
 });
 
-test('only paths on the configured service are called', async () => {
+test('a request is refused unless its path is relative and on the configured service', async () => {
   const { request } = transport();
   await expect(request({ path: 'HTTPS://service.example/api/v1/notes' })).rejects.toThrow('must be relative');
   await expect(request({ path: '//other.example/api' })).rejects.toThrow('configured backend origin');
@@ -141,7 +141,7 @@ describe('deadline and cancellation', () => {
     { operation: 'request', path: '/api/v1/profile/status/log', seconds: 180 },
     { operation: 'request', path: '/api/v1/profile', seconds: 180 },
     { operation: 'download', path: '/api/v1/auth/file', seconds: 180 },
-  ] as const)('$operation of $path has $seconds seconds', async ({ operation, path, seconds }) => {
+  ] as const)('a $operation for $path times out after $seconds seconds', async ({ operation, path, seconds }) => {
     fetchImpl.mockImplementation(silence);
     const outcome = transport()
       [operation]({ path })
@@ -157,7 +157,7 @@ describe('deadline and cancellation', () => {
     expect(jest.getTimerCount()).toBe(0);
   });
 
-  test('a body that never ends meets the deadline too', async () => {
+  test('a response body that never ends times out too', async () => {
     fetchImpl.mockImplementation(async () => new Response(new ReadableStream(), { status: 200 }));
     const outcome = expect(transport().request({ path: '/api/v1/profile/status' })).rejects.toMatchObject({
       kind: 'timeout',
@@ -166,7 +166,7 @@ describe('deadline and cancellation', () => {
     await outcome;
   });
 
-  test('the caller can cancel a call under way, and one cancelled before is never sent', async () => {
+  test('aborting rejects a running request, and prevents one that has not been sent yet', async () => {
     fetchImpl.mockImplementation(silence);
     const { request } = transport();
     const caller = new AbortController();
@@ -181,7 +181,7 @@ describe('deadline and cancellation', () => {
   });
 });
 
-test('a plan generation keeps its key until the service has settled it or the session changes', async () => {
+test('a plan generation keeps its idempotency key until a final response or an auth request', async () => {
   const { request } = transport();
   const generate = async (status: number) => {
     fetchImpl.mockImplementation(async () =>
@@ -208,13 +208,13 @@ test('a plan generation keeps its key until the service has settled it or the se
 });
 
 test.each([
-  { since: 'a reading of the profile', path: 'nutrition/profile', method: 'GET', isRetry: true },
-  { since: 'a new time zone', path: 'profile/timezone', method: 'PUT', isRetry: true },
-  { since: 'a saved nutrition profile', path: 'nutrition/profile', method: 'PUT', isRetry: false },
-  { since: 'saved medical answers', path: 'nutrition/safety', method: 'PUT', isRetry: false },
-  { since: 'a saved training profile', path: 'profile', method: 'PATCH', isRetry: false },
-  { since: 'a plan that was found', path: 'nutrition/plans/latest', method: 'GET', knownPlans: 'new', isRetry: false },
-])('after $since an unanswered generation keeps its key: $isRetry', async ({ path, method, knownPlans, isRetry }) => {
+  { since: 'reading the profile', path: 'nutrition/profile', method: 'GET', isRetry: true },
+  { since: 'changing the time zone', path: 'profile/timezone', method: 'PUT', isRetry: true },
+  { since: 'saving the nutrition profile', path: 'nutrition/profile', method: 'PUT', isRetry: false },
+  { since: 'saving medical answers', path: 'nutrition/safety', method: 'PUT', isRetry: false },
+  { since: 'saving the training profile', path: 'profile', method: 'PATCH', isRetry: false },
+  { since: 'finding a new plan', path: 'nutrition/plans/latest', method: 'GET', knownPlans: 'new', isRetry: false },
+])('a generation keeps its idempotency key after $since: $isRetry', async ({ path, method, knownPlans, isRetry }) => {
   const { request } = transport();
   fetchImpl.mockRejectedValue(new TypeError('Failed to fetch'));
   const generate = async (knownPlans = 'old') => {
@@ -226,7 +226,7 @@ test.each([
   expect((await generate(knownPlans)) === first).toBe(isRetry);
 });
 
-test('an upload arrives as the parts that were given', async () => {
+test('an upload sends its parts as multipart form data, with safe filenames', async () => {
   fetchImpl.mockImplementation(async () => new Response(null, { status: 204 }));
   const { upload } = transport();
   const photo = Uint8Array.of(0, 13, 10, 45, 45, 255);
@@ -269,7 +269,7 @@ test.each([
   });
 });
 
-test('a download that the phone hands over cut short fails instead of being kept', async () => {
+test('a download shorter than its Content-Length fails as a network error', async () => {
   fetchImpl.mockImplementation(async () => new Response(Uint8Array.of(1, 2), { headers: { 'Content-Length': '3' } }));
   await expect(transport().download({ path: '/media/plan' })).rejects.toMatchObject({ kind: 'network' });
 });

@@ -29,7 +29,7 @@ test.each<[message: string, change: Partial<UploadJob>]>([
   ['Upload exceeds its size limit', { parts: [file, file], maxBytes: 19 }],
   ['Idempotency keys must be 8-128 non-whitespace characters', { idempotencyKey: '7 chars' }],
   ['Idempotency keys must be 8-128 non-whitespace characters', { idempotencyKey: 'k'.repeat(129) }],
-])('nothing is sent when refused with "%s"', (message, change) => {
+])('an invalid upload is not sent and throws "%s" (row %#)', (message, change) => {
   const { executor, queue } = createQueue();
   expect(() => queue.enqueue({ ...photo, ...change })).toThrow(
     expect.objectContaining({ name: 'UploadValidationError', code: 'INVALID_UPLOAD', message }),
@@ -37,12 +37,12 @@ test.each<[message: string, change: Partial<UploadJob>]>([
   expect(executor).not.toHaveBeenCalled();
 });
 
-test('the files count up to the limit, texts do not', () => {
+test('only files count towards the size limit of an upload', () => {
   const parts = [{ name: 'note', value: 'text' }, file, file];
   expect(validateUploadJob({ ...photo, parts, maxBytes: 20 })).toBe(20);
 });
 
-test('one key is one upload, until that has ended', async () => {
+test('uploads with the same idempotency key share one request until it has completed', async () => {
   const { executor, queue } = createQueue();
   const first = queue.enqueue({ ...photo, headers: { 'idempotency-key': 'other', 'Accept-Language': 'fa' } });
   const second = queue.enqueue({ ...photo, path: '/api/v1/elsewhere' });
@@ -85,7 +85,7 @@ test('cancelling stops the transfer under way', async () => {
   expect(upload.getSnapshot().status).toBe('cancelled');
 });
 
-test('an upload that waits for a connection is sent once there is one, or cancelled', async () => {
+test('an upload queued offline is sent after reconnecting, unless it was cancelled', async () => {
   let isOnline = false;
   const { executor, queue } = createQueue({ isOnline: () => isOnline });
   const waiting = queue.enqueue(checkIn);
@@ -108,7 +108,7 @@ test.each([
   { job: checkIn, failure: new ApiError(400, 'Refused'), status: 'failed' },
   { job: photo, failure: new ApiError(503, 'Busy'), status: 'failed' },
   { job: photo, failure: new TransportError('network'), status: 'failed' },
-])('a $job.operation upload is $status after "$failure.message"', async ({ job, failure, status }) => {
+])('a $job.operation upload has status $status after "$failure.message"', async ({ job, failure, status }) => {
   const { executor, queue } = createQueue();
   executor.mockRejectedValueOnce(failure);
   const upload = queue.enqueue(job);

@@ -11,7 +11,7 @@ test.each([
   ['۰۹۱۲ ۳۴۵-۶۷۸۹', '09123456789'],
   ['(٠٩١٢)٣٤٥٦٧٨٩', '09123456789'],
   ['+98 912\u00a0345 6789', '+989123456789'],
-])('%s is sent as %s', (typed, sent) => {
+])('the phone number %s is sent as %s', (typed, sent) => {
   expect(normalizePhoneNumber(typed)).toBe(sent);
   expect(validatePhoneNumber(typed)).toBeUndefined();
 });
@@ -35,11 +35,11 @@ test.each([
     validatePassword,
     { '1234567': short, '        ': undefined, ['x'.repeat(128)]: undefined, ['x'.repeat(129)]: long },
   ],
-])('%p tells what cannot be sent', (check, cases) => {
+])('%p accepts or refuses each of its inputs (row %#)', (check, cases) => {
   expect(Object.fromEntries(Object.keys(cases).map((typed) => [typed, check(typed)]))).toEqual(cases);
 });
 
-test('a confirmation differs by letter case too', () => {
+test('the repeated password must match in letter case too', () => {
   expect(validateConfirmation('Korvanta1', 'Korvanta1')).toBeUndefined();
   expect(validateConfirmation('korvanta1', 'Korvanta1')).toBe('تکرار رمز عبور یکسان نیست.');
 });

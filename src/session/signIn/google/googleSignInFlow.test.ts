@@ -32,7 +32,7 @@ test.each([
   { answers: [none, none, none], outcome: googleSignInCopy.noToken },
   { answers: [success('  ')], outcome: googleSignInCopy.noToken },
   { answers: [success()], outcome: googleSignInCopy.noToken },
-])('$answers.length answers lead to $outcome', async ({ answers, outcome }) => {
+])('Google sign-in ends at step $answers.length with "$outcome" (row $#)', async ({ answers, outcome }) => {
   const count = answers.length;
   const { service, steps } = googleService(...answers);
   const result = await requestAndroidGoogleIdToken(service, ' web-client ').catch((error: Error) => error.message);
@@ -40,7 +40,7 @@ test.each([
   expect(steps).toEqual(['web-client', 'signIn', 'createAccount', 'presentExplicitSignIn'].slice(0, count + 1));
 });
 
-test('what fails in the service fails the sign-in, and the next one starts afresh', async () => {
+test('a Play services error fails the sign-in, but not the next one', async () => {
   const { service, steps } = googleService(success('token'));
   const unusable = new Error('Google Play services are unusable');
   jest.spyOn(service, 'checkPlayServices').mockRejectedValueOnce(unusable);
@@ -49,13 +49,13 @@ test('what fails in the service fails the sign-in, and the next one starts afres
   await expect(requestAndroidGoogleIdToken(service, 'web-client')).resolves.toBe('token');
 });
 
-test('without a client id the service is left alone', async () => {
+test('the sign-in fails without calling Google when the client ID is missing', async () => {
   const { service, steps } = googleService();
   await expect(requestAndroidGoogleIdToken(service, '  ')).rejects.toThrow(googleSignInCopy.notConfigured);
   expect(steps).toEqual([]);
 });
 
-test('a window that nobody answers ends the flow after its time, and blocks the next until it is closed', async () => {
+test('an unanswered Google window times out, and blocks the next sign-in until it is closed', async () => {
   jest.useFakeTimers();
   const { service, steps, closeWindow } = googleService();
   const flow = requestAndroidGoogleIdToken(service, 'web-client');
