@@ -117,7 +117,7 @@ const answers: Fault['answer'][] = [
 ];
 
 test.each(writes.flatMap((write) => answers.map((answer) => ({ ...write, answer }))))(
-  '$name after $answer: at most one more press, and the page says it',
+  'the step "$name" succeeds with at most one retry when the response is $answer.body',
   async ({ as, daysLater, fault, prepare, press, sight, answer }) => {
     const app = await openPlans(as, { daysLater });
     await prepare?.(app);
@@ -133,7 +133,7 @@ test.each(writes.flatMap((write) => answers.map((answer) => ({ ...write, answer 
 const named = (...names: string[]) => writes.filter(({ name }) => names.includes(name));
 
 test.each(named('sent back', 'checked in', 'replaced', 'judged', 'made'))(
-  '$name: the page says it although nothing can be read any more',
+  'the step "$name" is shown although every later read gets a 500',
   async ({ as, prepare, press, sight }) => {
     const app = await openPlans(as);
     await prepare?.(app);
@@ -144,7 +144,7 @@ test.each(named('sent back', 'checked in', 'replaced', 'judged', 'made'))(
   },
 );
 
-test('the cycle that was started shows although it can not be read', async () => {
+test('a started cycle is shown although reading it gets a 500', async () => {
   const app = await openPlans('waiting');
   await app.press('تأیید تغییرات مربی');
   app.service.fail({ path: CYCLE, method: 'GET', answer: { status: 500 } });
@@ -153,7 +153,7 @@ test('the cycle that was started shows although it can not be read', async () =>
 });
 
 test.each(named('checked in', 'judged'))(
-  "$name without any reply: the answers that the next reading brings are the member's own",
+  'the step "$name" shows no conflict with its own answers after lost responses',
   async ({ as, fault, prepare, press, sight }) => {
     const app = await openPlans(as);
     await prepare?.(app);

@@ -43,20 +43,20 @@ test.each([
     sight: 'برنامه تمرینی من',
   },
   {
-    what: 'an exercise of the library',
+    what: 'an exercise in the library',
     page: <ExerciseCatalogScreen />,
     path: '/api/v1/exercises',
     body: { items: [{ slug: 'squat', name_fa: 'اسکوات' }, {}, null] },
     sight: 'اسکوات',
   },
   {
-    what: 'the page of an exercise',
+    what: 'an exercise on its own page',
     page: <ExerciseDetailScreen slug="squat" />,
     path: '/api/v1/exercises/squat',
     body: { slug: 'squat', name_fa: 'اسکوات' },
     sight: 'اسکوات',
   },
-])('$what shows without the parts that it lacks', async ({ page, path, body, sight }) => {
+])('the page opens when $what has missing fields', async ({ page, path, body, sight }) => {
   const app = await openScreen(page, { as: 'training', faults: [{ path, answer: { status: 200, body } }] });
   for (const all of screen.queryAllByRole(/^(radio|button)$/, { name: 'همه حرکات' })) fireEvent.press(all);
   await app.wait();

@@ -29,7 +29,7 @@ async function openWorkouts(as: keyof typeof people) {
   };
 }
 
-test('a plan is generated once, however often the request has to be sent', async () => {
+test('a retried plan generation reuses its idempotency key and creates one plan', async () => {
   const { service, sent, plans } = await openWorkouts('both');
   const path = '/api/v1/workout-plans/generate';
   service.fail({ path, answer: 'lost', times: 1 });
@@ -50,7 +50,7 @@ test('a plan is generated once, however often the request has to be sent', async
   expect(await plans.isAiNetworkUnavailable()).toBe(false);
 });
 
-test('only a missing record reads as none; ids stay inside their place in the path', async () => {
+test('a missing record reads as null while other failures throw, and plan IDs are URL-encoded', async () => {
   const { service, sent, plans, cycle, reviews } = await openWorkouts('newcomer');
   const optional = [plans.getActive, cycle.getCurrent, cycle.getWeeklyCheckIn, cycle.getCompletionFeedback];
   for (const read of [...optional, reviews.getCurrent]) expect(await read()).toBeNull();
@@ -65,7 +65,7 @@ test('only a missing record reads as none; ids stay inside their place in the pa
   await expect(plans.getHistory()).rejects.toThrow();
 });
 
-test('a reply of another kind is neither a record nor a success', async () => {
+test('every workout request rejects a response in the wrong format', async () => {
   const { service, plans, cycle, reviews, timeline } = await openWorkouts('training');
   service.fail({ answer: { status: 200, body: { result: 'ok' } } });
   const calls = [
@@ -85,7 +85,7 @@ test('a reply of another kind is neither a record nor a success', async () => {
   for (const call of calls) await expect(call()).rejects.toThrow(/^Invalid .* response$/);
 });
 
-test('a cycle is answered week by week and at its end; a lasting replacement changes the plan', async () => {
+test("a cycle's sessions, check-in, replacement and final feedback are saved", async () => {
   const { plans, cycle, timeline } = await openWorkouts('training');
   const today = async () => (await timeline.getToday('Asia/Tehran')).workout!;
   const { today_session, next_session } = await today();
@@ -114,7 +114,7 @@ test('a cycle is answered week by week and at its end; a lasting replacement cha
   expect(await finished.saveCompletionFeedback(feedback)).toMatchObject({ feedback });
 });
 
-test("a coach's proposal is answered at the revision that was read, and the accepted plan can start", async () => {
+test('accepting a proposal requires its current revision, and the accepted plan can be started', async () => {
   const { plans, cycle, reviews, timeline } = await openWorkouts('waiting');
   const { id, draft_revision, difference_summary, proposed_plan } = (await reviews.getCurrent())!;
   expect(difference_summary.map(({ change_type }) => change_type)).toContain('exercise_changed');

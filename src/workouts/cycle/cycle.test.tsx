@@ -4,7 +4,7 @@ import { DOUBLE_PRESS } from '@/design/doublePress';
 import { openUrl } from '@/platform/urlOpener';
 import { CYCLE, openPlans, TODAY } from '../testing/openPlans';
 
-test('a session that was missed is done today, whatever date the picker holds, and a failed try can be repeated', async () => {
+test('doing a missed session today ignores the picked date, and can be retried after a failure', async () => {
   const app = await openPlans('training', { daysLater: 2 });
   screen.getByText('این جلسه عقب افتاده است');
   const { local_date } = (await app.call(TODAY, { as: 'training' })).body;
@@ -25,20 +25,20 @@ test('a session that was missed is done today, whatever date the picker holds, a
   expect(today_session.scheduled_date).toBe(local_date);
 });
 
-test.each([1, 2, 3])('who stayed away for %i days can train today', async (daysLater) => {
+test.each([1, 2, 3])('a member can train today after %i days away', async (daysLater) => {
   const app = await openPlans('training', { daysLater });
   if (screen.queryByText('این جلسه عقب افتاده است')) await app.press('انجام امروز');
   screen.getByRole('button', { name: 'تکمیل جلسه' });
 });
 
-test.each(['تکمیل جلسه', 'جابجایی جلسه', 'رد کردن جلسه'])('«%s» shows that it is under way', async (name) => {
+test.each(['تکمیل جلسه', 'جابجایی جلسه', 'رد کردن جلسه'])('«%s» is busy during its request', async (name) => {
   const app = await openPlans('training');
   app.service.fail({ path: CYCLE, method: 'POST', delay: 5000, times: 1 });
   await app.press(name);
   expect(screen.getByRole('button', { name })).toBeBusy();
 });
 
-test('a session whose answer got lost is not done twice', async () => {
+test('a completed session is shown as completed although the response was lost', async () => {
   const app = await openPlans('training');
   app.service.fail({ path: CYCLE, method: 'POST', answer: 'lost', times: 1 });
   await app.press('تکمیل جلسه');
@@ -46,7 +46,7 @@ test('a session whose answer got lost is not done twice', async () => {
   screen.getByText(/^تمرین بعدی/);
 });
 
-test('a check-in keeps its answers when it could not be saved, and asks which exercise hurt', async () => {
+test('a check-in with pain requires an exercise, and keeps its answers when saving fails', async () => {
   const app = await openPlans('training');
   await app.choose('2', 'چند جلسه را کامل کردی؟');
   await app.choose('بله', 'درد یا محدودیت داشتی؟');
@@ -76,7 +76,7 @@ const openAtEnd = (done: number) =>
     },
   });
 
-test('that all sessions are done is not said while a missed one is open', async () => {
+test('the cycle is not shown as complete while a missed session is open', async () => {
   const app = await openAtEnd(20);
   await app.press('انجام امروز');
   await app.wait(DOUBLE_PRESS);
@@ -85,7 +85,7 @@ test('that all sessions are done is not said while a missed one is open', async 
   expect(screen.queryByText('همهٔ جلسه‌های این برنامه کامل شده‌اند.')).toBeNull();
 });
 
-test('the last session of a cycle opens the feedback, whose answers outlive a failed try', async () => {
+test('feedback opens after the last session of a cycle, and keeps its answers when saving fails', async () => {
   const app = await openAtEnd(21);
   await app.press('بازخورد پایان دوره');
   screen.getByText(/^پس از اتمام دوره ۸ هفته‌ای/);
@@ -101,7 +101,7 @@ test('the last session of a cycle opens the feedback, whose answers outlive a fa
   screen.getByText('شدت: سنگین · ریکاوری: خوب');
 });
 
-test('a lasting replacement stands in the plan at once, and in its next PDF', async () => {
+test('a permanent replacement appears in the plan, and the PDF is downloaded again', async () => {
   const app = await openPlans('training');
   await app.press('دانلود PDF');
   await app.press('دانلود PDF');
@@ -118,7 +118,7 @@ test('a lasting replacement stands in the plan at once, and in its next PDF', as
   expect(downloads()).toHaveLength(2);
 });
 
-test('an exercise can be replaced again, and before the start its row says when', async () => {
+test('an exercise can be replaced twice, but only after the cycle has started', async () => {
   const app = await openPlans('training');
   const replace = async () => {
     await app.chooseAlternative();
@@ -137,7 +137,7 @@ test('an exercise can be replaced again, and before the start its row says when'
   expect(screen.queryByLabelText('دلیل تعویض')).toBeNull();
 });
 
-test('without a connection from the start the page says what the cycle needs', async () => {
+test('the page asks for a connection when it opens offline without a cached cycle', async () => {
   const app = await openPlans('training');
   await app.goOffline();
   // Simulates a restart of the app: only the plans are still in the cache.
@@ -147,9 +147,9 @@ test('without a connection from the start the page says what the cycle needs', a
 });
 
 test.each([
-  { what: 'finished', path: 'skip', told: /^این جلسه پیش‌تر ثبت و بسته شده است/ },
-  { what: 'done', path: 'complete', told: /^این جلسه پیش‌تر ثبت و بسته شده است/ },
-])('a session that was $what on another phone is told, and the next one shows', async ({ path, told }) => {
+  { what: 'skipped', path: 'skip', told: /^این جلسه پیش‌تر ثبت و بسته شده است/ },
+  { what: 'completed', path: 'complete', told: /^این جلسه پیش‌تر ثبت و بسته شده است/ },
+])('completing a session that was $what on another phone says so and shows the next one', async ({ path, told }) => {
   const app = await openPlans('training');
   const { today_session } = (await app.call(TODAY, { as: 'training' })).body.workout;
   await app.call(`${CYCLE}/current/sessions/${today_session.id}/${path}`, { as: 'training', method: 'POST' });
@@ -166,7 +166,7 @@ test.each([
   { step: 'تکمیل جلسه', daysLater: 0, answer: 'half' },
   { step: 'تکمیل جلسه', daysLater: 0, answer: 'dropped' },
   { step: 'رد کردن جلسه', daysLater: 0, answer: 'lost' },
-] as const)('«$step» is done and no failure although its answer is $answer', async ({ step, daysLater, answer }) => {
+] as const)('«$step» succeeds without an error after a "$answer" response', async ({ step, daysLater, answer }) => {
   const app = await openPlans('training', { daysLater });
   const { overdue_session, today_session } = (await app.call(TODAY, { as: 'training' })).body.workout;
   app.service.fail({ path: CYCLE, method: 'POST', answer, times: 1 });
@@ -177,7 +177,7 @@ test.each([
   expect(again.status).toBe(overdue_session ? 204 : 409);
 });
 
-test('answers that somebody is giving stay when another phone saves its own, and then can give way', async () => {
+test('unsaved check-in answers are kept when another phone saves its own, and can be discarded', async () => {
   const app = await openPlans('training');
   await app.choose('2', 'چند جلسه را کامل کردی؟');
   const other = { sessions_completed: 1, perceived_difficulty: 'hard', recovery_rating: 'poor' };
@@ -191,7 +191,7 @@ test('answers that somebody is giving stay when another phone saves its own, and
   screen.getByText('1 جلسه · سنگین · ریکاوری ضعیف');
 });
 
-test('a changed check-in whose reply got lost closes its form', async () => {
+test('editing a check-in closes its form although the response was lost', async () => {
   const app = await openPlans('training');
   await app.press('ثبت چک‌این');
   await app.press('ویرایش چک‌این');
@@ -202,7 +202,7 @@ test('a changed check-in whose reply got lost closes its form', async () => {
   screen.getByText('2 جلسه · مناسب · ریکاوری خوب');
 });
 
-test('a check-in keeps its answers while a timeline that has never answered is asked for again', async () => {
+test('unsaved check-in answers survive refetches of a timeline that has never loaded', async () => {
   const app = await openPlans('training', { faults: [{ path: '/api/v1/program-timeline', answer: { status: 500 } }] });
   await app.wait(4000);
   await app.choose('2', 'چند جلسه را کامل کردی؟');
@@ -221,7 +221,7 @@ test('a double tap skips one session, and a later press the next', async () => {
   expect(app.sent(CYCLE)).toHaveLength(2);
 });
 
-test('a double tap answers one question of a replacement', async () => {
+test('a double tap answers only one question when an exercise is replaced', async () => {
   const app = await openPlans('training');
   const alternative = () => within(screen.getByLabelText('حرکت‌های جایگزین امن')).getAllByRole('button')[0]!;
   await app.press('حرکت جایگزین');

@@ -7,7 +7,7 @@ import {
   weeklyCheckInFormFromResponse,
 } from './cycleForms';
 
-test('a weekly check-in comes back as it was sent, and its pain note only with pain', () => {
+test('a weekly check-in is read back as it was sent, and sends its pain note only with pain', () => {
   const form = { ...emptyWeeklyCheckInForm, sessionsCompleted: 3, affectedExerciseId: 'squat', painNote: ' زانو ' };
   expect(toWeeklyCheckInInput(form).pain_follow_up).toBeNull();
 
@@ -24,7 +24,7 @@ test('a weekly check-in comes back as it was sent, and its pain note only with p
   expect(weeklyCheckInFormFromResponse(null)).toEqual(emptyWeeklyCheckInForm);
 });
 
-test('feedback keeps what was saved and fills in what was not', () => {
+test('completion feedback fills missing answers with defaults and sends a blank note as null', () => {
   const form = completionFeedbackFormFromResponse({ strength_progress: 'improved', note_optional: null });
   expect(form).toEqual({ ...emptyCompletionFeedbackForm, strengthProgress: 'improved' });
   expect(toCompletionFeedbackInput({ ...form, note: '  ', painFeedback: ' کمر ' })).toMatchObject({

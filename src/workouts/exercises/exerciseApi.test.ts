@@ -10,7 +10,7 @@ async function openLibrary() {
   return { service, library: createExerciseApi(request) };
 }
 
-test('the library is searched by name and by code, page by page', async () => {
+test('the exercise list is paged, and is narrowed by name, equipment and labels', async () => {
   const { library } = await openLibrary();
   const chest = { body_region: 'upper_body', primary_muscle: 'chest', page_size: 12 };
   const first = await library.list(chest);
@@ -23,7 +23,7 @@ test('the library is searched by name and by code, page by page', async () => {
   );
 });
 
-test('every choice that the service offers finds something and has a label', async () => {
+test('every muscle and muscle focus has a label and at least one exercise', async () => {
   const { library } = await openLibrary();
   const { muscle_focuses, body_regions, ...muscles } = await library.getCategories();
   for (const { value } of Object.values(muscles).flat()) {
@@ -36,7 +36,7 @@ test('every choice that the service offers finds something and has a label', asy
   }
 });
 
-test('one exercise shows the demonstrator asked for; an unknown one is absent', async () => {
+test('an exercise is loaded with the requested demonstrator, and is null when unknown', async () => {
   const { library, service } = await openLibrary();
   const both = await library.get('bench-press', 'unspecified');
   expect(both?.media_assets?.map(({ presentation }) => presentation)).toEqual(['male', 'female']);
@@ -47,7 +47,7 @@ test('one exercise shows the demonstrator asked for; an unknown one is absent', 
   await expect(library.list()).rejects.toMatchObject({ status: 404 });
 });
 
-test('one search has one address', () => {
+test('search filters are serialized in a fixed order, without empty values', () => {
   expect(serializeExerciseFilters({ search: '', labels: [] })).toBe('');
   expect(
     serializeExerciseFilters({
@@ -61,7 +61,7 @@ test('one search has one address', () => {
   );
 });
 
-test('a missing name is replaced by the other language', () => {
+test('a missing name falls back to the other language', () => {
   expect([exerciseTitle(' ', ' Squat '), exerciseTitle('اسکوات', ' ', 'en')]).toEqual(['Squat', 'اسکوات']);
   expect(exerciseSecondaryTitle('اسکوات', ' ')).toBe('اسکوات');
 });

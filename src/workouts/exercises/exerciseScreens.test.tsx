@@ -8,7 +8,7 @@ const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { nam
 const listRequests = (requests: readonly { path: string }[]) =>
   requests.filter(({ path }) => path.startsWith('/api/v1/exercises?'));
 
-test('a member comes from the region to the muscle to its exercises, and on to the next page', async () => {
+test('exercises are listed after choosing a region and a muscle, and can be paged', async () => {
   const { press, requests, wait } = await openScreen(<ExerciseCatalogScreen />, { as: 'training' });
   await wait();
   expect(screen.getByText(/^برای شروع، بالاتنه/)).toBeOnTheScreen();
@@ -28,7 +28,7 @@ test('a member comes from the region to the muscle to its exercises, and on to t
   expect(screen.getByText(/^برای شروع، بالاتنه/)).toBeOnTheScreen();
 });
 
-test('a failed list is asked for again, and an empty one says so', async () => {
+test('a failed exercise list can be retried', async () => {
   const { press, service, wait } = await openScreen(<ExerciseCatalogScreen />, {
     as: 'training',
     faults: [{ path: '/api/v1/exercises', answer: { status: 422, body: {} }, times: 1 }],
@@ -41,7 +41,7 @@ test('a failed list is asked for again, and an empty one says so', async () => {
   service.clearFaults();
 });
 
-test('one exercise: whose demonstration, how it is done, and the way back to the library', async () => {
+test('the exercise page switches the demonstrator, shows the details and leads back to the library', async () => {
   const { path, press, requests, wait } = await openScreen(<ExerciseDetailScreen slug="bench-press" />, {
     as: 'training',
   });
@@ -57,13 +57,13 @@ test('one exercise: whose demonstration, how it is done, and the way back to the
   expect(path()).toBe('/member/exercises');
 });
 
-test('an exercise that there is not is no failure', async () => {
+test('an unknown exercise is reported as not found', async () => {
   const { wait } = await openScreen(<ExerciseDetailScreen slug="no-such-exercise" />, { as: 'training' });
   await wait();
   expect(screen.getByText('این حرکت پیدا نشد.')).toBeOnTheScreen();
 });
 
-test('while the other demonstrator is on the way, and if nobody comes, the page stays as it is', async () => {
+test('the exercise stays visible while the other demonstrator loads and after it fails to load', async () => {
   const app = await openScreen(<ExerciseDetailScreen slug="bench-press" />, { as: 'training' });
   await app.press(/^مشخصات حرکت/);
   const path = '/api/v1/exercises/bench-press';

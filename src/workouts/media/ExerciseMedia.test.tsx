@@ -26,7 +26,7 @@ function ToggledPreview() {
   );
 }
 
-test('a deferred clip shows its poster, plays when asked to, gives way to the poster when it fails, and is tried anew later', async () => {
+test('a deferred clip plays on demand, falls back to its poster and is retried on the next visit', async () => {
   const app = await openScreen(<ToggledPreview />);
   expect(screen.getByLabelText('پوستر حرکت اسکوات').props.source.uri).toBe(
     `${PRODUCTION_API_BASE_URL}/media/exercises/squat.poster.webp`,
@@ -43,16 +43,16 @@ test('a deferred clip shows its poster, plays when asked to, gives way to the po
 });
 
 test.each([
-  ['a foreign address', { path: 'https://elsewhere.example/media/exercises/squat.mp4' }],
+  ['media from another host', { path: 'https://elsewhere.example/media/exercises/squat.mp4' }],
   ['a placeholder', { mediaType: 'placeholder' }],
-  ['a path that climbs', { path: '/media/../secret.mp4' }],
+  ['a path with ".."', { path: '/media/../secret.mp4' }],
 ])('%s is never loaded', async (_, props) => {
   await openScreen(preview(props));
   screen.getByText(fallback);
   expect(screen.queryByLabelText('ویدئوی حرکت اسکوات')).toBeNull();
 });
 
-test('a carousel shows where it stands, and says so when an item cannot be loaded', async () => {
+test('the carousel shows its position, and a message when an item cannot be loaded', async () => {
   const item = (mediaPath: string): ExerciseMediaItem => ({
     key: mediaPath,
     mediaPath,

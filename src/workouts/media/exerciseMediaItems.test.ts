@@ -27,7 +27,7 @@ test.each([
   ['https://service.example/media/exercises/x.mp4', null],
 ])('%s has the poster %s', (path, poster) => expect(exerciseVideoPosterPath(path)).toBe(poster));
 
-test("the exercise's own medium leads, no file comes twice, and every item has a key of its own", () => {
+test("the exercise's own media comes first, without duplicates, and every item has a unique key", () => {
   const items = itemsOf([asset('/b', { sort_order: 2 }), asset('/a'), asset('/c'), asset('/a')], '/b');
   expect(items.map(({ key, mediaPath }) => [key, mediaPath])).toEqual([
     ['male-demonstration-2', '/b'],
@@ -36,13 +36,13 @@ test("the exercise's own medium leads, no file comes twice, and every item has a
   ]);
 });
 
-test('without real media the own path stands alone, or nothing does', () => {
+test('an exercise with only placeholder assets shows its own media path, if it has one', () => {
   const placeholder = asset('/media/placeholder.webp');
   expect(itemsOf([placeholder], '/own.mp4')).toMatchObject([{ key: 'legacy', mediaPath: '/own.mp4' }]);
   expect(itemsOf([placeholder])).toEqual([]);
 });
 
-test('only who can be seen may be chosen, men first', () => {
+test('only demonstrators with real media can be chosen', () => {
   const items = itemsOf([
     asset('/f', { presentation: 'female' }),
     asset('/PLACEHOLDER.mp4'),
@@ -61,7 +61,7 @@ test.each([
   [0, -47, 0, 3, 0],
   [0, NaN, 0, 3, 0],
   [0, -60, 0, 1, 0],
-])('from item %i a swipe of %d and %d among %i leads to %i', (current, dx, dy, count, next) => {
+])('a swipe from index %i by (%d, %d) in a list of %i leads to index %i', (current, dx, dy, count, next) => {
   expect(resolveMediaSwipeIndex(current, dx, dy, count)).toBe(next);
   expect(resolveMediaSwipeIndex(current, dx, dy, count, true)).toBe(current);
 });

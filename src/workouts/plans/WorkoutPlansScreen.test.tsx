@@ -6,7 +6,7 @@ import { GENERATE, openPlans } from '../testing/openPlans';
 
 const HISTORY = '/api/v1/workout-plans/history';
 
-test('a plan that failed leaves the earlier one in place, and the next try brings one that waits for the coach', async () => {
+test('a failed plan generation keeps the active plan, and a retry shows the new one', async () => {
   const app = await openPlans('training');
   const earlier = (await app.call('/api/v1/workout-plans/active', { as: 'training' })).body;
   const body = { plan: { ...earlier, id: 'failed', status: 'failed' }, notice_code: null };
@@ -23,7 +23,7 @@ test('a plan that failed leaves the earlier one in place, and the next try bring
   screen.getByRole('button', { name: 'تکمیل جلسه' });
 });
 
-test('that the last plan is too new is said until the next day', async () => {
+test('the notice that the last plan is too recent disappears the next day', async () => {
   const app = await openPlans('training', { before: (call) => call(GENERATE, { as: 'training', method: 'POST' }) });
   await app.press('به‌روزرسانی برنامه');
   screen.getByText(/^از ساخت برنامه قبلی زمان زیادی نگذشته/);
@@ -31,7 +31,7 @@ test('that the last plan is too new is said until the next day', async () => {
   expect(screen.queryByText(/^از ساخت برنامه قبلی/)).toBeNull();
 });
 
-test('no plan is generated while it is still being saved who writes it', async () => {
+test('no plan can be generated while the generation method is being saved', async () => {
   const app = await openPlans('training');
   app.service.fail({ path: '/api/v1/profile', method: 'PATCH', delay: 5000, times: 1 });
   await app.choose('هوش مصنوعی', 'روش ساخت برنامه');
@@ -43,14 +43,14 @@ test('no plan is generated while it is still being saved who writes it', async (
   screen.getByText('در انتظار تایید مربی');
 });
 
-test('a method that could not be saved goes back to the one before', async () => {
+test('the generation method is reverted when it cannot be saved', async () => {
   const app = await openPlans('training');
   app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: 'dropped', times: 2 });
   await app.choose('هوش مصنوعی', 'روش ساخت برنامه');
   expect(screen.getByRole('button', { name: 'موتور داخلی' })).toBeSelected();
 });
 
-test.each(['lost', 'half'] as const)('a plan that was made is shown although its answer is %s', async (answer) => {
+test.each(['lost', 'half'] as const)('a new plan is shown without a retry after a "%s" response', async (answer) => {
   const app = await openPlans('training');
   app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer, times: 1 });
   await app.choose('هوش مصنوعی', 'روش ساخت برنامه');
@@ -62,7 +62,7 @@ test.each(['lost', 'half'] as const)('a plan that was made is shown although its
   expect(screen.queryByRole('button', { name: 'تلاش دوباره' })).toBeNull();
 });
 
-test('a generation goes out at once, whatever the history does and wherever the member goes', async () => {
+test('a generation is sent at once, even if the history is slow and the member leaves the page', async () => {
   const app = await openPlans('training');
   app.service.fail({ path: HISTORY, delay: 3000 });
   await app.press('به‌روزرسانی برنامه');
@@ -71,7 +71,7 @@ test('a generation goes out at once, whatever the history does and wherever the 
   expect(app.sent(GENERATE)).toHaveLength(1);
 });
 
-test('once the plan of an unanswered generation has been found, the next press asks for another', async () => {
+test('pressing again requests another plan once the plan of a lost response has been found', async () => {
   const app = await openPlans('training');
   app.service.fail({ path: GENERATE, answer: 'lost', times: 1 });
   await app.press('به‌روزرسانی برنامه');
@@ -80,9 +80,9 @@ test('once the plan of an unanswered generation has been found, the next press a
 });
 
 test.each([
-  { list: 'loaded before', faults: [] },
-  { list: 'loads only now', faults: [{ path: HISTORY, answer: { status: 422 }, times: 1 }] },
-])('as long as that plan can not be seen, the next try brings it, with a list that $list', async ({ faults }) => {
+  { list: 'is outdated', faults: [] },
+  { list: 'has never loaded', faults: [{ path: HISTORY, answer: { status: 422 }, times: 1 }] },
+])('a retry shows the plan of a lost response when the history $list', async ({ faults }) => {
   const app = await openPlans('training', { faults });
   app.service.fail({ path: GENERATE, answer: 'lost', times: 1 });
   app.service.fail({ path: HISTORY, answer: 'dropped', times: 2 });
@@ -91,7 +91,7 @@ test.each([
   screen.getByText('در انتظار تایید مربی');
 });
 
-test('once that plan shows, nothing is to be tried again', async () => {
+test('no retry is offered once the plan of a lost response is shown', async () => {
   const app = await openPlans('waiting');
   app.service.fail({ path: GENERATE, answer: 'lost', times: 1 });
   app.service.fail({ path: HISTORY, answer: 'dropped', times: 2 });
@@ -99,7 +99,7 @@ test('once that plan shows, nothing is to be tried again', async () => {
   expect(screen.queryByRole('button', { name: 'تلاش دوباره' })).toBeNull();
 });
 
-test('a link to an earlier cycle says so and leads on to the present one', async () => {
+test('a link to an earlier cycle opens it read-only and leads to the current cycle', async () => {
   const { planId } = planIds('workout', people.both.id, 0);
   const app = await openPlans('both', { link: { planId, cycleId: 'earlier' } });
   screen.getByText('این نسخه فقط برای مشاهده است.');
@@ -108,7 +108,7 @@ test('a link to an earlier cycle says so and leads on to the present one', async
   screen.getByRole('button', { name: 'تکمیل جلسه' });
 });
 
-test('an old version is deleted once, also when the answer got lost', async () => {
+test('a deleted old version disappears although the response was lost', async () => {
   const app = await openPlans('both');
   app.service.fail({ path: '/api/v1/workout-plans', method: 'DELETE', answer: 'lost', times: 1 });
   await app.press('حذف نسخه قدیمی برنامه');
@@ -116,14 +116,14 @@ test('an old version is deleted once, also when the answer got lost', async () =
   expect(screen.queryByText('نسخهٔ تأییدشده توسط مربی')).toBeNull();
 });
 
-test('without a plan there is one to make, and the way there when the profile is not complete', async () => {
+test('a member without a plan can try to generate one, and retry when it is refused', async () => {
   const app = await openPlans('newcomer');
   screen.getByText('هنوز برنامهٔ فعالی نداری');
   await app.press('ساخت برنامه تمرینی');
   screen.getByRole('button', { name: 'تلاش دوباره' });
 });
 
-test('without a connection the plan stays, each part says what it lacks, and nothing can be sent', async () => {
+test('the cached plan stays visible offline, marked as outdated, with the check-in disabled', async () => {
   const app = await openPlans('training');
   await app.goOffline();
   screen.getByText('اتصال اینترنت برقرار نیست؛ آخرین برنامهٔ ذخیره‌شده نمایش داده می‌شود.');

@@ -18,7 +18,7 @@ async function turnDown({ call }: Pick<App, 'call'>) {
   expect((await call(`${path}/reject`, { as: 'coach', body })).status).toBe(200);
 }
 
-test('an active plan that could not be loaded is told, and none that waits takes its place', async () => {
+test('an active plan that fails to load can be retried and is not replaced by the pending one', async () => {
   const app = await openPlans('training', {
     before: (call) => call(GENERATE, { as: 'training', method: 'POST' }),
     faults: [{ path: '/api/v1/workout-plans/active', answer: { status: 422, body: {} }, times: 1 }],
@@ -30,7 +30,7 @@ test('an active plan that could not be loaded is told, and none that waits takes
   screen.getByRole('button', { name: 'تکمیل جلسه' });
 });
 
-test('a plan that has become active elsewhere is not missing while the phone still waits for it', async () => {
+test('a plan accepted on another phone is shown while the active plan is still loading', async () => {
   const app = await openPlans('waiting');
   const review = '/api/v1/workout-reviews';
   const { id, draft_revision } = (await app.call(`${review}/current`, { as: 'waiting' })).body;
@@ -41,7 +41,7 @@ test('a plan that has become active elsewhere is not missing while the phone sti
   expect(screen.queryByText('هنوز برنامهٔ فعالی نداری')).toBeNull();
 });
 
-test('an accepted plan whose request hangs can be retried, though the history lists it without days', async () => {
+test('loading an accepted plan can be retried while the first request hangs', async () => {
   const app = await openPlans('waiting');
   const [waiting] = (await app.call('/api/v1/workout-plans/history', { as: 'waiting' })).body;
   const history = [{ ...waiting, status: 'active', days: null }];
@@ -53,7 +53,7 @@ test('an accepted plan whose request hangs can be retried, though the history li
   screen.getByText('برنامه آماده شروع است');
 });
 
-test('a plan just made gives way to the active one when its coach turns it down', async () => {
+test('the active plan is shown again when the coach rejects the new one', async () => {
   const app = await openPlans('training');
   await app.press('به‌روزرسانی برنامه');
   screen.getByText(WAITING);
@@ -68,7 +68,7 @@ test('a plan just made gives way to the active one when its coach turns it down'
   expect(screen.getAllByText('زیاد است.')).toHaveLength(2);
 });
 
-test('who has asked for a new plan goes on with the active one until its coach has answered', async () => {
+test('the active plan can still be used while a new one waits for the coach', async () => {
   const app = await openPlans('training');
   await app.press('به‌روزرسانی برنامه');
   expect(screen.queryByRole('button', { name: 'تکمیل جلسه' })).toBeNull();
@@ -76,7 +76,7 @@ test('who has asked for a new plan goes on with the active one until its coach h
   screen.getByRole('button', { name: 'تکمیل جلسه' });
 });
 
-test('a new plan shows although an old version was open', async () => {
+test('a retried generation shows the new plan although an old version was open', async () => {
   const app = await openPlans('both');
   app.service.fail({ path: GENERATE, answer: { status: 503, body: {} }, times: 1 });
   await app.press('به‌روزرسانی برنامه');

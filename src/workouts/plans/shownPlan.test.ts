@@ -18,36 +18,36 @@ const onlyWaiting = { ...nothing, versions: [waiting, old], pending: waiting };
 const both = { ...nothing, active, versions: [waiting, active, old], pending: waiting };
 
 test.each([
-  ['nothing', nothing, null, false],
-  ['what is still unknown', { ...nothing, active: undefined }, undefined, false],
-  ['nothing as long as one may wait for the coach', { ...nothing, versions: undefined }, undefined, false],
-  ['the active plan', both, active, false],
-  ['nothing in place of an active plan that is not loaded', { ...both, active: undefined }, undefined, false],
-  ['a version that has become active since there was none', { ...both, active: null }, active, false],
+  ['null without any plan', nothing, null, false],
+  ['undefined while the active plan is loading', { ...nothing, active: undefined }, undefined, false],
+  ['undefined while the history is loading', { ...nothing, versions: undefined }, undefined, false],
+  ['the active plan rather than the pending one', both, active, false],
+  ['no pending plan while the active one is loading', { ...both, active: undefined }, undefined, false],
+  ['the active plan of the history if there was none before', { ...both, active: null }, active, false],
   [
-    'nothing in place of one that the history lists without its days',
+    'undefined while the active plan of the history lacks its days',
     { ...nothing, versions: [plan('a', 'active', [])] },
     undefined,
     false,
   ],
-  ['the waiting plan without an active one', onlyWaiting, waiting, false],
-  ['a waiting plan that is still loading', { ...onlyWaiting, pending: undefined }, undefined, false],
-  ['the plan just made', { ...both, generatedId: 'b' }, waiting, false],
+  ['the pending plan if there is no active one', onlyWaiting, waiting, false],
+  ['undefined while the pending plan is loading', { ...onlyWaiting, pending: undefined }, undefined, false],
+  ['the plan just generated', { ...both, generatedId: 'b' }, waiting, false],
   [
-    'the active plan once the coach has turned down the one just made',
+    'the active plan once the coach has rejected the generated one',
     { ...both, versions: [plan('b', 'superseded'), active], pending: undefined, generatedId: 'b' },
     active,
     false,
   ],
-  ['an older version', { ...both, selectedId: 'old', selected: old }, old, true],
+  ['a selected old version, as historical', { ...both, selectedId: 'old', selected: old }, old, true],
   [
-    'the active plan beside the new one',
+    'the selected active plan instead of the generated one',
     { ...both, generatedId: 'b', selectedId: 'a', selected: active },
     active,
     false,
   ],
-  ['a linked plan that waits', { ...both, selectedId: 'b', selected: waiting }, waiting, false],
-])('%s is shown', (_, loaded, expected, historical) => {
+  ['a selected pending plan', { ...both, selectedId: 'b', selected: waiting }, waiting, false],
+])('returns %s', (_, loaded, expected, historical) => {
   expect(shownPlan(loaded)).toMatchObject({ plan: expected, historical });
 });
 
@@ -59,6 +59,6 @@ test.each([
   [{ prescription_mode: 'reps', reps_max: 10 }, [null, '\u200f۱۰–۱۰', null, null]],
   [{ prescription_mode: 'duration', duration_min_seconds: 30 }, [null, '\u200f۳۰–۳۰ث', null, null]],
   [{ prescription_mode: 'duration', reps_min: 8 }, [null, null, null, null]],
-])('%j is read as %j', (prescription, values) => {
+])('the prescription %j is shown as %j', (prescription, values) => {
   expect(exerciseFigures(prescription as WorkoutPlanExercise).map(({ value }) => value)).toEqual(values);
 });

@@ -25,7 +25,7 @@ test.each([
   [plan('failed'), false, 'inactive', false],
   [plan('superseded'), false, 'inactive', false],
   [plan('active'), true, 'inactive', false],
-])('%j shown as historical %s is %s', (shown, historical, status, isExecutable) => {
+])('the plan %j, historical: %s, has the status %s', (shown, historical, status, isExecutable) => {
   expect(getWorkoutPlanSummaryStatus(shown, historical)).toBe(status);
   expect(isWorkoutPlanExecutable(shown, historical)).toBe(isExecutable);
 });
@@ -37,13 +37,13 @@ test('the newest plan that waits for a coach is the pending one', () => {
   ).toBe('b');
 });
 
-test('the average session is rounded, and unknown without days', () => {
+test('the average session duration is rounded, and null without days', () => {
   const days = [30, 45].map((estimated_duration_minutes) => ({ estimated_duration_minutes }));
   expect(workoutPlanAverageDuration({ days } as WorkoutPlan)).toBe(38);
   expect(workoutPlanAverageDuration(plan('active'))).toBeNull();
 });
 
-test('only warnings with a text are shown', () => {
+test('warnings with an unknown code are hidden', () => {
   expect(getUserVisibleWorkoutWarnings(null)).toEqual([]);
   expect(getUserVisibleWorkoutWarnings(['NEW_ONE', 'SESSION_DURATION_EXTENDED_TO_PRESERVE_CORE'])).toHaveLength(1);
 });
@@ -72,6 +72,6 @@ test.each([
   [new ApiError(422, 'no'), 'unsupported'],
   [new ApiError(500, 'oops', undefined, 'INTERNAL_SERVER_ERROR'), 'unsupported'],
   [new TransportError('timeout', 'id'), 'failed'],
-])('%s is a generation that %s', (failure, kind) => {
+])('a generation that fails with %p is classified as %s', (failure, kind) => {
   expect(classifyWorkoutGenerationError(failure)).toBe(kind);
 });

@@ -22,11 +22,11 @@ test.each([
   ['rir_changed', { rir: 2 }, '{"rir":2}'],
   ['sets_changed', false, 'false'],
   ['sets_changed', [3], '[3]'],
-])('a value of %s, %j, reads %s', (changeType, value, text) => {
+])('the %s value %j is shown as %s', (changeType, value, text) => {
   expect(formatDifferenceValue(value, changeType, plan)).toBe(text);
 });
 
-test('a change without a known type is called by what it says', () => {
+test('an unknown change type is its own label', () => {
   expect([changeTypeOf(null), changeLabel('tempo_changed'), changeLabel('rir_changed')]).toEqual([
     'change',
     'tempo_changed',

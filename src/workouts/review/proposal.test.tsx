@@ -3,7 +3,7 @@ import { CYCLE, GENERATE, openPlans } from '../testing/openPlans';
 
 const REVIEWS = '/api/v1/workout-reviews';
 
-test('a proposal that has changed is shown anew and keeps what was typed; sent back, it says so', async () => {
+test('a 409 reloads the proposal and keeps the typed reason, which can then be sent', async () => {
   const app = await openPlans('waiting');
   fireEvent.changeText(screen.getByLabelText('دلیل درخواست اصلاح'), ' زانویم درد می‌گیرد. ');
   app.service.fail({
@@ -27,7 +27,7 @@ test('a proposal that has changed is shown anew and keeps what was typed; sent b
   expect(screen.getByRole('button', { name: 'تأیید تغییرات مربی' })).toBeDisabled();
 });
 
-test('an accepted proposal is the plan, ready to start on a chosen day', async () => {
+test('an accepted proposal becomes the plan and can be started, despite lost responses', async () => {
   const app = await openPlans('waiting');
   app.service.fail({ path: REVIEWS, method: 'POST', answer: 'lost', times: 1 });
   await app.press('تأیید تغییرات مربی');
@@ -38,7 +38,7 @@ test('an accepted proposal is the plan, ready to start on a chosen day', async (
   screen.getByText('تمرین امروز');
 });
 
-test('a proposal that is void by now is not taken for accepted', async () => {
+test('accepting a proposal that a new plan has replaced shows an error and removes it', async () => {
   const app = await openPlans('waiting');
   await app.call(GENERATE, { as: 'waiting', method: 'POST' });
   await app.press('تأیید تغییرات مربی');
@@ -46,7 +46,7 @@ test('a proposal that is void by now is not taken for accepted', async () => {
   expect(screen.queryByText('تغییرات پیشنهادی مربی')).toBeNull();
 });
 
-test('an answer that came too late is refused until the coach proposes anew', async () => {
+test('a proposal sent back on another phone cannot be accepted until the coach resubmits it', async () => {
   const app = await openPlans('waiting');
   const { id, draft_revision } = (await app.call(`${REVIEWS}/current`, { as: 'waiting' })).body;
   const rejection = { expected_revision: draft_revision, explanation: 'زانو' };
@@ -64,7 +64,7 @@ test('an answer that came too late is refused until the coach proposes anew', as
   expect(screen.getByRole('button', { name: 'تأیید تغییرات مربی' })).toBeEnabled();
 });
 
-test.each(['training', 'waiting'] as const)('a proposal that can no longer be read is told to %s', async (as) => {
+test.each(['training', 'waiting'] as const)('a failed proposal refetch can be retried with account %s', async (as) => {
   const app = await openPlans(as);
   app.service.fail({ path: REVIEWS, answer: { status: 500 }, times: 3 });
   await app.returnToFront();

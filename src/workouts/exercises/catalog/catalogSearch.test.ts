@@ -18,17 +18,17 @@ import {
 const chest = withMuscle(withRegion(emptySearch, 'upper_body'), 'chest');
 
 test.each<[string, CatalogSearch, boolean]>([
-  ['nothing', emptySearch, false],
-  ['a region', withRegion(emptySearch, 'core'), false],
-  ['a muscle', chest, true],
-  ['blanks', narrowed(emptySearch, { search: '  ' }), false],
-  ['a word', narrowed(emptySearch, { search: ' پرس ' }), true],
-  ['equipment', narrowed(emptySearch, { equipment: 'dumbbell' }), false],
-  ['the whole library', quickFiltered(chest, 'all'), true],
-  ['mobility in the sheet', withExerciseType(emptySearch, 'mobility'), true],
-])('%s names a list: %s', (_, search, isNamed) => expect(canListExercises(search)).toBe(isNamed));
+  ['an empty search is not enough', emptySearch, false],
+  ['a region is not enough', withRegion(emptySearch, 'core'), false],
+  ['a muscle is enough', chest, true],
+  ['a blank text is not enough', narrowed(emptySearch, { search: '  ' }), false],
+  ['a word is enough', narrowed(emptySearch, { search: ' پرس ' }), true],
+  ['equipment is not enough', narrowed(emptySearch, { equipment: 'dumbbell' }), false],
+  ['the filter for all exercises is enough', quickFiltered(chest, 'all'), true],
+  ['the mobility type is enough', withExerciseType(emptySearch, 'mobility'), true],
+])('%s to list exercises', (_, search, isNamed) => expect(canListExercises(search)).toBe(isNamed));
 
-test('every new choice begins on the first page and drops what no longer fits', () => {
+test('a new filter returns to page 1 and clears the filters that no longer apply', () => {
   const third = { ...narrowed(chest, { muscleFocus: 'mid_chest' }), page: 3 };
   expect(withRegion(third, 'lower_body')).toMatchObject({
     page: 1,
@@ -47,7 +47,7 @@ test('every new choice begins on the first page and drops what no longer fits', 
   });
 });
 
-test('what narrows the list is named, and can be taken back alone', () => {
+test('active filters are labelled, and removing the region also removes its muscle', () => {
   const search = narrowed(withExerciseType(chest, 'mobility'), { contentType: 'guide', equipment: 'bench' });
   const filters = activeFilters(search.filters);
   expect(filters.map(({ label }) => label)).toEqual([
@@ -60,7 +60,7 @@ test('what narrows the list is named, and can be taken back alone', () => {
   expect(activeFilters({ ...search.filters, ...filters[1]!.removal })).toHaveLength(2);
 });
 
-test('a region that the app does not know has the muscles of the core', () => {
+test('an unknown body region offers the muscles of the core', () => {
   const categories = { upper_body: [], lower_body: [], core: [{ value: 'abs' }] } as unknown as ExerciseCategories;
   expect([muscleOptions(categories, 'whole'), muscleOptions(categories, null)]).toEqual([categories.core, []]);
 });
