@@ -124,7 +124,7 @@ async function answerWithFault(mode: Mode, fault: { write: number; way: FaultyAn
 }
 
 test.each(['training', 'nutrition', 'both'] as const)(
-  'whichever write fails on the way through "%s", the service ends with what was answered last',
+  'the last answers in the mode "%s" are saved, whichever write fails on the way',
   async (mode) => {
     const writes = await answerWithFault(mode, null);
     for (let write = 0; write < writes; write += 1) {

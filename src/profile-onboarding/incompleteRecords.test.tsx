@@ -24,7 +24,7 @@ const everySection = ['شخصی', 'تمرینی', 'تغذیه‌ای'];
 test.each([
   { what: 'a profile', element: page, replies: { ...finished, [PROFILE]: { display_name: 'مریم' } }, sight: 'مریم' },
   {
-    what: 'an unreadable profile',
+    what: 'every field of a profile',
     element: page,
     replies: { ...finished, [PROFILE]: unreadable(training) },
     sight: 'ثبت نشده',
@@ -36,13 +36,13 @@ test.each([
     sight: 'الگوی غذایی',
   },
   {
-    what: 'an unreadable nutrition profile',
+    what: 'every field of a nutrition profile',
     element: page,
     replies: { [`${NUTRITION}/profile`]: { ...unreadable(preferences), favourite_catalogue_items: [null, {}, 'x'] } },
     sight: 'الگوی غذایی',
   },
   {
-    what: 'what was answered elsewhere',
+    what: 'onboarding answers',
     element: questions,
     replies: {
       [`${PROFILE}/status`]: status('nutrition', 'nutrition_onboarding_incomplete'),
@@ -58,7 +58,7 @@ test.each([
     sight: 'برنامه غذایی را برای زندگی‌ات تنظیم کن',
   },
   {
-    what: 'unreadable answers of elsewhere',
+    what: 'every onboarding answer',
     element: questions,
     replies: {
       [`${PROFILE}/status`]: status('both', 'nutrition_onboarding_incomplete'),
@@ -69,12 +69,12 @@ test.each([
     sight: 'برنامه غذایی را برای زندگی‌ات تنظیم کن',
   },
   {
-    what: 'the end of an account',
+    what: 'an account deletion',
     element: <AccountDeletionScreen />,
     replies: { '/api/v1/account-deletion': { status: 'pending', grace_period_ends_at: 'soon' } },
     sight: /زمان نامشخص/,
   },
-])('$what shows without the parts that it lacks', async ({ element, replies, sight }) => {
+])('the screen renders despite missing or invalid values in $what', async ({ element, replies, sight }) => {
   const faults = Object.entries(replies).map(([path, body]) => ({ path, answer: { status: 200, body } }));
   const app = await openScreen(element, { as: 'both', faults });
   const seen = () => screen.queryAllByText(sight).length > 0;

@@ -7,7 +7,7 @@ import { AccountDeletionScreen } from './AccountDeletionScreen';
 const typeInto = (label: string | RegExp, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const REQUEST = 'ثبت درخواست حذف';
 
-test('only the exact word asks for the deletion, which can be taken back', async () => {
+test('account deletion needs the exact word and the right password, and can be cancelled', async () => {
   const { press, wait } = await openScreen(<AccountDeletionScreen />, { as: 'training' });
   await wait();
   for (const text of ['delete', ' DELETE']) {
@@ -27,7 +27,7 @@ test('only the exact word asks for the deletion, which can be taken back', async
   expect(screen.getByText('درخواست حذف لغو شد و حساب باقی می‌ماند.')).toBeOnTheScreen();
 });
 
-test('the replies show also when every reading fails from the press on', async () => {
+test('account deletion can be requested and cancelled while every GET fails', async () => {
   const { press, service, wait } = await openScreen(<AccountDeletionScreen />, { as: 'training' });
   typeInto('تأیید حذف', 'DELETE');
   service.fail({ method: 'GET', answer: { status: 500 } });
@@ -40,9 +40,9 @@ test('the replies show also when every reading fails from the press on', async (
 });
 
 test.each([
-  { as: 'a code', body: { code: 'RECENT_AUTHENTICATION_REQUIRED', message: 'Sign in again first.' } },
-  { as: 'a text', body: { detail: 'RECENT_AUTHENTICATION_REQUIRED' } },
-])('a sign-in that is too old, reported as $as, ends on the sign-in page', async ({ body }) => {
+  { as: 'code', body: { code: 'RECENT_AUTHENTICATION_REQUIRED', message: 'Sign in again first.' } },
+  { as: 'detail', body: { detail: 'RECENT_AUTHENTICATION_REQUIRED' } },
+])('the sign-in page opens after a 403 whose $as requires a recent sign-in', async ({ body }) => {
   const { path, press, service, wait } = await openScreen(<AccountDeletionScreen />, { as: 'training' });
   await wait();
   typeInto('تأیید حذف', 'DELETE');
@@ -52,7 +52,7 @@ test.each([
   expect(path()).toBe('/auth/sign-in');
 });
 
-test('a code that came as the message counts, and a missing date is said to be unknown', () => {
+test('an error code sent as the message gets its own text, and a missing date reads as unknown', () => {
   const code = 'GRACE_PERIOD_EXPIRED';
   for (const failure of [new ApiError(409, code), parseApiErrorPayload(409, { detail: code })]) {
     expect(accountDeletionError(failure).message).toBe('مهلت لغو حذف حساب تمام شده است.');

@@ -62,7 +62,7 @@ afterEach(async () => {
   await new SecurePublicOnboardingDraftStore({ userId: people.newcomer.id }).clear();
 });
 
-test('a newcomer answers for training in Persian digits, goes back to correct a weight, and arrives at home', async () => {
+test('the training onboarding accepts Persian digits and a corrected weight, and ends on the home page', async () => {
   const app = await open();
   await app.press('تمرین');
   await answerShared(app);
@@ -90,7 +90,7 @@ test('a newcomer answers for training in Persian digits, goes back to correct a 
   });
 });
 
-test('the app can close in the middle, also without a connection afterwards', async () => {
+test("the onboarding resumes at the same stage after a restart, even if the profile can't be loaded", async () => {
   const first = await open();
   await first.press('تمرین');
   await answerShared(first);
@@ -99,7 +99,7 @@ test('the app can close in the middle, also without a connection afterwards', as
   screen.getByText('برنامه تمرینت را تنظیم کن');
 });
 
-test('a refused last press shows the first question that holds a message', async () => {
+test('submitting a stage with a missing answer returns to its question and sends nothing', async () => {
   const app = await open();
   await app.press('تمرین');
   await answerShared(app, false);
@@ -108,7 +108,7 @@ test('a refused last press shows the first question that holds a message', async
   expect(app.sent()).toEqual(['/profile/mode']);
 });
 
-test('a message that no question of the stage shows stands above the button', async () => {
+test('an invalid answer from an earlier stage is named on submit, and nothing is sent', async () => {
   // Stored by an earlier version of the service, which allowed shorter names.
   const stored = { ...shared, display_name: 'ن' };
   const status = { completion_state: 'training_onboarding_incomplete', product_mode: 'training' };
@@ -123,7 +123,7 @@ test('a message that no question of the stage shows stands above the button', as
   expect(app.sent()).toEqual([]);
 });
 
-test('two quick presses send once, and a failed save keeps what was typed', async () => {
+test('a second mode pressed while the first is being saved is ignored, and a failed save can be retried', async () => {
   const app = await open();
   app.service.fail({ path: '/api/v1/profile/mode', delay: 100, times: 1 });
   fireEvent.press(screen.getByRole('button', { name: 'تمرین' }));
@@ -137,7 +137,7 @@ test('two quick presses send once, and a failed save keeps what was typed', asyn
   screen.getByText('برنامه تمرینت را تنظیم کن');
 });
 
-test('a start that failed can be tried again', async () => {
+test('the onboarding can be retried when the profile status fails to load', async () => {
   const app = await open({ faults: [{ path: '/api/v1/profile/status', answer: 'dropped' }] });
   expect(screen.queryByText('بیشتر در چه زمینه‌ای به کمک نیاز داری؟')).toBeNull();
   app.service.clearFaults();
@@ -145,7 +145,7 @@ test('a start that failed can be tried again', async () => {
   screen.getByText('بیشتر در چه زمینه‌ای به کمک نیاز داری؟');
 });
 
-test('at the end the status has to be known before the way home leads anywhere', async () => {
+test('a finished onboarding opens the home page only once the profile status has loaded', async () => {
   const app = await open();
   await app.press('تمرین');
   await answerShared(app);
@@ -158,7 +158,7 @@ test('at the end the status has to be known before the way home leads anywhere',
   expect(app.path()).toBe('/member');
 });
 
-test('medical answers that need a physician hold the member up until they change', async () => {
+test("medical answers that need a physician's review block the onboarding until they change", async () => {
   const app = await open();
   await app.press('تغذیه');
   await answerShared(app);
@@ -173,7 +173,7 @@ test('medical answers that need a physician hold the member up until they change
   screen.getByText('خارج از کروانتا هم تمرین می‌کنی؟');
 });
 
-describe('a stage opens with what the service holds, and sends what stands in it', () => {
+describe('the medical questions', () => {
   const SAFETY = '/api/v1/nutrition/safety';
   const blocking = { ...safety, conditions: [{ code: 'dialysis', details: null }], emergency_or_danger_symptoms: true };
   const tellElsewhere = (app: App) => app.call(SAFETY, { as: 'newcomer', method: 'PUT', body: blocking });
@@ -189,9 +189,9 @@ describe('a stage opens with what the service holds, and sends what stands in it
 
   test.each([
     { after: 'a step back', ways: [] },
-    { after: 'the same way was chosen anew', ways: ['تغذیه'] },
-    { after: 'other ways were chosen', ways: ['تمرین', 'تمرین و تغذیه'] },
-  ])('after $after', async ({ ways }) => {
+    { after: 'choosing the same mode again', ways: ['تغذیه'] },
+    { after: 'choosing other modes', ways: ['تمرین', 'تمرین و تغذیه'] },
+  ])("start from another phone's answers after $after", async ({ ways }) => {
     const app = await openAtMedical();
     await tellElsewhere(app);
     await app.pressBack();
@@ -212,7 +212,7 @@ describe('a stage opens with what the service holds, and sends what stands in it
     });
   });
 
-  test('and takes no other answer while that is being saved', async () => {
+  test("can't be changed while they are being saved", async () => {
     const app = await openAtMedical();
     await app.press('ادامه');
     await app.press('ادامه');
@@ -223,14 +223,14 @@ describe('a stage opens with what the service holds, and sends what stands in it
     expect(danger).not.toBeChecked();
   });
 
-  test('of two phones in the same stage the later one wins', async () => {
+  test('overwrite what another phone saved while they were open', async () => {
     const app = await openAtMedical();
     await tellElsewhere(app);
     await pressOn(app);
     expect((await app.call(SAFETY, { as: 'newcomer' })).body).toMatchObject(safety);
   });
 
-  test('a second phone that cannot read the medical answers shows no empty form', async () => {
+  test('offer a retry instead of an empty form when their GET fails', async () => {
     const app = await openAtMedical();
     await tellElsewhere(app);
     screen.unmount();
@@ -241,7 +241,7 @@ describe('a stage opens with what the service holds, and sends what stands in it
   });
 });
 
-describe('over a service that returns only its decision on the medical answers', () => {
+describe('when the service returns only its decision on the medical answers', () => {
   const SAFETY = '/api/v1/nutrition/safety';
   const dialysis = () => screen.getByRole('checkbox', { name: 'دیالیز' });
   const pressOn = async (app: App) => {
@@ -277,7 +277,7 @@ describe('over a service that returns only its decision on the medical answers',
   test.each([
     { way: 'تغذیه', next: 'خارج از کروانتا هم تمرین می‌کنی؟' },
     { way: 'تمرین و تغذیه', next: 'برنامه تمرینت را تنظیم کن' },
-  ])('a second phone does not replace them with an empty form: $way', async ({ way, next }) => {
+  ])('a second phone can complete «$way» without overwriting them', async ({ way, next }) => {
     const { service } = await tellOfDialysis(way);
     screen.unmount();
     deleteAllDatabases();
@@ -300,8 +300,8 @@ describe('over a service that returns only its decision on the medical answers',
   });
 
   test.each([
-    { after: 'the same way was chosen anew', ways: ['تغذیه'] },
-    { after: 'other ways were chosen', ways: ['تمرین', 'تمرین و تغذیه'] },
+    { after: 'choosing the same mode again', ways: ['تغذیه'] },
+    { after: 'choosing other modes', ways: ['تمرین', 'تمرین و تغذیه'] },
   ])('the phone that sent them still shows them after $after', async ({ ways }) => {
     const app = await tellOfDialysis('تغذیه');
     await chooseAnew(app, ways);
@@ -311,10 +311,10 @@ describe('over a service that returns only its decision on the medical answers',
 });
 
 test.each([
-  { when: 'every reading fails', fault: { method: 'GET', answer: { status: 500 } } },
-  { when: 'no reading is answered', fault: { method: 'GET', delay: 600_000 } },
-  { when: 'the reply is empty', fault: { path: '/api/v1/profile/shared', method: 'PUT', answer: { status: 204 } } },
-] as const)('a stage that was accepted is done when $when', async ({ fault }) => {
+  { when: 'every GET fails', fault: { method: 'GET', answer: { status: 500 } } },
+  { when: 'no GET is answered', fault: { method: 'GET', delay: 600_000 } },
+  { when: 'its PUT returns 204', fault: { path: '/api/v1/profile/shared', method: 'PUT', answer: { status: 204 } } },
+] as const)('a saved stage opens the next one even if $when', async ({ fault }) => {
   const app = await open();
   app.service.fail(fault);
   await app.press('تمرین');
@@ -326,7 +326,7 @@ test.each([
   expect(app.sent()).toEqual(['/profile/mode', '/profile/shared']);
 });
 
-describe('answers given before the account', () => {
+describe('answers given before sign-up', () => {
   const given = {
     training: stateAt('training', 'review', { shared, training }),
     both: stateAt('both', 'nutrition_preferences', { shared, safety, training, nutritionBasics: basics }),
@@ -334,7 +334,7 @@ describe('answers given before the account', () => {
   const onPhone = new SecurePublicOnboardingDraftStore();
   const ofNewcomer = new SecurePublicOnboardingDraftStore({ userId: people.newcomer.id });
 
-  test('for training lead straight home', async () => {
+  test('are sent and lead straight to the home page in the training mode', async () => {
     await onPhone.save(given.training);
     const app = await open({}, true);
     expect(app.path()).toBe('/member');
@@ -342,7 +342,7 @@ describe('answers given before the account', () => {
     expect([await onPhone.load(), await ofNewcomer.load()]).toEqual([{ status: 'missing' }, { status: 'missing' }]);
   });
 
-  test('outlive a broken connection: they can be sent again, and stand in their questions meanwhile', async () => {
+  test('can be sent again after a request failed', async () => {
     await onPhone.save(given.both);
     const app = await open({ faults: [{ path: '/api/v1/nutrition/safety', answer: 'dropped' }] }, true);
     screen.getByText('قبل از تغذیه، ایمنی مهم‌تر است');
@@ -352,7 +352,7 @@ describe('answers given before the account', () => {
     expect(await profileOf(app)).toMatchObject({ experience_level: 'beginner', current_weight_kg: 64 });
   });
 
-  test('whose reply got lost are replaced by what the form shows next', async () => {
+  test('can be changed and sent again after a lost response', async () => {
     const medical = { ...safety, conditions: [{ code: 'dialysis', details: null }], pregnant: true };
     await onPhone.save({ ...given.both, safety: medical });
     const path = '/api/v1/nutrition/safety';
@@ -369,7 +369,7 @@ describe('answers given before the account', () => {
     });
   });
 
-  test('stay until the service has taken another way, which can be tried again', async () => {
+  test('are deleted after choosing another mode, but only once the service has saved it', async () => {
     await onPhone.save(given.both);
     const app = await open({ faults: [{ path: '/api/v1/profile/mode', answer: 'dropped' }] }, true);
     await app.press('تمرین');
@@ -380,7 +380,7 @@ describe('answers given before the account', () => {
     expect(await ofNewcomer.load()).toEqual({ status: 'missing' });
   });
 
-  test('go on at the next start by themselves, for their account alone', async () => {
+  test('are sent at the next start, even if another account was used in between', async () => {
     await onPhone.save(given.both);
     const { service } = await open({ faults: [{ path: '/api/v1/profile', method: 'POST', answer: 'dropped' }] }, true);
     screen.unmount();
@@ -392,7 +392,7 @@ describe('answers given before the account', () => {
     expect(await ofNewcomer.load()).toEqual({ status: 'missing' });
   });
 
-  test('that need a physician first show the question to change', async () => {
+  test("that need a physician's review lead to the medical questions", async () => {
     await onPhone.save({ ...given.both, safety: { ...safety, emergency_or_danger_symptoms: true } });
     await open({}, true);
     screen.getByText(/به بررسی پزشک کروانتا نیاز دارد/);

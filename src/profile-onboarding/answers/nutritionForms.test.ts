@@ -13,7 +13,7 @@ import {
   safetyInputFromForm,
 } from './nutritionForms';
 
-test('medical answers: known conditions and each medicine once', () => {
+test('medical answers contain each known condition and each medicine once', () => {
   const input = safetyInputFromForm({
     ...emptySafetyFormValues(),
     conditions: 'lipid_disorder,,kidney_disease,lipid_disorder,Dialysis',
@@ -30,26 +30,26 @@ test.each([
   [{ days_per_week: '۷' }, []],
   [{ days_per_week: '8' }, ['days_per_week']],
   [{ days_per_week: ' ', minutes_per_session: 'x' }, ['days_per_week', 'minutes_per_session']],
-])('the exercise answers %j are refused at %j', (change, fields) => {
+])('the exercise answers %j have the invalid fields %j', (change, fields) => {
   const form = { ...emptyExerciseFormValues(), trains: true, ...change };
   expect(Object.keys(exerciseFormErrors(form))).toEqual(fields);
 });
 
-test('who does not train says nothing else', () => {
+test("exercise answers leave out all details when the member doesn't train", () => {
   expect(exerciseInputFromForm({ ...emptyExerciseFormValues(), days_per_week: '5' })).toEqual({ trains: false });
 });
 
-test.each(['1,500,000', '۱٬۵۰۰٬۰۰۰', '١٥٠٠٠٠٠'])('the budget %s is fifteen million Rial', (budget) => {
+test.each(['1,500,000', '۱٬۵۰۰٬۰۰۰', '١٥٠٠٠٠٠'])('a budget of %s Toman is sent as 15,000,000 Rial', (budget) => {
   expect(isTomanText(budget)).toBe(true);
   const basics = { ...emptyNutritionBasicsFormValues(), monthly_food_budget_toman: budget };
   expect(nutritionBasicsFromForm(basics).individual_monthly_food_budget_irr).toBe(15_000_000);
 });
 
-test.each(['', ',', '1500000.0', '۱۵۰۰۰۰۰٫۰', '1e6', '-5'])('%j is no budget', (text) => {
+test.each(['', ',', '1500000.0', '۱۵۰۰۰۰۰٫۰', '1e6', '-5'])('%j is not a valid budget', (text) => {
   expect(isTomanText(text)).toBe(false);
 });
 
-test('the weekly rate goes out only when given; meals and the check-in as the service names them', () => {
+test("nutrition answers are sent in the service's format, with a weekly rate only if one was given", () => {
   const basics = emptyNutritionBasicsFormValues();
   expect(nutritionBasicsFromForm(basics)).not.toHaveProperty('target_weight_change_kg_per_week');
   const preferences = { ...emptyNutritionPreferencesFormValues(), meals_per_day: '۵', snacks_per_day: '0' };
@@ -65,7 +65,7 @@ test('the weekly rate goes out only when given; meals and the check-in as the se
   ).toBe('21:00:00');
 });
 
-test('answers that were given without the catalogue count as having none of it', () => {
+test('answers saved without catalogue lists and rate mode get empty lists and the safe mode', () => {
   const { allergy_catalogue_items, intolerance_catalogue_items, weight_rate_mode, ...basics } = nutritionBasicsFromForm(
     emptyNutritionBasicsFormValues(),
   );
@@ -83,6 +83,6 @@ test.each([
   ['2', true],
   ['0.2', false],
   ['0.5.5', false],
-])('a weekly rate of %j can be sent: %s', (text, isRate) => {
+])('a weekly rate of %j is valid: %s', (text, isRate) => {
   expect(weeklyRateError(text) === null).toBe(isRate);
 });

@@ -54,7 +54,7 @@ test.each<[Partial<ProfileFormValues>, object]>([
   [{ training_location: 'home' }, { available_equipment: 'required' }],
   [{ session_duration_minutes: '50' }, { session_duration_minutes: 'sessionDurationInvalid' }],
   [{ training_cautions: null }, { training_cautions: 'required' }],
-])('%j is answered by %j', (change, errors) => {
+])('the profile answers %j have the errors %j', (change, errors) => {
   expect(validateAll(answers(change), now)).toEqual(errors);
 });
 
@@ -71,7 +71,7 @@ test('the birth date picker offers ages from 18 to 100, also on a leap day', () 
   expect(getProfileBirthDateBounds(new Date('2028-02-29T00:00:00Z'))).toEqual({ min: '1928-02-29', max: '2010-02-28' });
 });
 
-test('answers become a profile, in whatever digits they were typed', () => {
+test('the profile input turns Persian digits into numbers, and has equipment only for home training', () => {
   expect(profileInputForOnboarding(answers({ available_equipment: ['barbell'] }), now)).toMatchObject({
     height_cm: 170,
     current_weight_kg: 66.5,
@@ -90,7 +90,7 @@ test('answers become a profile, in whatever digits they were typed', () => {
   );
 });
 
-test('a patch holds what was changed and nothing else', () => {
+test('a profile patch contains only the changed fields', () => {
   const stored: TrainingProfile = {
     ...toProfileInput(answers({ training_location: 'home', home_training_setup: 'bodyweight_only' })),
     available_equipment: ['pull_up_bar', 'bodyweight'],
@@ -113,10 +113,10 @@ test.each([
   [['dumbbell', 'barbell'], 'dumbbells_available'],
   [['resistance_band', 'dumbbell'], 'dumbbells_and_resistance_bands_available'],
   [[], null],
-])('the equipment %j speaks of the home setup %s', (equipment, setup) => {
+])('the equipment %j implies the home setup %s', (equipment, setup) => {
   expect(deriveHomeTrainingSetupFromEquipment(equipment)).toBe(setup);
 });
 
-test('suggested weekdays are known in any order', () => {
+test('suggested weekdays are recognized in any order', () => {
   expect([isTrainingWeekdayPreset(3, [4, 0, 2]), isTrainingWeekdayPreset(3, [0, 2, 5])]).toEqual([true, false]);
 });

@@ -49,7 +49,7 @@ async function answerShared(app: App, goal = 'چربی‌سوزی 🔥') {
 
 afterEach(() => draft.clear());
 
-test('answers for training are kept step by step, and what is corrected stays corrected', async () => {
+test('the training questionnaire saves its answers, and keeps a correction after a restart', async () => {
   const app = await open();
   expect(await stored()).toBeNull();
   await app.press('برنامه تمرینی');
@@ -92,7 +92,7 @@ test('answers for training are kept step by step, and what is corrected stays co
   expect(await stored()).toMatchObject({ training: { current_weight_kg: 61, plan_duration_weeks: 6 } });
 });
 
-test('nobody is said to be healthy who was not asked, and a budget is needed in the end', async () => {
+test('the nutrition questionnaire saves medical and exercise answers, and requires a budget', async () => {
   const app = await open();
   await app.press('برنامه تغذیه');
   await answerShared(app, 'عضله‌سازی 💪');
@@ -119,7 +119,7 @@ test('nobody is said to be healthy who was not asked, and a budget is needed in 
   });
 });
 
-test("the phone's back button always leads to a question, and from the first one away", async () => {
+test("the phone's back button returns to the first question of each earlier part", async () => {
   await draft.save(stateAt('both', 'nutrition_preferences', { shared, safety, training, nutritionBasics: basics }));
   const app = await open();
   asks('حالا حسابت را بساز');
@@ -132,7 +132,7 @@ test("the phone's back button always leads to a question, and from the first one
   expect(await stored()).toMatchObject({ mode: 'both', step: 'product_mode', shared });
 });
 
-test('unusual measures are asked about once more, and impossible ones lead nowhere', async () => {
+test('an unusual height or weight must be confirmed, and an impossible height is rejected', async () => {
   await draft.save(stateAt('both', 'shared_profile', { shared }));
   const app = await open();
   await app.press('ادامه');
@@ -164,7 +164,7 @@ test.each([
   screen.getByTestId(identifier);
 });
 
-test('of two quick taps the last one counts, and a step back takes none along', async () => {
+test('the last of two quick taps is saved, and Back cancels the advance to the next question', async () => {
   await draft.save(stateAt('both', 'shared_profile', { shared }));
   const app = await open();
   await app.press('ادامه');
@@ -181,7 +181,7 @@ test('of two quick taps the last one counts, and a step back takes none along', 
   expect(await stored()).toMatchObject({ revision: 1, shared: { sex: 'female', fitness_goal: 'build_muscle' } });
 });
 
-test('a step that could not be stored does not begin', async () => {
+test('the next question opens only once the answer has been saved on the phone', async () => {
   const app = await open();
   jest.spyOn(secureStore, 'writeSecret').mockRejectedValueOnce(new Error('The disk is full.'));
   await app.press('برنامه تغذیه');
@@ -190,7 +190,7 @@ test('a step that could not be stored does not begin', async () => {
   asks('دوست داری چه صدایت کنیم؟');
 });
 
-test('an account is refused for a password typed differently, and leads to the onboarding with the answers', async () => {
+test('sign-up rejects a mismatched password, then opens the onboarding and keeps the answers', async () => {
   await draft.save(stateAt('training', 'review', { shared, training }));
   const app = await open();
   write('ایمیل', ' taraneh@mail.example ');
@@ -204,7 +204,7 @@ test('an account is refused for a password typed differently, and leads to the o
   expect(await stored()).not.toBeNull();
 });
 
-test('a code can be asked for again, and for another number', async () => {
+test("a sign-in code can't be resent at once, but the phone number can be changed", async () => {
   await draft.save(stateAt('training', 'review', { shared, training }));
   const app = await open();
   fireEvent.press(screen.getByRole('radio', { name: 'شماره تلفن' }));

@@ -35,7 +35,7 @@ async function openPicker() {
   return { ...app, search, searches };
 }
 
-test('typing searches once, and what is pressed is chosen once and can be taken back', async () => {
+test('typing is debounced, and an item can be selected only once and removed again', async () => {
   const app = await openPicker();
   await app.wait(PAUSE);
   ['ب', 'با', 'بادام '].forEach(app.search);
@@ -54,7 +54,7 @@ test('typing searches once, and what is pressed is chosen once and can be taken 
   expect(screen.queryByText('بادام درختی: null')).toBeNull();
 });
 
-test('a late answer to an earlier search changes nothing; a failed one can be repeated', async () => {
+test('a late response to an earlier search is ignored, and a failed search can be retried', async () => {
   const app = await openPicker();
   await app.wait(PAUSE);
   app.service.fail({ path: PATH, replyDelay: 1000, times: 1 });

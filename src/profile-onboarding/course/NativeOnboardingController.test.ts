@@ -19,7 +19,7 @@ async function openController(as: keyof typeof people = 'newcomer', draft: Onboa
   return { service, requests, api, store, controller: new NativeOnboardingController(api, store) };
 }
 
-test('a newcomer answers for training, and the service is ready for them', async () => {
+test('completing the training onboarding makes the member ready and deletes the draft', async () => {
   const { controller, store, api } = await openController();
   expect(await controller.initialize()).toEqual(createInitialOnboardingState());
   await controller.selectProductMode('training');
@@ -31,7 +31,7 @@ test('a newcomer answers for training, and the service is ready for them', async
   expect(await api.getProfileStatus()).toEqual({ completion_state: 'training_ready', product_mode: 'training' });
 });
 
-test('a step whose request failed, or whose draft was not stored, stays where it was and can be sent again', async () => {
+test("a step can be retried if its request fails or its draft can't be saved", async () => {
   const { controller, store, service } = await openController();
   await controller.initialize();
   service.fail({ path: '/api/v1/profile/mode', answer: 'lost', times: 1 });
@@ -43,7 +43,7 @@ test('a step whose request failed, or whose draft was not stored, stays where it
   expect(await controller.saveSharedProfile(shared)).toMatchObject({ step: 'nutrition_safety', shared });
 });
 
-test('another way is taken before its answers are read, which the service may refuse until then', async () => {
+test('selecting a mode saves it before loading its answers, and can be retried if loading fails', async () => {
   const { controller, api, service } = await openController();
   await controller.initialize();
   await controller.selectProductMode('training');
@@ -57,7 +57,7 @@ test('another way is taken before its answers are read, which the service may re
   expect(await controller.selectProductMode('nutrition')).toMatchObject({ step: 'shared_profile', shared });
 });
 
-test('training answers can be changed after a step back, also where a second POST is refused', async () => {
+test('training answers can be changed after a step back, even if a second POST returns a 409', async () => {
   const { controller, api, service } = await openController();
   await controller.initialize();
   await controller.selectProductMode('training');
@@ -71,7 +71,7 @@ test('training answers can be changed after a step back, also where a second POS
   expect(await api.getProfile()).toMatchObject(changed);
 });
 
-test('the service may refuse to go on with medical answers, until they change', async () => {
+test('the onboarding continues only after medical answers that the service blocks are changed', async () => {
   const { controller } = await openController();
   await controller.initialize();
   await controller.selectProductMode('nutrition');
@@ -87,7 +87,7 @@ test('the service may refuse to go on with medical answers, until they change', 
 test.each([
   ['nutrition', ['PUT nutrition/profile', 'PUT nutrition/structured-exercise', 'POST nutrition/estimates']],
   ['both', ['PUT nutrition/profile', 'POST nutrition/estimates']],
-] as const)('the last answers for %s take along what waited in the draft', async (mode, expected) => {
+] as const)('the last nutrition step saves the draft and requests an estimate in mode %s', async (mode, expected) => {
   const answered = { nutritionBasics: basics, structuredExercise: { trains: false } as const };
   const { controller, service, requests } = await openController(mode, at(mode, 'nutrition_preferences', answered));
   service.fail({ path: '/api/v1/profile/status', answer: 'dropped', times: 1 });
@@ -96,7 +96,7 @@ test.each([
   expect(requests.slice(1)).toEqual(expected);
 });
 
-test('without the exercise answers nothing is sent for nutrition', async () => {
+test('nutrition answers without the exercise answers are rejected, and nothing is sent', async () => {
   const { controller, service, requests } = await openController('nutrition', at('nutrition', 'nutrition_preferences'));
   service.fail({ path: '/api/v1/profile/status', answer: 'dropped', times: 1 });
   await controller.initialize();
@@ -106,10 +106,10 @@ test('without the exercise answers nothing is sent for nutrition', async () => {
 });
 
 test.each([
-  ['goes on where its draft stands', 'both', at('both', 'nutrition_basics', { revision: 5 }), null],
-  ['takes the other mode that the service knows', 'both', at('training', 'review'), 'shared_profile'],
-  ['never goes on with a draft at its end', 'both', at('both', 'complete'), 'shared_profile'],
-  ['begins where the service sees it', 'nutrition', null, 'shared_profile'],
+  ['continues at the step of its draft', 'both', at('both', 'nutrition_basics', { revision: 5 }), null],
+  ['starts again if the service has another mode', 'both', at('training', 'review'), 'shared_profile'],
+  ['ignores a draft that is already complete', 'both', at('both', 'complete'), 'shared_profile'],
+  ['starts at the step of the profile status if there is no draft', 'nutrition', null, 'shared_profile'],
 ] as const)('an unfinished onboarding %s', async (_, mode, draft, step) => {
   const { controller, store, api } = await openController('newcomer', draft);
   await api.selectProductMode(mode);
@@ -119,7 +119,7 @@ test.each([
   expect(store.stored).toEqual(state);
 });
 
-test('a finished member is at the end, whatever the draft says; what the profile holds is filled in', async () => {
+test("a finished member's state is complete and has the stored profile, whatever the draft says", async () => {
   const { controller, store } = await openController('both', at('both', 'shared_profile'));
   const state = await controller.initialize();
   expect(state).toMatchObject({ step: 'complete', revision: 2, shared: { display_name: people.both.name } });
@@ -128,17 +128,17 @@ test('a finished member is at the end, whatever the draft says; what the profile
 });
 
 test.each([
-  ['at the end', at('training', 'complete'), false],
-  ['under way', at('training', 'training_profile'), true],
-  ['missing', null, false],
-] as const)('without a connection the draft helps out: %s', async (_, draft, helps) => {
+  ['fails with a complete draft', at('training', 'complete'), false],
+  ['continues with an unfinished draft', at('training', 'training_profile'), true],
+  ['fails without a draft', null, false],
+] as const)('an offline start %s', async (_, draft, helps) => {
   const { controller, service } = await openController('training', draft);
   service.fail({ answer: 'dropped' });
   if (helps) expect(await controller.initialize()).toEqual(draft);
   else await expect(controller.initialize()).rejects.toThrow();
 });
 
-test('what a member has answered can be read back; a newcomer has answered nothing', async () => {
+test('stored answers can be read, and are null for a newcomer', async () => {
   const reads = ({ api }: Awaited<ReturnType<typeof openController>>) =>
     Promise.all([
       api.getSharedProfile(),
@@ -160,7 +160,7 @@ test('what a member has answered can be read back; a newcomer has answered nothi
   expect((await member.api.getSafetyDecision())?.can_continue_onboarding).toBe(true);
 });
 
-test('a page that is not the service decides nothing', async () => {
+test('an unexpected 200 is rejected as profile status and as medical decision', async () => {
   const { api, service } = await openController('both');
   service.fail({ answer: { status: 200, body: { login: 'Wi-Fi' } } });
   await expect(api.getProfileStatus()).rejects.toThrow('Invalid profile status response');
@@ -168,7 +168,7 @@ test('a page that is not the service decides nothing', async () => {
 });
 
 test.each([{ status: 204 }, { status: 200, body: { result: 'ok' } }])(
-  'answers whose reply nobody reads are done with %j',
+  "writes whose response body isn't used accept %j",
   async (answer) => {
     const { api, requests, service } = await openController();
     service.fail({ answer });
@@ -181,7 +181,7 @@ test.each([{ status: 204 }, { status: 200, body: { result: 'ok' } }])(
   },
 );
 
-test('the profile status says where the questions begin', () => {
+test('the profile status determines the first step in each mode', () => {
   const steps = (completion: string | null) =>
     (['training', 'nutrition', 'both'] as const).map((mode) => onboardingStateForRemoteStatus(mode, completion).step);
   expect(steps('product_mode_not_selected')).toEqual(['product_mode', 'product_mode', 'product_mode']);
@@ -196,7 +196,7 @@ test('the profile status says where the questions begin', () => {
   expect(steps(null)).toEqual(['shared_profile', 'shared_profile', 'shared_profile']);
 });
 
-test('progress counts answered stages, and questions from the first', () => {
+test('progress counts completed stages, and questions up to their total', () => {
   expect(getOnboardingStageProgress('training', 'training_profile')).toEqual({ completed: 1, progress: 0.5, total: 2 });
   expect(getOnboardingStageProgress('both', 'exercise_context')).toEqual({ completed: 0, progress: 0, total: 5 });
   expect(getOnboardingStageProgress('nutrition', 'review')).toEqual({ completed: 5, progress: 1, total: 5 });

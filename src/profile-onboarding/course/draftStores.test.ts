@@ -34,7 +34,7 @@ afterEach(async () => {
 test.each([
   ["a member's", async () => (await openRow()).store],
   ['the public', async () => new SecurePublicOnboardingDraftStore(options)],
-])('%s draft is there as it was saved for thirty days, and then gone', async (_, open) => {
+])('%s draft can be loaded for 30 days and is then deleted', async (_, open) => {
   const store = await open();
   expect(await store.load()).toEqual({ status: 'missing' });
   await store.save(pristine);
@@ -53,12 +53,12 @@ test.each([
 });
 
 test.each([
-  ['without a time', 'saved_at = -1', { status: 'incompatible', savedAt: 0 }],
-  ['that is no JSON', "payload = '{'", { status: 'incompatible', savedAt: NOW }],
-  ['whose columns tell something else', 'revision = 7', { status: 'incompatible', savedAt: NOW }],
-  ['of another mode', 'mode = NULL', { status: 'incompatible', savedAt: NOW }],
-  ['too old to be read at all', `payload = '{', saved_at = ${NOW - MAX_AGE - 1}`, { status: 'stale' }],
-])("a member's draft %s is thrown away", async (_, setting, result) => {
+  ['with a negative time', 'saved_at = -1', { status: 'incompatible', savedAt: 0 }],
+  ["that isn't JSON", "payload = '{'", { status: 'incompatible', savedAt: NOW }],
+  ["whose revision column doesn't match", 'revision = 7', { status: 'incompatible', savedAt: NOW }],
+  ["whose mode column doesn't match", 'mode = NULL', { status: 'incompatible', savedAt: NOW }],
+  ['that is both expired and unreadable', `payload = '{', saved_at = ${NOW - MAX_AGE - 1}`, { status: 'stale' }],
+])("a member's draft %s is deleted", async (_, setting, result) => {
   const { store, change } = await openRow();
   await store.save(begun);
   await change(setting);
@@ -67,19 +67,19 @@ test.each([
 });
 
 test.each([
-  ['that is no JSON', '{'],
-  ['that is no record', '[]'],
-  ['of another version', JSON.stringify({ saved_at: 1, schema_version: 2, state: begun })],
+  ["that isn't JSON", '{'],
+  ['that is a list', '[]'],
+  ['of another schema version', JSON.stringify({ saved_at: 1, schema_version: 2, state: begun })],
   ['without a time', JSON.stringify({ saved_at: null, schema_version: 1, state: begun })],
-  ['with a broken state, however old', JSON.stringify({ saved_at: -MAX_AGE, schema_version: 1, state: {} })],
-])('a public draft %s is thrown away', async (_, text) => {
+  ['with an invalid time and state', JSON.stringify({ saved_at: -MAX_AGE, schema_version: 1, state: {} })],
+])('a public draft %s is deleted', async (_, text) => {
   const store = new SecurePublicOnboardingDraftStore(options);
   await writeSecret(PUBLIC_KEY, text);
   expect(await store.load()).toEqual({ status: 'incompatible', savedAt: 0 });
   expect(await readSecret(PUBLIC_KEY)).toBeNull();
 });
 
-test.each([0, -1, Infinity, NaN])('%d is no age', (maxAgeMilliseconds) => {
+test.each([0, -1, Infinity, NaN])('a maximum age of %d is rejected', (maxAgeMilliseconds) => {
   const refusal = new RangeError('Onboarding draft max age must be a positive finite number');
   expect(() => new SecurePublicOnboardingDraftStore({ maxAgeMilliseconds })).toThrow(refusal);
 });

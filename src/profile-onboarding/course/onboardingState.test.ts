@@ -42,7 +42,7 @@ test.each([
   ['training', getOnboardingSteps('training')],
   ['nutrition', getOnboardingSteps('nutrition')],
   ['both', getOnboardingSteps('both')],
-] as const)('each step of the mode %s leads on with its own answers, and back', (mode, steps) => {
+] as const)('each step of the mode %s accepts only its own answers and a step back', (mode, steps) => {
   const stepOf: Record<string, string> = {
     select_product_mode: 'product_mode',
     save_shared_profile: 'shared_profile',
@@ -68,7 +68,7 @@ test.each([
   });
 });
 
-test('going back keeps every answer; choosing a mode, the same one too, starts them afresh', () => {
+test('a step back keeps all answers, but choosing a mode clears them, even the same mode again', () => {
   const state = at('nutrition', 'shared_profile', { shared: answers, safety: answers });
   const back = transitionOnboardingState(state, { type: 'back' });
   expect(back).toEqual({ ...state, step: 'product_mode', revision: 4 });
@@ -78,18 +78,18 @@ test('going back keeps every answer; choosing a mode, the same one too, starts t
 });
 
 test.each([
-  ['pristine', createInitialOnboardingState(), true],
-  ['without a mode, changed before', at(null, 'product_mode'), true],
-  ['without a mode, further on', at(null, 'shared_profile'), false],
-  ['without a mode, with answers', at(null, 'product_mode', { shared: answers }), false],
-  ["at another mode's step", at('training', 'nutrition_safety'), false],
-  ["with another mode's answers", at('training', 'review', { safety: answers }), true],
-  ['of an unknown mode', at('toString' as ProductMode, 'shared_profile'), false],
-  ['of another version', at('both', 'review', { schema_version: '1' }), false],
-  ['with half a revision', at('both', 'review', { revision: 1.5 }), false],
-  ['with a list for answers', at('both', 'review', { safety: [] }), false],
-  ['without a section', at('both', 'review', { nutrition: undefined }), false],
-  ['that is a list', [], false],
+  ['is valid when new', createInitialOnboardingState(), true],
+  ['is valid without a mode at the first step', at(null, 'product_mode'), true],
+  ['is invalid without a mode at a later step', at(null, 'shared_profile'), false],
+  ['is invalid with answers but no mode', at(null, 'product_mode', { shared: answers }), false],
+  ["is invalid at another mode's step", at('training', 'nutrition_safety'), false],
+  ["is valid with another mode's answers", at('training', 'review', { safety: answers }), true],
+  ['is invalid with an unknown mode', at('toString' as ProductMode, 'shared_profile'), false],
+  ['is invalid with another schema version', at('both', 'review', { schema_version: '1' }), false],
+  ['is invalid with a fractional revision', at('both', 'review', { revision: 1.5 }), false],
+  ['is invalid with a list as answers', at('both', 'review', { safety: [] }), false],
+  ['is invalid when a section is missing', at('both', 'review', { nutrition: undefined }), false],
+  ['is invalid as a list', [], false],
 ])('a state %s', (_, state, isValid) => {
   expect(isOnboardingState(state)).toBe(isValid);
   expect(deserializeOnboardingState(JSON.stringify(state))).toEqual(isValid ? state : null);
@@ -102,6 +102,6 @@ test.each([
   }
 });
 
-test('a text that is no JSON holds no state', () => {
+test('deserializing invalid JSON returns null', () => {
   expect(deserializeOnboardingState('{"schema_version":1')).toBeNull();
 });

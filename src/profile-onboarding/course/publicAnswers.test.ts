@@ -66,7 +66,7 @@ test.each([
   ['training', 'complete', ['/profile/mode', '/profile/shared', '/profile']],
   ['nutrition', 'nutrition_preferences', ['/profile/mode', '/profile/shared', '/nutrition/safety']],
   ['both', 'nutrition_preferences', ['/profile/mode', '/profile/shared', '/nutrition/safety', '/profile']],
-] as const)('answers for %s reach the account, whichever request fails on the way', async (mode, end, writes) => {
+] as const)('answers in the mode %s reach the account, whichever request fails', async (mode, end, writes) => {
   const paths = ['/profile/status', ...writes];
   const calm = await signIn();
   const controller = await calm.openController();
@@ -92,7 +92,7 @@ test.each([
   }
 });
 
-describe('a hand-over that was interrupted at the medical answers', () => {
+describe('resuming an upload that was interrupted at the medical answers', () => {
   async function interrupt() {
     const account = await signIn();
     const controller = await account.openController();
@@ -113,15 +113,15 @@ describe('a hand-over that was interrupted at the medical answers', () => {
   });
 
   test.each([
-    { said: 'an illness', medical: ill, theirs: null, step: 'nutrition_preferences', minutes: 60 },
-    { said: 'the training too', medical: ill, theirs: 45, step: 'nutrition_preferences', minutes: 45 },
+    { said: 'medical answers', medical: ill, theirs: null, step: 'nutrition_preferences', minutes: 60 },
+    { said: 'medical and training answers', medical: ill, theirs: 45, step: 'nutrition_preferences', minutes: 45 },
     {
-      said: 'a danger',
+      said: 'blocking medical answers',
       medical: { ...ill, emergency_or_danger_symptoms: true },
       theirs: null,
       step: 'nutrition_safety',
     },
-  ])('sends only what is lacking after another phone has told of $said', async ({ medical, theirs, step, minutes }) => {
+  ])('sends only what is missing after another phone has saved $said', async ({ medical, theirs, step, minutes }) => {
     const { api, openController, stored } = await interrupt();
     const lighter = { ...shared, current_weight_kg: 61 };
     await api.saveSharedProfile(lighter);
@@ -135,7 +135,7 @@ describe('a hand-over that was interrupted at the medical answers', () => {
     expect(held.known.session_duration_minutes).toBe(minutes);
   });
 
-  test.each(['/api/v1/profile/status', '/api/v1/nutrition/safety'])('waits while %s cannot be read', async (path) => {
+  test.each(['/api/v1/profile/status', '/api/v1/nutrition/safety'])('changes nothing if GET %s fails', async (path) => {
     const { api, controller, service, stored } = await interrupt();
     await api.saveSafetyProfile(ill);
     service.fail({ path, method: 'GET', answer: 'dropped', times: 1 });
@@ -144,21 +144,21 @@ describe('a hand-over that was interrupted at the medical answers', () => {
     expect(await ofMember.load()).toMatchObject({ status: 'valid' });
   });
 
-  test('ends when another phone has chosen another way', async () => {
+  test('sends nothing more if another phone has chosen another mode', async () => {
     const { api, controller, stored } = await interrupt();
     await api.selectProductMode('training');
     expect(await sendPublicAnswers(controller, 'member')).toEqual({ unsent: null });
     expect(await stored()).toMatchObject({ status: { product_mode: 'training' }, safetyAnswers: null, known: {} });
   });
 
-  test('goes on with the answers of a second questionnaire', async () => {
+  test('continues with the answers of a newer questionnaire', async () => {
     const { openController, stored } = await interrupt();
     await signInWith({ ...given.both, safety: ill });
     expect(await sendPublicAnswers(await openController(), 'member')).toEqual({ unsent: null });
     expect(await stored()).toMatchObject({ safetyAnswers: ill, known: { experience_level: 'beginner' } });
   });
 
-  test('sends nothing more after a second questionnaire for another way', async () => {
+  test('sends nothing more after a newer questionnaire for another mode', async () => {
     const { openController, stored } = await interrupt();
     const before = await stored();
     await signInWith({ ...given.nutrition, safety: ill });
@@ -168,7 +168,7 @@ describe('a hand-over that was interrupted at the medical answers', () => {
   });
 });
 
-test('of two questionnaires that wait for an account, the newer one reaches it', async () => {
+test('only the newer of two questionnaires is sent to the account', async () => {
   const { openController, stored } = await signIn();
   const ill = { ...safety, pregnant: true };
   await signInWith(given.both);
@@ -179,9 +179,9 @@ test('of two questionnaires that wait for an account, the newer one reaches it',
 
 test.each([
   { who: 'a finished member', as: 'nutrition' },
-  { who: 'a finished member of another way', as: 'training' },
-  { who: 'a member who has given the personal answers', as: 'newcomer' },
-] as const)('nothing of a questionnaire is sent to $who, and it is deleted', async ({ as }) => {
+  { who: 'a finished member in another mode', as: 'training' },
+  { who: 'a member with personal answers', as: 'newcomer' },
+] as const)('a questionnaire is deleted without being sent for $who', async ({ as }) => {
   const { api, openController, stored } = await signIn(as);
   if (as === 'newcomer') {
     await api.selectProductMode('nutrition');
@@ -194,7 +194,7 @@ test.each([
   expect(await ofMember.load()).toEqual({ status: 'missing' });
 });
 
-test('a chosen way alone is no answer', async () => {
+test('a questionnaire is sent to an account that has only chosen a mode', async () => {
   const { api, openController, stored } = await signIn();
   await api.selectProductMode('training');
   await signInWith(given.nutrition);
@@ -203,18 +203,18 @@ test('a chosen way alone is no answer', async () => {
 });
 
 test.each([
-  ['that stop before their end', { ...given.nutrition, step: 'nutrition_basics' }],
-  ['for training that stop where nutrition would', { ...given.training, step: 'nutrition_preferences' }],
-  ['without the personal ones', { ...given.both, shared: null }],
-  ['without the training', { ...given.both, training: null }],
-] as [string, OnboardingState][])('answers %s are not sent at all', async (_, state) => {
+  ['that end before the last step', { ...given.nutrition, step: 'nutrition_basics' }],
+  ['for training that end at a nutrition step', { ...given.training, step: 'nutrition_preferences' }],
+  ['without the personal answers', { ...given.both, shared: null }],
+  ['without the training answers', { ...given.both, training: null }],
+] as [string, OnboardingState][])('questionnaires %s are rejected before anything is sent', async (_, state) => {
   const { requests, openController } = await signIn();
   const refusal = 'Public onboarding draft is incomplete';
   await expect(hydratePublicOnboardingState(await openController(), state)).rejects.toThrow(refusal);
   expect(requests).toEqual([]);
 });
 
-test('medical answers that the service refuses come back with its decision', async () => {
+test('medical answers that the service blocks are rejected with its decision', async () => {
   const { openController } = await signIn();
   const controller = await openController();
   const answers = { ...given.nutrition, safety: { ...safety, emergency_or_danger_symptoms: true } };
@@ -225,7 +225,7 @@ test('medical answers that the service refuses come back with its decision', asy
   expect(controller.getState()).toMatchObject({ step: 'nutrition_safety', shared });
 });
 
-test('answers belong to the account that signed in with them first', async () => {
+test('answers on the phone go only to the first account that signs in', async () => {
   const [arash, sara] = ['arash', 'sara'].map((userId) => new SecurePublicOnboardingDraftStore({ userId }));
   await onPhone.save(given.both);
   await Promise.all([claimPublicAnswers('arash'), claimPublicAnswers('arash'), claimPublicAnswers('sara')]);

@@ -8,7 +8,7 @@ import { ProfileScreen } from './ProfileScreen';
 const openSection = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 const SAVED = 'تغییرات ذخیره شد.';
 
-test('a saved section shows what was saved, and what is typed in the others stays', async () => {
+test('saving one section sends only its changes and keeps what was typed in the others', async () => {
   const { press, requests, service, wait } = await openScreen(<ProfileScreen />, { as: 'both' });
   await wait();
   openSection('تمرینی');
@@ -34,7 +34,7 @@ test('a saved section shows what was saved, and what is typed in the others stay
   expect(screen.getByText(SAVED)).toBeOnTheScreen();
 });
 
-test('a reply refills what was not touched in the other section, so that its save takes nothing back', async () => {
+test('saving one section loads changes from another phone into untouched fields of the others', async () => {
   const { call, press, requests } = await openScreen(<ProfileScreen />, { as: 'training' });
   openSection('تمرینی');
   fireEvent.changeText(screen.getByLabelText('سابقه تمرین (ماه)'), '۳۱');
@@ -48,7 +48,7 @@ test('a reply refills what was not touched in the other section, so that its sav
   expect(requests.findLast(({ method }) => method === 'PATCH')?.body).toEqual({ training_age_months: 31 });
 });
 
-test('beside the switch of the daily reminder stands whether it is on', async () => {
+test('the switch of the daily reminder says whether it is on', async () => {
   await openScreen(<ProfileScreen />, { as: 'both' });
   openSection('تغذیه‌ای');
   const reminder = () => screen.getByRole('switch', { name: 'یادآوری ثبت روزانه' });
@@ -59,13 +59,13 @@ test('beside the switch of the daily reminder stands whether it is on', async ()
   expect(reminder()).toHaveTextContent('فعال');
 });
 
-describe('with every reading failing from the press on', () => {
+describe('while every GET fails', () => {
   test.each([
     { as: 'training', section: 'شخصی', label: 'نام نمایشی', typed: ' نام تازه ', saved: 'نام تازه' },
     { as: 'training', section: 'تمرینی', label: 'سابقه تمرین (ماه)', typed: '031', saved: '31' },
     { as: 'nutrition', section: 'شخصی', label: 'نام نمایشی', typed: ' نام تازه ', saved: 'نام تازه' },
     { as: 'nutrition', section: 'تغذیه‌ای', label: 'شیفت', typed: ' شب ', saved: 'شب' },
-  ] as const)('$section of "$as" is saved, and shows the reply', async ({ as, section, label, typed, saved }) => {
+  ] as const)('saving «$section» as "$as" shows the saved values', async ({ as, section, label, typed, saved }) => {
     const { press, service, wait } = await openScreen(<ProfileScreen />, { as });
     openSection(section);
     const field = () => screen.getByLabelText(label, { exact: false });
@@ -77,7 +77,7 @@ describe('with every reading failing from the press on', () => {
     expect(field().props.value).toBe(saved);
   });
 
-  test('a photo comes and goes', async () => {
+  test('a photo can be added and deleted', async () => {
     const { press, service } = await openScreen(<ProfileScreen />, { as: 'training' });
     service.fail({ method: 'GET', answer: { status: 500 } });
     jest.mocked(picturePicker.pick).mockResolvedValueOnce(pickedPicture());
@@ -99,7 +99,7 @@ test('deleting a photo that another phone has already deleted succeeds', async (
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
-test('nutrition names its foods, refuses a wrong time, and Back leads through the sections', async () => {
+test('the nutrition section rejects an invalid reminder time, and Back leads to the first section', async () => {
   const { pressBack, press, requests, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
   await wait();
   openSection('تغذیه‌ای');
@@ -121,7 +121,7 @@ test.each([
   { as: 'both', method: 'PATCH' },
   { as: 'nutrition', method: 'PUT' },
 ] as const)(
-  'a reply that is no profile leaves the page of "$as" as it is, to be saved again',
+  'the account "$as" can save its changes again after a 200 response without a profile',
   async ({ as, method }) => {
     const { press, service } = await openScreen(<ProfileScreen />, { as });
     const name = () => screen.getByLabelText('نام نمایشی');
@@ -136,7 +136,7 @@ test.each([
 );
 
 test.each([0, 6000])(
-  'a page opened above an earlier one begins with what is saved there, after %s ms',
+  'a new profile page shows a value saved on the page below, even if saving takes %s ms',
   async (delay) => {
     const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
     const shift = () => screen.getByLabelText('شیفت', { exact: false });
@@ -154,7 +154,7 @@ test.each([0, 6000])(
   },
 );
 
-test('a failed save is told in every section, until the next press', async () => {
+test('the error of a failed save is shown in every section until the next save', async () => {
   const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'nutrition' });
   openSection('تغذیه‌ای');
   service.fail({ path: '/api/v1/nutrition/profile', method: 'PUT', delay: 500, answer: { status: 500, body: {} } });
@@ -171,7 +171,7 @@ test('a failed save is told in every section, until the next press', async () =>
   expect(screen.queryByText(failure)).toBeNull();
 });
 
-test('what is typed while a save runs stays, and is not called saved', async () => {
+test('text typed during a save is kept and not reported as saved', async () => {
   const { press, service, wait } = await openScreen(<ProfileScreen />, { as: 'training' });
   const name = () => screen.getByLabelText('نام نمایشی');
   fireEvent.changeText(name(), 'آرش یک');
@@ -186,7 +186,7 @@ test('what is typed while a save runs stays, and is not called saved', async () 
   screen.getByText(SAVED);
 });
 
-test('an answer that the service refuses is named as the member knows it, and marked', async () => {
+test('a 422 names the rejected field by its label and marks it', async () => {
   const { press, service } = await openScreen(<ProfileScreen />, { as: 'training' });
   fireEvent.changeText(screen.getByLabelText('نام نمایشی'), 'آرش یک');
   const body = { code: 'VALIDATION_ERROR', message: 'No', fields: [{ field: 'display_name', code: 'value_error' }] };

@@ -42,7 +42,7 @@ const nutrition = {
   cooking_skill: 'basic',
 } as unknown as NutritionProfile;
 
-test('a section is checked and saved without the fields of the others', () => {
+test('each section validates and saves only its own fields', () => {
   const values = {
     ...profileFormValuesForTrainingProfile(training),
     display_name: '',
@@ -63,7 +63,7 @@ test('a section is checked and saved without the fields of the others', () => {
   expect(profilePatchForSection(values, training, 'personal')).toEqual({ display_name: '', current_weight_kg: 78.5 });
 });
 
-test('a stored nutrition profile fills the form, and goes back with what nobody is asked', () => {
+test('a stored nutrition profile fills the form, and keeps the fields that the form lacks', () => {
   const values = nutritionFormsForProfile(nutrition);
   expect(values).toMatchObject({
     monthly_food_budget_toman: '1,500,000',
@@ -89,7 +89,7 @@ test.each([
   ['target_weight_change_kg_per_week', '0.25', '۰٫۳'],
   ['meals_per_day', '7', '5'],
   ['preferred_check_in_time', '9:30', '09:30'],
-])('%s "%s" is refused, "%s" is not', (field, refused, taken) => {
+])('the field %s rejects "%s" and accepts "%s"', (field, refused, taken) => {
   const values = nutritionFormsForProfile(nutrition);
   expect(Object.keys(validateNutritionEdit({ ...values, [field]: refused }))).toEqual([field]);
   expect(validateNutritionEdit({ ...values, [field]: taken })).toEqual({});

@@ -10,11 +10,11 @@ const photo = { bytes: new Uint8Array(10), width: 128, height: 128, mimeType: 'i
 const GENERAL = 'ذخیره عکس انجام نشد. دوباره تلاش کن.';
 
 test.each([
-  ['an empty file', { bytes: new Uint8Array() }, GENERAL],
-  ['one byte too many', { bytes: new Uint8Array(PROFILE_PHOTO_MAX_BYTES + 1) }, GENERAL],
-  ['a small one', { width: 127, height: 127 }, GENERAL],
-  ['an oblong one', { width: 300, height: 200 }, 'عکس باید مربعی باشد.'],
-])('%s is refused before anything is sent', (_, change, message) => {
+  ['an empty photo', { bytes: new Uint8Array() }, GENERAL],
+  ['a photo one byte too large', { bytes: new Uint8Array(PROFILE_PHOTO_MAX_BYTES + 1) }, GENERAL],
+  ['a photo with too few pixels', { width: 127, height: 127 }, GENERAL],
+  ["a photo that isn't square", { width: 300, height: 200 }, 'عکس باید مربعی باشد.'],
+])('%s is rejected before the upload', (_, change, message) => {
   expect(createProfilePhotoUploadJob(photo).parts[0]).toMatchObject({ filename: 'profile-photo.jpg' });
   let failure: unknown;
   try {
@@ -25,14 +25,14 @@ test.each([
   expect(profilePhotoErrorMessage(failure)).toBe(message);
 });
 
-test('the type is what the picker says, or what the name says when that is no type for a photo here', () => {
+test("the picker's photo type is used if it is supported, otherwise that of the file extension", () => {
   const typeOf = (mimeType: string | null, uri: string) => profilePhotoMimeTypeForAsset({ mimeType, uri });
   expect(typeOf('image/heic', 'file:///a/photo.JPEG?size=1')).toBe('image/jpeg');
   expect(typeOf('image/heic', 'file:///a.png/photo.heic')).toBeNull();
   expect(typeOf('image/webp', 'file:///photo')).toBe('image/webp');
 });
 
-test('a refusal by the service says what is wrong with the photo', () => {
+test("a photo that isn't square and a denied permission have their own error texts", () => {
   const refusal = new ApiError(422, 'Not square', null, 'invalid_geometry');
   expect(profilePhotoErrorMessage(refusal)).not.toBe(GENERAL);
   expect(profilePhotoErrorMessage(new Error('Camera permission denied'))).toMatch(/^دسترسی به تصویر داده نشد/);

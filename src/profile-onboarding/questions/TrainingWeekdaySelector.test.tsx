@@ -21,7 +21,7 @@ const day = (name: string) => screen.getByRole('checkbox', { name });
 const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 const OWN = 'روزهای تمرین را خودم انتخاب می‌کنم';
 
-test('the recommended days stand as chosen, and a press on them makes it true', () => {
+test('the recommended days appear selected, but onChange is called only when they are pressed', () => {
   const { changes } = openSelector(3);
   expect(changes).toEqual([]);
   screen.getByText('۳ از ۳ روز انتخاب شده');
@@ -29,13 +29,13 @@ test('the recommended days stand as chosen, and a press on them makes it true', 
   expect(changes).toEqual([[0, 2, 4]]);
 });
 
-test('days in any order are their pattern; other days open the choice one by one', () => {
+test('suggested days in another order are still recognized as a suggestion', () => {
   openSelector(3, [4, 0, 2]);
   expect(screen.queryByRole('checkbox')).toBeNull();
   expect(preset('شنبه · دوشنبه · چهارشنبه')).toBeOnTheScreen();
 });
 
-test('own days are never more than the member trains, and another number of days begins anew', () => {
+test('own days are limited to the number of training days, and reset when it changes', () => {
   const { changes, setDays } = openSelector(3, [0, 1, 2]);
   expect(day('سه‌شنبه')).toBeDisabled();
   press('شنبه');
@@ -59,7 +59,7 @@ test('own days are never more than the member trains, and another number of days
   }
 });
 
-test('five days name the rest', () => {
+test('suggestions for five training days name the rest days', () => {
   openSelector(5);
   screen.getByText('استراحت: سه‌شنبه · جمعه');
   screen.getByText('استراحت: دوشنبه · جمعه');
