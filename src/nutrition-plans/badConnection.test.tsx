@@ -80,7 +80,7 @@ test.each<Write>([
     },
     sight: text('نسخه ۳'),
   },
-])('what «$press» did shows although nothing can be read any more', async ({ as, prepare, press, reads, sight }) => {
+])('the result of «$press» is shown even if every GET fails', async ({ as, prepare, press, reads, sight }) => {
   const app = await open(as ?? 'both');
   await prepare?.(app);
   if (reads) app.service.fail({ path: reads, method: 'GET', times: 1 });
@@ -90,7 +90,7 @@ test.each<Write>([
   sight();
 });
 
-test.each(['PUT', 'POST'])('the rate is switched whatever JSON accepts its %s', async (method) => {
+test.each(['PUT', 'POST'])('the weight rate is switched even if its %s returns unexpected JSON', async (method) => {
   const app = await open('both');
   await nameOwnRate(app);
   app.service.fail({ path: NUTRITION, method, answer: { status: 200, body: { result: 'ok' } } });
@@ -103,7 +103,7 @@ test.each<Fault & { what: string }>([
   { what: 'its profile breaks off', path: PROFILE, method: 'PUT', delay: 20_000, answer: 'dropped' },
   { what: 'its targets break off', path: `${NUTRITION}/estimates`, method: 'POST', delay: 20_000, answer: 'dropped' },
   { what: 'the profile is read late', path: PROFILE, method: 'GET', replyDelay: 20_000 },
-])('a switch of the rate leaves what was saved meanwhile when $what', async (fault) => {
+])('a switch of the weight rate keeps a profile saved meanwhile if $what', async (fault) => {
   const app = await open('both');
   await nameOwnRate(app);
   app.service.fail({ ...fault, times: 1 });
@@ -118,7 +118,7 @@ test.each<Fault & { what: string }>([
 test.each<Omit<Write, 'sight'>>([
   { press: 'شروع برنامه غذایی', as: 'finishing' },
   { press: 'بازسازی وعده‌های باز این روز', prepare: openMeal },
-])('«$press» is not sent again once its deadline has run out', async ({ as, prepare, press }) => {
+])('«$press» is not retried after its timeout', async ({ as, prepare, press }) => {
   const app = await open(as ?? 'both');
   await prepare?.(app);
   app.service.fail({ path: NUTRITION, method: 'POST', delay: 600_000, times: 1 });

@@ -57,7 +57,7 @@ test.each([
     body: { targets: { tdee: null, protein: {} }, micronutrients: { iron_mg: {} } },
     sight: 'مرجع ریزمغذی‌ها',
   },
-])('$what shows without the parts that it lacks', async ({ page, path, body, sight }) => {
+])('$what renders when most of its fields are missing', async ({ page, path, body, sight }) => {
   const app = await openScreen(page, { as: 'both', faults: [{ path, answer: { status: 200, body } }] });
   // Expands all cards, down to the foods of a meal.
   for (let depth = 0; depth < 2; depth++) {

@@ -37,7 +37,7 @@ async function chooseFirst(app: App) {
   await app.press('بررسی تغییر');
 }
 
-test('a locked meal stays locked for whoever comes back, and can only be unlocked', async () => {
+test("a locked meal can't be removed, and can be unlocked after reopening the plan", async () => {
   const app = await openMeal();
   app.service.fail({ path: PLANS, method: 'PUT', answer: 'dropped', times: 2 });
   await app.press('قفل وعده');
@@ -52,7 +52,7 @@ test('a locked meal stays locked for whoever comes back, and can only be unlocke
   expect(screen.queryByText('این وعده قفل شده است')).toBeNull();
 });
 
-test('a replaced meal shows at once, on the day that the member looks at', async () => {
+test('a replaced meal is shown at once, and the selected day stays selected', async () => {
   const app = await openMeal();
   const [tab] = screen.getAllByRole('tab', { selected: false });
   fireEvent.press(tab!);
@@ -65,7 +65,7 @@ test('a replaced meal shows at once, on the day that the member looks at', async
   screen.getAllByText('نسخه ۳');
 });
 
-test('what arrives after its sheet was closed opens nothing, and what was chosen there is chosen no more', async () => {
+test('late responses of a closed replacement sheet are ignored, and its selection is cleared', async () => {
   const app = await openMeal();
   app.service.fail({ path: PLANS, method: 'GET', delay: 5000, times: 1 });
   await app.press('تعویض وعده');
@@ -85,7 +85,7 @@ test('what arrives after its sheet was closed opens nothing, and what was chosen
   expect(screen.getByRole('button', { name: 'بررسی تغییر' })).toBeDisabled();
 });
 
-test('a change under way can not be called off, and one that fails can be sent again', async () => {
+test("a change can't be cancelled while it is being saved, and can be retried if it fails", async () => {
   const app = await openMeal();
   const before = mealName();
   await chooseFirst(app);
@@ -101,7 +101,7 @@ test('a change under way can not be called off, and one that fails can be sent a
   expect(mealName()).not.toBe(before);
 });
 
-test('a change is confirmed by the first press, however slow the connection is', async () => {
+test('a meal is removed by one press on the confirm button, even if every GET is slow', async () => {
   const app = await openMeal();
   const count = meals().length;
   app.service.fail({ method: 'GET', delay: 3000 });
@@ -111,7 +111,7 @@ test('a change is confirmed by the first press, however slow the connection is',
   expect(meals()).toHaveLength(count - 1);
 });
 
-test('one food gives way to another of its kind, with the ids that the service has named', async () => {
+test('replacing a food sends the ids of its plan and meal and of both foods', async () => {
   const app = await openMeal();
   const plan = app.queryClient.getQueryData<NutritionPlan>(nutritionKeys.plan('active'))!;
   const meal = plan.days.flatMap((day) => day.meals).find(({ meal_code }) => mealName().startsWith(`${meal_code} —`))!;
@@ -131,7 +131,7 @@ test('one food gives way to another of its kind, with the ids that the service h
   expect(screen.queryByText(food.name_fa)).toBeNull();
 });
 
-test('a replaced meal and a renewed day show although nobody heard of them, each after one try', async () => {
+test('a replaced meal and a regenerated day are shown even after a lost response', async () => {
   const app = await openMeal();
   const before = mealName();
   await chooseFirst(app);
@@ -147,7 +147,7 @@ test('a replaced meal and a renewed day show although nobody heard of them, each
   expect(screen.queryByText(/^ارتباط با سرویس برقرار نشد/)).toBeNull();
 });
 
-test('a meal that was removed though nobody heard of it is gone, and its question too', async () => {
+test('a removed meal and its dialog disappear even after a lost response', async () => {
   const app = await openMeal();
   const count = meals().length;
   await app.press('حذف وعده');
@@ -160,7 +160,7 @@ test('a meal that was removed though nobody heard of it is gone, and its questio
 test.each([
   { edit: 'a removal', prepare: (app: App) => app.press('حذف وعده') },
   { edit: 'a replacement', prepare: chooseFirst },
-])('$edit that never arrived is not taken for done because the plan has changed meanwhile', async ({ prepare }) => {
+])('$edit that fails shows an error, even if another phone has changed the plan', async ({ prepare }) => {
   const app = await openMeal();
   const before = mealName();
   await prepare(app);
@@ -172,7 +172,7 @@ test.each([
   screen.getAllByText('نسخه ۳');
 });
 
-test('a renewed day that never arrived is not taken for done either', async () => {
+test('regenerating a day shows an error if it fails, even if another phone has changed the plan', async () => {
   const app = await openMeal();
   await removeSnackElsewhere(app);
   app.service.fail({ path: PLANS, method: 'POST', answer: 'dropped', times: 1 });
@@ -180,7 +180,7 @@ test('a renewed day that never arrived is not taken for done either', async () =
   screen.getByText(/^پاسخ سرویس نرسید/);
 });
 
-test('after a change on another phone the plan loads by itself, and the same press goes through', async () => {
+test('removing a meal fails after a change on another phone, and succeeds when repeated', async () => {
   const app = await openMeal();
   const count = meals().length;
   await removeSnackElsewhere(app);
@@ -202,7 +202,7 @@ test('after a change on another phone the plan loads by itself, and the same pre
 test.each([
   { step: 'preview', before: [], press: 'حذف وعده' },
   { step: 'confirmation', before: ['حذف وعده'], press: 'تأیید تغییر' },
-])('a refused $step is told although another phone has made the day anew', async ({ before, press }) => {
+])('the $step of a removal shows an error if another phone has regenerated the plan', async ({ before, press }) => {
   const app = await openMeal();
   for (const name of before) await app.press(name);
   const { id } = (await app.call(`${PLANS}/active`, { as: 'both' })).body;
@@ -214,7 +214,7 @@ test.each([
   expect(screen.queryByText(/^برنامه در این میان تغییر کرده است/)).toBeNull();
 });
 
-test('what was to be removed is not asked about on another page, nor on return', async () => {
+test('a late response to removing a meal opens no dialog on another page or after returning', async () => {
   const app = await openMeal();
   app.service.fail({ path: PLANS, method: 'POST', delay: 3000, times: 1 });
   await app.press('حذف وعده');
@@ -229,7 +229,7 @@ test('what was to be removed is not asked about on another page, nor on return',
   screen.getByText('تأیید تغییر برنامه');
 });
 
-test('a main meal stays until the physician agrees that it goes', async () => {
+test("removing a main meal says that it waits for the physician's approval", async () => {
   const app = await openMeal();
   await app.press('حذف وعده');
   screen.getByText(/نیازمند بررسی دوباره پزشک/);

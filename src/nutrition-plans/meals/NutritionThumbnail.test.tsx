@@ -6,7 +6,7 @@ const picture = () => screen.getByLabelText('تصویر برنج');
 const missing = () => screen.getByLabelText('تصویر برنج موجود نیست');
 
 test.each([null, '   ', '//elsewhere.example/rice.webp', '/media/../rice.webp', 'https://elsewhere.example/rice.webp'])(
-  'there is no picture at %j',
+  'the placeholder is shown for the image URL %j',
   (imageUrl) => {
     render(thumbnail(imageUrl));
     missing();
@@ -14,7 +14,7 @@ test.each([null, '   ', '//elsewhere.example/rice.webp', '/media/../rice.webp', 
   },
 );
 
-test('a picture that fails gives way to the next one', () => {
+test('a new image is shown after the previous one failed', () => {
   render(thumbnail('/media/rice.webp'));
   screen.getByLabelText('در حال بارگذاری تصویر');
   fireEvent(picture(), 'error');

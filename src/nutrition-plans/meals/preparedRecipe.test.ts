@@ -1,7 +1,7 @@
 import { type NutritionPlanFood } from '../plans/nutritionPlanRecords';
 import { preparedRecipePresentation } from './preparedRecipe';
 
-test('only a prepared recipe is shown as one, with the nutrients that it has', () => {
+test('only a prepared recipe has recipe details, with its known nutrients', () => {
   const food = (item_kind: string) =>
     ({
       item_kind,

@@ -19,7 +19,7 @@ const open = (as: keyof typeof people, faults?: Fault[]) => openScreen(<Nutritio
 const button = (name: string | RegExp) => screen.getByRole('button', { name });
 const versions = () => screen.getAllByRole('button', { name: /نسخه [۰-۹]+$/ });
 
-test('that there is no plan is said once both reads have said so, never for one that failed', async () => {
+test('the empty state is shown only once the request for the latest plan has succeeded', async () => {
   const app = await open('admin', [{ path: `${PLANS}/latest`, answer: { status: 500 }, times: 3 }]);
   expect(screen.queryByText(EMPTY)).toBeNull();
   await app.wait(4000);
@@ -28,7 +28,7 @@ test('that there is no plan is said once both reads have said so, never for one 
   screen.getByText(EMPTY);
 });
 
-test('a plan is made, chosen and started, and shows as the one that is followed', async () => {
+test('a plan can be generated, chosen and started, even if responses are lost', async () => {
   const app = await open('admin');
   await app.press('ساخت برنامه غذایی');
   screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');
@@ -48,7 +48,7 @@ test('a plan is made, chosen and started, and shows as the one that is followed'
   screen.getByText('فعال');
 });
 
-test.each(['lost', 'half', 'malformed'] as const)('one plan is made although its answer came %s', async (answer) => {
+test.each(['lost', 'half', 'malformed'] as const)('only one plan is made after a "%s" response', async (answer) => {
   const app = await open('admin');
   app.service.fail({ path: PLANS, method: 'POST', answer, times: 1 });
   await app.press('ساخت برنامه غذایی');
@@ -58,10 +58,10 @@ test.each(['lost', 'half', 'malformed'] as const)('one plan is made although its
 });
 
 test.each([
-  { plan: 'has shown since', faults: [], made: 4 },
-  { plan: 'could not be read', faults: [{ path: `${PLANS}/latest`, answer: { status: 422 } }], made: 2 },
+  { plan: 'was shown', faults: [], made: 4 },
+  { plan: "didn't load", faults: [{ path: `${PLANS}/latest`, answer: { status: 422 } }], made: 2 },
 ])(
-  'after an unanswered generation whose plan $plan, the next press leaves $made versions',
+  'generating a plan again after a lost response leaves $made versions if the first plan $plan',
   async ({ faults, made }) => {
     const app = await open('admin');
     faults.forEach(app.service.fail);
@@ -73,7 +73,7 @@ test.each([
   },
 );
 
-test('a generation that is answered in another shape is not sent again by itself', async () => {
+test("generating a plan isn't retried automatically after an unexpected 200", async () => {
   const app = await open('admin');
   app.service.fail({ path: PLANS, method: 'POST', answer: { status: 200, body: { result: 'ok' } }, times: 1 });
   await app.press('ساخت برنامه غذایی');
@@ -81,7 +81,7 @@ test('a generation that is answered in another shape is not sent again by itself
   expect(app.requests.filter(({ path }) => path === PLANS)).toHaveLength(1);
 });
 
-test("a plan starts on the service's today, also where the phone is a day ahead", async () => {
+test("a plan starts on the service's current date, even if the phone is a day ahead", async () => {
   const service = createSampleService({ log: () => {}, now: () => Date.now() - 24 * 60 * 60 * 1000 });
   const app = await openScreen(<NutritionPlanScreen />, { as: 'finishing', service });
   await app.press(START);
@@ -91,7 +91,7 @@ test("a plan starts on the service's today, also where the phone is a day ahead"
   });
 });
 
-test('while a newer version is ready, the followed one can be looked at, and the newer one started after that', async () => {
+test('a newer version can still be started after viewing the active plan', async () => {
   const app = await open('both');
   await app.press('ساخت نسخه جدید');
   button(START);
@@ -108,7 +108,7 @@ test('while a newer version is ready, the followed one can be looked at, and the
 });
 
 test.each(['نسخه اقتصادی', 'نسخه ایده‌آل'])(
-  '«%s», chosen beside the followed plan, shows in its place',
+  'choosing «%s» while the active plan is open shows the chosen version instead',
   async (version) => {
     const app = await open('both');
     await app.press('ساخت نسخه جدید');
@@ -121,7 +121,7 @@ test.each(['نسخه اقتصادی', 'نسخه ایده‌آل'])(
   },
 );
 
-test('the followed plan stays before the member until the physician has answered for the new one', async () => {
+test('the active plan stays open until the physician has approved the new one', async () => {
   const app = await open('nutrition');
   await app.press('ساخت نسخه جدید');
   await app.press('برنامه تغذیه');
@@ -149,7 +149,7 @@ test('the followed plan stays before the member until the physician has answered
   button(START);
 });
 
-test('an older version that does not load says so and leads back', async () => {
+test('an older version that fails to load offers a retry and the way back to the current plan', async () => {
   const app = await open('both');
   await app.press('برنامه تغذیه');
   app.service.fail({ path: `${PLANS}/`, method: 'GET', answer: { status: 404 }, times: 1 });
@@ -160,7 +160,7 @@ test('an older version that does not load says so and leads back', async () => {
   screen.getByText('فعال');
 });
 
-test('a new day of the plan brings its own meals', async () => {
+test('the new day is selected after midnight, even if another day was open', async () => {
   const app = await open('both');
   await app.press('برنامه تغذیه');
   const dayNumber = () => screen.getByText(/^امروز · روز/).props.children.join('');
@@ -174,7 +174,7 @@ test('a new day of the plan brings its own meals', async () => {
   expect(selected()).toBe((dayBefore + 1) % 7);
 });
 
-test('without a connection nothing that needs one can be pressed, and it says why', async () => {
+test('the buttons to generate and start a plan are disabled offline, with a reason', async () => {
   const app = await open('finishing');
   await app.press('برنامه تغذیه');
   await app.goOffline();
@@ -184,7 +184,7 @@ test('without a connection nothing that needs one can be pressed, and it says wh
   screen.getByText('برای شروع برنامه به اینترنت وصل شو.');
 });
 
-test('the PDF is fetched once and opened from the phone, also without a connection', async () => {
+test('the PDF is downloaded only once, and also opens offline', async () => {
   const app = await open('both');
   await app.press(/PDF/);
   await app.press(/PDF/);
@@ -194,7 +194,7 @@ test('the PDF is fetched once and opened from the phone, also without a connecti
   expect(openUrl).toHaveBeenCalledTimes(2);
 });
 
-test('a PDF that arrives after another version was opened is not taken for that one', async () => {
+test("a late PDF download isn't attributed to the version opened meanwhile", async () => {
   const app = await open('both');
   await app.press('برنامه تغذیه');
   const active = app.queryClient.getQueryData<NutritionPlan>(nutritionKeys.plan('active'));
@@ -205,7 +205,7 @@ test('a PDF that arrives after another version was opened is not taken for that 
   expect(screen.queryByText(/ذخیره شده/)).toBeNull();
 });
 
-test('a stored PDF goes once the plan has other dates', async () => {
+test("the PDF is downloaded again after the plan's dates have changed", async () => {
   const app = await open('finishing');
   await app.press(/PDF/);
   screen.getByText(/ذخیره شده/);
@@ -215,7 +215,7 @@ test('a stored PDF goes once the plan has other dates', async () => {
   expect(app.requests.filter(({ path }) => path.endsWith('/pdf'))).toHaveLength(2);
 });
 
-test('a rejected plan waits for nobody', async () => {
+test("a rejected plan shows the physician's note and no longer says that it awaits approval", async () => {
   const app = await open('waiting');
   const desk = '/api/v1/nutrition/physician';
   screen.getByText('در انتظار بررسی پزشک');
@@ -236,7 +236,7 @@ test('a rejected plan waits for nobody', async () => {
   expect(screen.queryByText(/در انتظار|تا تأیید پزشک|تا بررسی پزشک/)).toBeNull();
 });
 
-test('a day that has passed meanwhile is refused in words', async () => {
+test('a 422 for a start date in the past has its own error text', async () => {
   const app = await open('finishing');
   const fields = [{ field: 'start_date', code: 'past', message: 'Today or later' }];
   const body = { code: 'VALIDATION_ERROR', message: 'Invalid', fields };
@@ -245,7 +245,7 @@ test('a day that has passed meanwhile is refused in words', async () => {
   screen.getByText(/^تاریخ شروع (معتبر نیست|باید)/);
 });
 
-test('nothing offers to make a plan while one is being made, nor says that there is none when it can not be read', async () => {
+test("a plan can't be generated twice at once, and isn't reported as missing if it fails to load", async () => {
   const app = await open('admin');
   app.service.fail({ path: PLANS, method: 'POST', delay: 3000, times: 1 });
   await app.press('ساخت برنامه غذایی');
@@ -261,7 +261,7 @@ test('nothing offers to make a plan while one is being made, nor says that there
   screen.getByText(/^نسخه ۲/);
 });
 
-test('a start that was chosen for later stays so after midnight, and one for today moves on', async () => {
+test('the default start date moves on at midnight, but a chosen one stays', async () => {
   const app = await open('finishing');
   const shownStart = () => screen.getByText(/^تاریخ شروع: /).props.children.join('');
   const today = shownStart();
@@ -276,7 +276,7 @@ test('a start that was chosen for later stays so after midnight, and one for tod
   expect(shownStart()).toBe(later);
 });
 
-test('that a plan was made is no longer said once it is followed', async () => {
+test('the message that a plan was generated disappears once the plan is started', async () => {
   const app = await open('admin');
   await app.press('ساخت برنامه غذایی');
   screen.getByText('برنامه غذایی با اطلاعات فعلی ساخته شد.');

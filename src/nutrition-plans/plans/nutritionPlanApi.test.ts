@@ -17,7 +17,7 @@ async function openNutrition(as: keyof typeof people, service = createSampleServ
   };
 }
 
-test('a reply without what its screen shows is refused', async () => {
+test('responses without the required fields are rejected', async () => {
   const request = async () => ({ result: 'ok' });
   const [foundation, plans] = [createNutritionApi(request), createNutritionPlanApi(request, jest.fn())];
   const meals = createNutritionPlanActionsApi(request);
@@ -42,7 +42,7 @@ test('a reply without what its screen shows is refused', async () => {
 
 const everyMeal = (plan: NutritionPlan) => plan.days.flatMap(({ meals }) => meals);
 
-test('targets, foods, meals, days and costs of a plan agree', async () => {
+test("a plan's energy is close to its target, and its costs add up", async () => {
   const { foundation, plans } = await openNutrition('nutrition');
   const [estimate, plan] = [await foundation.getCurrentEstimate(), await plans.getActive()];
   const energy = estimate!.targets.goal_calories!.preferred!;
@@ -56,7 +56,7 @@ test('targets, foods, meals, days and costs of a plan agree', async () => {
   expect(Math.abs(list.total_cost_irr / plan!.weekly_cost_irr - 1)).toBeLessThan(0.001);
 });
 
-test('a member gets two versions, chooses one and starts it', async () => {
+test('a member can generate two versions, choose one and start it only once', async () => {
   const { plans } = await openNutrition('admin');
   expect(await plans.getLatest()).toBeNull();
   expect(await plans.generate()).toEqual({ outcome: 'success', reason_codes: [] });
@@ -74,7 +74,7 @@ test('a member gets two versions, chooses one and starts it', async () => {
   expect(await plans.getLatestBundle()).toBeNull();
 });
 
-test('a meal is liked, locked, replaced and removed; an edit of an older revision changes nothing', async () => {
+test('a meal can be liked, locked and replaced, but an edit of an outdated revision is rejected', async () => {
   const { plans, meals } = await openNutrition('both');
   const plan = (await plans.getActive())!;
   const [breakfast, lunch] = everyMeal(plan);
@@ -102,7 +102,7 @@ test('a meal is liked, locked, replaced and removed; an edit of an older revisio
 
 const breakfastDay = (plan: NutritionPlan) => plan.days[0]!.day_index;
 
-test('what may not be planned is said with its reason', async () => {
+test("a plan that can't be generated is refused with the reason", async () => {
   const { foundation, plans, service } = await openNutrition('nutrition');
   const inDanger = { ...emptySafetyFormValues(), emergency_or_danger_symptoms: true };
   await foundation.saveSafety(safetyInputFromForm(inDanger));

@@ -6,7 +6,7 @@ test.each([
   ['approved', false, 'not_executable'],
   ['pending_review', true, 'not_approved'],
   ['pending_review', false, 'not_approved'],
-])('prices of a list that is %s, of a plan that may be followed: %s', (approval_status, executable, visibility) => {
+])('the price visibility for the status %s and executable=%s is %s', (approval_status, executable, visibility) => {
   expect(approvedShoppingPriceVisibility({ approval_status }, executable)).toBe(visibility);
 });
 
@@ -17,7 +17,7 @@ test.each([
   [NaN, '—'],
 ])('the quantity %s reads %s', (quantity, text) => expect(formatShoppingQuantity(quantity)).toBe(text));
 
-test('no screen gets the snapshot of a price', () => {
+test('the public shopping list leaves out the price snapshots', () => {
   const list = {
     approval_status: 'approved',
     items: [{ food_id: 'rice', cost_irr: 10, price_snapshot: { shop: 'x' } }],

@@ -13,7 +13,7 @@ test.each([
   [verdict(true, false), false, 'success'],
   [verdict(false, true, 'unsupported_or_hard_blocked'), true, 'danger'],
   [verdict(false, false), true, 'warning'],
-])('the safety verdict %j: blocked %s, shown as %s', (record, blocked, variant) => {
+])('the safety decision %j gives blocked=%s and the variant %s', (record, blocked, variant) => {
   expect(nutritionSafetyPresentation(record)).toMatchObject({ blocked, variant });
   expect(canGenerateNutritionEstimate(record)).toBe(!blocked);
 });

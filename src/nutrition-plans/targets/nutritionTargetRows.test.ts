@@ -1,6 +1,6 @@
 import { nutritionTargetRows } from './nutritionTargetRows';
 
-test('targets come in one order, whatever the reply has', () => {
+test('targets have a fixed order, whatever their order in the response', () => {
   const targets = Object.fromEntries(
     ['tdee', 'protein', 'fibre', 'goal_calories', 'carbohydrates', 'energy'].map((code) => [code, { unit: 'g/day' }]),
   );

@@ -14,14 +14,14 @@ const day = (change: Partial<DailyTrackingRecord> = {}): DailyTrackingRecord => 
 });
 
 test.each([
-  ['nothing', day(), false],
-  ['no totals', day({ actual_totals: null as never, data_status: 'sufficient' }), false],
-  ['enough data', day({ data_status: 'sufficient' }), true],
-  ['an entry', day({ entries: [{}] as never }), true],
-  ['a total', day({ actual_totals: { protein_g: 2 } }), true],
-])('a day with %s', (_, record, isKnown) => expect(hasIntake(record)).toBe(isKnown));
+  ['has no intake if it is empty', day(), false],
+  ['has no intake without totals', day({ actual_totals: null as never, data_status: 'sufficient' }), false],
+  ['has an intake if its data is sufficient', day({ data_status: 'sufficient' }), true],
+  ['has an intake if it has an entry', day({ entries: [{}] as never }), true],
+  ['has an intake if it has a total', day({ actual_totals: { protein_g: 2 } }), true],
+])('a day %s', (_, record, isKnown) => expect(hasIntake(record)).toBe(isKnown));
 
-test('a nutrient shows what was eaten, then what is preferred, then the range', () => {
+test('a nutrient shows the eaten amount, otherwise the preferred target, otherwise the range', () => {
   const targets = {
     protein: { preferred: 90, unit: 'g/day' },
     carbohydrates: { minimum: 50, maximum: 70, unit: 'g/day' },
@@ -33,7 +33,7 @@ test('a nutrient shows what was eaten, then what is preferred, then the range', 
   expect(texts(eaten)).toEqual(['۱۲٫۳ گرم', '۵۰–۷۰ گرم', '۰ گرم']);
 });
 
-test('only numbers count as targets', () => {
+test("a target that isn't a number is skipped", () => {
   const range = { preferred: '90' as never, minimum: 40, unit: 'g/day' };
   expect([firstNumericTarget(range, 'preferred'), firstNumericTarget(range, 'preferred', 'minimum')]).toEqual([
     null,
@@ -46,7 +46,7 @@ test.each([
   [{ primaryValue: 2600, additionalValue: 0, total: 2400 }, 1, 0],
   [{ primaryValue: 5, additionalValue: 5, total: 0 }, 1, 0],
   [{ primaryValue: NaN, additionalValue: NaN, total: 2400 }, 0, 0],
-])('of %j the ring shows %d and %d', (parts, primary, additional) => {
+])('the ring shares of %j are %d and %d', (parts, primary, additional) => {
   const shares = ringShares(parts);
   expect([shares.primary, shares.additional]).toEqual([expect.closeTo(primary), expect.closeTo(additional)]);
 });
@@ -59,13 +59,13 @@ test.each([
   ['user_override', [], { mode: 'user_override', rule: 'override' }],
   ['safe', [OVERRIDDEN], { mode: 'safe', rule: 'override' }],
   [null, [], { mode: 'safe', rule: 'safe' }],
-])('the mode %s with %j', (weight_rate_mode, confidence_reasons, expected) => {
+])('the rate mode %s with the reasons %j gives %j', (weight_rate_mode, confidence_reasons, expected) => {
   const snapshot = { weight_rate_mode, requested_weight_change_kg_per_week: ' 0.5 ' };
   const rates = weightRates({ confidence_reasons, input_snapshot: snapshot } as NutritionEstimate);
   expect(rates).toMatchObject({ ...expected, requested: 0.5, applied: null });
 });
 
 test.each([null, { applied_weight_change_kg_per_week: ' ' }, { applied_weight_change_kg_per_week: 'much' }])(
-  'there is no rate in %j',
+  'the input snapshot %j has no weight rate',
   (input_snapshot) => expect(weightRates({ confidence_reasons: [], input_snapshot })).toBeNull(),
 );

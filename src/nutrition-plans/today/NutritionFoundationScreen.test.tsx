@@ -11,7 +11,7 @@ const NUTRITION = '/api/v1/nutrition';
 const open = (as: keyof typeof people, faults?: Fault[]) => openScreen(<NutritionFoundationScreen />, { as, faults });
 const button = (name: string) => screen.getByRole('button', { name });
 
-test('the first targets are worked out when the member asks, and bring all that follows from them', async () => {
+test('calculating the first targets can be retried, and shows the summary and the plan section', async () => {
   const app = await open('admin');
   expect(screen.queryByLabelText('خلاصه هدف‌ها')).toBeNull();
   app.service.fail({ path: `${NUTRITION}/estimates`, method: 'POST', answer: 'dropped', times: 2 });
@@ -23,13 +23,13 @@ test('the first targets are worked out when the member asks, and bring all that 
   expect(screen.queryByText('محاسبه هدف‌ها')).toBeNull();
 });
 
-test('without the medical answers no targets can be asked for', async () => {
+test("targets can't be calculated without the medical answers", async () => {
   await open('admin', [{ path: `${NUTRITION}/safety`, answer: { status: 404 } }]);
   expect(button('محاسبه هدف‌ها')).toBeDisabled();
   screen.getByText('ابتدا ارزیابی ایمنی تغذیه را کامل کن.');
 });
 
-test("today's food counts in the summary, and today's meals are the followed plan's", async () => {
+test("the page shows today's intake and meals, and opens the food log", async () => {
   const app = await open('nutrition');
   await app.wait(1000);
   screen.getByText(/^دریافت امروز/);
@@ -38,7 +38,7 @@ test("today's food counts in the summary, and today's meals are the followed pla
   expect(app.path()).toBe('/member/nutrition-tracking');
 });
 
-test("today's meals wait for a plan that begins tomorrow", async () => {
+test('the meals of a plan that starts tomorrow appear after midnight', async () => {
   const service = createSampleService({ log: () => {} });
   const { call } = serviceCalls(service);
   const { id } = (await call('/api/v1/nutrition/plans/latest', { as: 'finishing' })).body;
@@ -51,7 +51,7 @@ test("today's meals wait for a plan that begins tomorrow", async () => {
   screen.getByLabelText('وعده‌های امروز');
 });
 
-test('the rate of the weight is switched in the stored profile, and the targets follow', async () => {
+test("the member's own weight rate can be applied once the profile has one, but not offline", async () => {
   const app = await open('nutrition');
   const path = `${NUTRITION}/profile`;
   expect(button('اعمال نرخ دلخواه من')).toBeDisabled();
@@ -75,13 +75,13 @@ test('the rate of the weight is switched in the stored profile, and the targets 
   screen.getByText('برای تغییر نرخ به اینترنت وصل شو.');
 });
 
-test('the rate can not be switched without a nutrition profile, and the card says so', async () => {
+test("the weight rate can't be switched without a nutrition profile, and the card says why", async () => {
   await open('nutrition', [{ path: `${NUTRITION}/profile`, answer: { status: 404 } }]);
   expect(button('اعمال نرخ دلخواه من')).toBeDisabled();
   screen.getByText('برای تغییر نرخ، ابتدا پروفایل تغذیه را کامل کن.');
 });
 
-test('targets that are out of date are replaced when the member asks for it, or it says why not', async () => {
+test('outdated targets can be updated, and updating them offline shows an error', async () => {
   const app = await open('nutrition');
   const path = `${NUTRITION}/profile`;
   async function changeProfile(daily_activity_level: string) {

@@ -11,7 +11,7 @@ test.each<[Partial<NutritionPlan>, string]>([
   [{ lifecycle_status: 'active' }, 'open'],
   [{ physician_approved: true, review_status: 'rejected' }, 'rejected'],
   [{ review_status: 'changes_requested', lifecycle_status: 'changes_requested' }, 'open'],
-])('a plan with %j is %s', (change, state) => {
+])('a plan with %j has the review state %s', (change, state) => {
   const plan = {
     physician_review_required: true,
     physician_approved: false,

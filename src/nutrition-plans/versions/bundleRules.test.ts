@@ -20,7 +20,7 @@ test.each<[Partial<NutritionPlanBundle>, string | undefined, string | null]>([
   [{ selected_plan_role: 'ideal_reference' }, undefined, null],
   [{ selected_plan_role: 'ideal_reference', selected_plan_id: 'ideal' }, undefined, 'ideal'],
   [{}, 'budget', 'budget'],
-])('of a bundle with %j, while %s is followed, %s is marked', (change, activePlanId, role) => {
+])('a bundle with %j and the active plan %s marks the version %s', (change, activePlanId, role) => {
   expect(markedRole(bundle(change), activePlanId)).toBe(role);
 });
 
@@ -29,6 +29,6 @@ test.each<Partial<NutritionPlanBundle>>([
   { ideal_plan: null },
   { comparison: null },
   { comparison: { show_ideal_plan: false, meaningful_quality_improvement: true } },
-])('a bundle with %j leaves no choice', (change) => {
+])('a bundle with %j offers no choice', (change) => {
   expect([offersChoice(bundle()), offersChoice(bundle(change))]).toEqual([true, false]);
 });

@@ -8,7 +8,7 @@ test.each([
   ['target_infeasible', ['STRICT_BUDGET_EXCEEDED', 'UNHEARD_OF', 'STRICT_BUDGET_EXCEEDED'], `${INFEASIBLE} ${BUDGET}`],
   ['infeasible', ['UNHEARD_OF'], INFEASIBLE],
   ['live_price_unavailable', [], 'قیمت مرجع تأییدشده برای ساخت این برنامه در دسترس نیست.'],
-])('the outcome %s with the reasons %j has its words', (outcome, reason_codes, message) => {
+])('the outcome %s with the reasons %j has the right message', (outcome, reason_codes, message) => {
   expect(generationMessage({ outcome, reason_codes })).toEqual({
     message,
     variant: outcome === 'success' ? 'success' : 'warning',

@@ -1,7 +1,7 @@
 import { type NutritionPlan } from '../plans/nutritionPlanRecords';
 import { selectNutritionPlan } from './selectNutritionPlan';
 
-test('the newest revision is shown where there is one', () => {
+test('selects the latest plan, or the active one if there is none', () => {
   const active = { revision: 1 } as NutritionPlan;
   const latest = { revision: 2 } as NutritionPlan;
   expect(selectNutritionPlan(active, latest)).toEqual({ isLatest: true, plan: latest });
