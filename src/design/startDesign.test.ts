@@ -1,7 +1,7 @@
 import fontFamilies from './text/fontFamilies.json';
 import { startDesign } from './startDesign.web';
 
-test('the browser and the phone know the same fonts', () => {
+test('the browser registers the same fonts as the phone, in the same weights', () => {
   const browserFonts: string[] = [];
   Object.assign(globalThis, {
     document: {

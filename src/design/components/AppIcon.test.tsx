@@ -2,7 +2,7 @@ import materialCommunityIcons from '@expo/vector-icons/build/vendor/react-native
 import { render, screen } from '@testing-library/react-native';
 import { AppIcon, korvantaDirectionalIconName, korvantaIconName, korvantaIconNames } from './AppIcon';
 
-test('every icon draws the glyph that its name promises', () => {
+test('every icon draws its own Material Community Icons glyph', () => {
   const codePoints: Record<string, number> = materialCommunityIcons;
   for (const name of korvantaIconNames) {
     const { unmount } = render(<AppIcon accessibilityLabel={name} name={name} />);
@@ -13,13 +13,13 @@ test('every icon draws the glyph that its name promises', () => {
   }
 });
 
-test('an icon without a label is silent', () => {
+test('an icon without a label is hidden from screen readers', () => {
   render(<AppIcon name="home" />);
   expect(screen.queryByRole('image')).toBeNull();
   expect(screen.queryByText(/./u)).toBeNull();
 });
 
-test('back points to where the reader came from', () => {
+test('the back arrow points right in right-to-left layouts, and left in left-to-right ones', () => {
   expect([korvantaDirectionalIconName('back'), korvantaDirectionalIconName('forward')]).toEqual([
     'arrowRight',
     'arrowLeft',

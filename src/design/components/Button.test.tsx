@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Button } from './Button';
 
-test('a busy button shows only its spinner, says so and takes no presses', () => {
+test('a loading button shows a spinner instead of its label, is announced as busy and ignores presses', () => {
   const onPress = jest.fn();
   render(<Button accessibilityState={{ expanded: true }} label="ذخیره" loading onPress={onPress} />);
   const button = screen.getByRole('button', { name: 'ذخیره', busy: true, disabled: true, expanded: true });
@@ -12,7 +12,7 @@ test('a busy button shows only its spinner, says so and takes no presses', () =>
   expect(screen.getByLabelText('در حال بارگذاری')).toBeVisible();
 });
 
-test('what stands in the place of the label leaves the announced name alone', () => {
+test('custom content replaces the visible label, but not the accessible name', () => {
   const onPress = jest.fn();
   render(
     <Button accessibilityLabel="نام دیگر" label="ادامه" onPress={onPress}>

@@ -7,7 +7,7 @@ const options = [
   { value: 'bench', label: 'نیمکت' },
 ];
 
-test('one answer takes the place of another; pressed again it stays', () => {
+test('a single choice can be changed, but not deselected', () => {
   const onChange = jest.fn();
   render(<ChoiceCells accessibilityLabel="امکانات" options={options} selectedValue="band" onChange={onChange} />);
   fireEvent.press(screen.getByRole('radio', { name: 'کش', selected: true }));
@@ -15,7 +15,7 @@ test('one answer takes the place of another; pressed again it stays', () => {
   expect(onChange.mock.calls).toEqual([['bench']]);
 });
 
-test('of several answers each is added and taken back by itself', () => {
+test('a press selects or deselects one of several choices, unless they are disabled', () => {
   const onChange = jest.fn();
   const cells = { accessibilityLabel: 'امکانات', multiple: true, options, selectedValues: ['band'], onChange } as const;
   const { rerender } = render(<ChoiceCells {...cells} />);

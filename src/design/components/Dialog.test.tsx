@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { Dialog } from './Dialog';
 
-test('a dialog cancels by closing unless its owner does more', () => {
+test('the cancel button calls onClose, or onCancel if there is one', () => {
   const onClose = jest.fn();
   const onCancel = jest.fn();
   const onConfirm = jest.fn();
@@ -17,7 +17,7 @@ test('a dialog cancels by closing unless its owner does more', () => {
   expect([onCancel, onConfirm, onClose].map((action) => action.mock.calls.length)).toEqual([1, 1, 1]);
 });
 
-test('what was confirmed is neither sent twice nor left before its outcome, and a failure stays for the next try', () => {
+test('a busy dialog can be neither confirmed nor closed, and a failed one can be confirmed again', () => {
   const onClose = jest.fn();
   const onConfirm = jest.fn();
   const dialog = { message: 'حذف شود؟', onClose, onConfirm, visible: true };

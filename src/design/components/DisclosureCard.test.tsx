@@ -5,7 +5,7 @@ import { DisclosureCard } from './DisclosureCard';
 
 const header = () => screen.getByRole('button', { name: 'یادداشت' });
 
-test('the body mounts at the first opening and keeps what was typed while it is closed', () => {
+test('the content mounts when the card is first opened, and stays mounted when it is closed', () => {
   render(
     <DisclosureCard title="یادداشت">
       <TextInput testID="note" />
@@ -24,7 +24,7 @@ test('the body mounts at the first opening and keeps what was typed while it is 
   expect(header()).toBeCollapsed();
 });
 
-test('a card that its owner controls only asks', () => {
+test('a controlled card reports presses, but opens and closes only through its prop', () => {
   const onExpandedChange = jest.fn();
   const { rerender } = render(<DisclosureCard expanded={false} onExpandedChange={onExpandedChange} title="یادداشت" />);
   fireEvent.press(header());
@@ -37,7 +37,7 @@ test('a card that its owner controls only asks', () => {
   expect(header()).toBeExpanded();
 });
 
-test('a control in the header is pressed by itself, and everything beside it opens the card', () => {
+test('a control in the header can be pressed without opening the card', () => {
   const pickDate = jest.fn();
   render(<DisclosureCard control={<Button label="از تاریخ" onPress={pickDate} />} title="یادداشت" />);
   fireEvent.press(screen.getByRole('button', { name: 'از تاریخ' }));

@@ -7,7 +7,7 @@ beforeEach(() => {
   player.status = 'loading';
 });
 
-test('a video is silent and still unless its caller wants otherwise', () => {
+test('a video is muted, paused and not looped, unless its props say otherwise', () => {
   render(<Media kind="video" source={{ uri: 'https://media.example/a.mp4' }} accessibilityLabel="نمایش حرکت" />);
   expect(player).toMatchObject({ loop: false, muted: true });
   expect(player.play).not.toHaveBeenCalled();
@@ -16,7 +16,7 @@ test('a video is silent and still unless its caller wants otherwise', () => {
   expect(player.play).toHaveBeenCalledTimes(1);
 });
 
-test('a video reports each failure of its player, also one that came before anybody listened', async () => {
+test('a video reports every player error, including one from before its listener was added', async () => {
   const onError = jest.fn();
   player.status = 'error';
   render(<Media kind="video" source={{ uri: 'https://media.example/gone.mp4' }} onError={onError} />);
@@ -29,7 +29,7 @@ test('a video reports each failure of its player, also one that came before anyb
   expect(onError).toHaveBeenCalledTimes(2);
 });
 
-test('anything that is not called a video is a picture, which reports its own failures', () => {
+test('media without a kind is an image, which reports its own loading error', () => {
   const onError = jest.fn();
   render(<Media source={{ uri: 'https://media.example/a.jpg' }} accessibilityLabel="سالاد" onError={onError} />);
   fireEvent(screen.getByLabelText('سالاد'), 'error');

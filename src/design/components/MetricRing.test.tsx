@@ -39,7 +39,7 @@ test.each([
   expect(drawnFraction()).toBeCloseTo(drawn);
 });
 
-test('a ring fills when its screen comes to the front, and moves on from there when the progress changes', () => {
+test('the ring fills from empty on each focus, and continues from its value when the progress changes', () => {
   const ring = (progress: number) => <MetricRing animateOnFocus progress={progress} label="کالری امروز" />;
   render(ring(0.5));
   expect(drawnFraction()).toBeCloseTo(0);

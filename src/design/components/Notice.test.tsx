@@ -24,7 +24,7 @@ test('an administrator reads the technical details, line by line', () => {
   ]);
 });
 
-test('nobody else sees them, and an action needs both its label and its handler', () => {
+test('other users see no technical details, and an action label without a handler shows no button', () => {
   render(<Notice actionLabel="دوباره" message="نشد" technicalDetails={{ ...error, showTechnicalDetails: false }} />);
   expect(screen.queryByTestId('mobile-error-technical-details')).toBeNull();
   expect(screen.queryByRole('button')).toBeNull();

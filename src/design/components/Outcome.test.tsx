@@ -18,7 +18,7 @@ function Weight() {
   );
 }
 
-test("a phone's screen reader goes to the outcome of each write, unless the user is typing", () => {
+test('the screen reader focuses the outcome of each write, or announces it while the user is typing', () => {
   const sendEvent = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockReturnValue();
   const focusedInput = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(null as never);
   const isAnnounced = () => screen.getByText('ثبت نشد.').parent?.parent?.props.accessibilityLiveRegion !== undefined;
@@ -43,8 +43,8 @@ test.each([
   { part: 'below the window', top: 700, height: 80, keyboard: 0, scrollsTo: 1000 + 700 + 80 + 16 - 750 },
   { part: 'behind the keyboard', top: 600, height: 80, keyboard: 800, scrollsTo: 1000 + 600 + 80 + 16 - (1334 - 800) },
   { part: 'above the window', top: -300, height: 80, keyboard: 0, scrollsTo: 1000 - 300 - 16 - 50 },
-  { part: 'higher than the window', top: 400, height: 900, keyboard: 0, scrollsTo: 1000 + 400 - 16 - 50 },
-])('a part $part is shown with the smallest step', async ({ top, height, keyboard, scrollsTo }) => {
+  { part: 'taller than the window', top: 400, height: 900, keyboard: 0, scrollsTo: 1000 + 400 - 16 - 50 },
+])('showInView scrolls no further than necessary for a part $part', async ({ top, height, keyboard, scrollsTo }) => {
   const scrollTo = jest.fn();
   const bounds = (from: number, to: number) => ({ getBoundingClientRect: () => ({ top: from, bottom: to }) });
   const window = { ...bounds(50, 750), scrollTop: 1000 };

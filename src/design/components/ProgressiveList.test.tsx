@@ -3,7 +3,7 @@ import { Profiler, useLayoutEffect } from 'react';
 import { Text } from 'react-native';
 import { ProgressiveList } from './ProgressiveList';
 
-test('what can be seen is drawn first, and in the end everything is there in its order', async () => {
+test('the parts that fit in the window render first, and the rest follows in order', async () => {
   jest.useFakeTimers();
   const drawn: string[] = [];
   const counts: number[] = [];

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ReviewQueueGroupHeader } from './ReviewQueueGroupHeader';
 
-test('a group of the queue names its days and shows its cases when it is opened', () => {
+test('a group shows its date range, and its cases once it is opened', () => {
   const week = { kind: 'week', key: 'week-2', weekOffset: 2, startDate: '2026-03-01', endDate: '2026-03-07' } as const;
   render(
     <ReviewQueueGroupHeader group={{ ...week, items: [] }}>

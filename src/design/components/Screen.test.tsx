@@ -9,11 +9,11 @@ test.each([
   { width: 1000, height: 599, isTablet: false, horizontalPadding: 16, contentWidth: 968, readingWidth: 968 },
   { width: 1400, height: 900, isTablet: true, horizontalPadding: 32, contentWidth: 1312, readingWidth: 1088 },
   { width: 20, height: 800, isTablet: false, horizontalPadding: 16, contentWidth: 0, readingWidth: 0 },
-])('a window of $width × $height', ({ width, height, ...layout }) => {
+])('the responsive layout fits a window of $width × $height', ({ width, height, ...layout }) => {
   expect(getResponsiveLayout(width, height)).toMatchObject(layout);
 });
 
-test('a screen that scrolls by itself gets no scroll view, and its content keeps the style given to it', () => {
+test('a screen with scroll={false} has no ScrollView, but still applies contentContainerStyle', () => {
   const scrollRef = createRef<ScrollView>();
   const { rerender } = render(
     <Screen contentContainerStyle={{ direction: 'ltr' }} keyboardFocusAware scroll={false} scrollRef={scrollRef}>

@@ -6,7 +6,7 @@ const options = [
   { label: 'تغذیه', value: 'nutrition' },
 ];
 
-test('a press reports another choice, never the present one, and none while loading', () => {
+test('a press reports the option, unless it is already selected or the control is loading', () => {
   const onChange = jest.fn();
   const { rerender } = render(<SegmentedControl onChange={onChange} options={options} selectedValue="training" />);
   fireEvent.press(screen.getByRole('radio', { name: 'تمرین', selected: true }));

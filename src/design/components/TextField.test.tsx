@@ -10,17 +10,17 @@ test.each<{ entry: string; props: TextFieldProps; direction: string }>([
   { entry: 'numbers and punctuation', props: { keyboardType: 'numbers-and-punctuation' }, direction: 'rtl' },
   { entry: 'a number', props: { keyboardType: 'number-pad' }, direction: 'ltr' },
   {
-    entry: 'a number whose owner knows better',
+    entry: 'a number with its own textDirection',
     props: { keyboardType: 'number-pad', textDirection: 'rtl' },
     direction: 'rtl',
   },
-  { entry: 'text of either language', props: { textDirection: 'auto' }, direction: 'auto' },
-])('$entry is written $direction', ({ props, direction }) => {
+  { entry: 'text in either language', props: { textDirection: 'auto' }, direction: 'auto' },
+])('the writing direction of $entry is $direction', ({ props, direction }) => {
   render(<TextField label="فیلد" {...props} />);
   expect(StyleSheet.flatten(screen.getByLabelText('فیلد').props.style)).toMatchObject({ writingDirection: direction });
 });
 
-test('an error takes the place of the hint and is spoken with the field', () => {
+test('an error replaces the hint, both on screen and for screen readers', () => {
   const { rerender } = render(<TextField hint="مانند سارا" label="نام" />);
   expect(screen.getByText('مانند سارا')).toBeVisible();
 
@@ -30,7 +30,7 @@ test('an error takes the place of the hint and is spoken with the field', () => 
   expect(screen.getByLabelText('نام').props.accessibilityHint).toBe('نام خالی است.');
 });
 
-test('the label is read once, with the field, and a press on it begins the writing', () => {
+test('the visible label is hidden from screen readers, and a press on it focuses the field', () => {
   render(<TextField label="نام" />);
   expect(screen.queryByText('نام')).toBeNull();
   const focus = jest.spyOn(screen.UNSAFE_getByType(TextInput).instance, 'focus');

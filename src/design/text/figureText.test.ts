@@ -8,6 +8,6 @@ test.each([
   { figure: figureText('۸–۱۲'), text: '۸–۱۲' },
   { figure: figureText(null, { unit: 'kg' }), text: '—' },
   { figure: dottedFacts(['جلسه ۸', null, 'بالاتنه قدرتی']), text: 'جلسه ۸_· بالاتنه قدرتی' },
-])('$text keeps its order and its line', ({ figure, text }) => {
+])('a figure is formatted as $text (⟨⟩: isolate, _: no-break space)', ({ figure, text }) => {
   expect(figure.replaceAll('\u2066', '⟨').replaceAll('\u2069', '⟩').replaceAll('\u00a0', '_')).toBe(text);
 });

@@ -10,7 +10,7 @@ test.each([
   { title: 'https://korvanta.example/exercises/barbell-back-squat', fontScale: 1, needs: 'no more than' },
   { title: 'برنامه‌ریزی‌شده', fontScale: 3, needs: 'no more than' },
   { title: unbroken('۱۵ آذر ۱۴۰۵، ۰:۰۰'), fontScale: 2, needs: 'no more than' },
-])('«$title» $fontScale times as large needs $needs the width of a card', ({ title, fontScale, needs }) => {
+])('«$title» at font scale $fontScale takes $needs the width of a card', ({ title, fontScale, needs }) => {
   const window = Dimensions.get('window');
   Dimensions.set({ window: { ...window, fontScale, width: 390 } });
   const { result, unmount } = renderHook(() => useWordRoom({ texts: [title], fontSize: 24, inset: 0 }));

@@ -9,7 +9,7 @@ const open = () => fireEvent.press(screen.getByTestId('persian-date-picker-trigg
 
 beforeEach(() => void jest.useFakeTimers());
 
-test('a date is handed on when it is confirmed, not before, and a cancelled one never', () => {
+test('a date is reported only once it is confirmed, and a cancelled one is discarded', () => {
   const onChange = jest.fn();
   render(<PersianDatePicker value="2025-03-20" onChange={onChange} label="شروع برنامه" />);
   open();
@@ -26,7 +26,7 @@ test('a date is handed on when it is confirmed, not before, and a cancelled one 
   expect(screen.queryByRole('radio')).toBeNull();
 });
 
-test('readers go on from the field when the choice is over', () => {
+test('the screen reader returns to the field when the sheet closes', () => {
   const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockClear();
   render(<PersianDatePicker onChange={jest.fn()} />);
   open();
@@ -37,7 +37,7 @@ test('readers go on from the field when the choice is over', () => {
   expect(focus.mock.calls).toEqual([[expect.anything(), 'focus']]);
 });
 
-test('choices beyond the limits cannot be pressed, and a date beyond them is refused with its reason', () => {
+test('options beyond the limits are disabled, and a date beyond them is rejected with an error', () => {
   const onChange = jest.fn();
   const limits = { min: '2000-01-01', max: '2024-03-20', maxError: 'باید دست‌کم ۱۸ سال داشته باشی.' };
   const { rerender } = render(<PersianDatePicker {...limits} onChange={onChange} />);

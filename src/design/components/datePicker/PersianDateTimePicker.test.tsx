@@ -8,7 +8,7 @@ const open = () => fireEvent.press(screen.getByTestId('persian-datetime-picker-t
 
 beforeEach(() => void jest.useFakeTimers());
 
-test('a moment is chosen in Tehran time and handed on in UTC', () => {
+test('a time is shown and chosen in Tehran time, and reported in UTC', () => {
   const onChange = jest.fn();
   render(<PersianDateTimePicker value="2024-03-19T20:30:00Z" onChange={onChange} />);
   expect(screen.getByText('۱ فروردین ۱۴۰۳ · ۰۰:۰۰')).toBeOnTheScreen();
@@ -19,7 +19,7 @@ test('a moment is chosen in Tehran time and handed on in UTC', () => {
   expect(onChange.mock.calls).toEqual([['2024-03-20T08:35:00.000Z']]);
 });
 
-test('the whole first day can be chosen, but no moment before the first one', () => {
+test('a time before the minimum is rejected, and the minimum itself is accepted', () => {
   const onChange = jest.fn();
   render(<PersianDateTimePicker min="2024-03-20T06:30:00Z" onChange={onChange} />);
   open();
@@ -31,7 +31,7 @@ test('the whole first day can be chosen, but no moment before the first one', ()
   expect(onChange.mock.calls).toEqual([['2024-03-20T06:30:00.000Z']]);
 });
 
-test('an hour that the clock skipped is refused', () => {
+test('an hour skipped by daylight saving time is rejected', () => {
   const onChange = jest.fn();
   render(<PersianDateTimePicker value="2021-03-21T20:30:00Z" onChange={onChange} />);
   open();
