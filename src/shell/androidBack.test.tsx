@@ -26,7 +26,7 @@ function createCoordinator({ canGoBack = false } = {}) {
   return { register, press };
 }
 
-test('a press is offered by kind, then by age, until somebody takes it', () => {
+test('a back press goes to the handlers by kind, then newest first, until one handles it', () => {
   const { register, press } = createCoordinator({ canGoBack: true });
   register('wizard', 'first wizard');
   register('wizard', 'second wizard');
@@ -38,11 +38,11 @@ test('a press is offered by kind, then by age, until somebody takes it', () => {
   expect(press()).toEqual(['second wizard', 'first wizard', 'upload', 'back']);
 });
 
-test('a press that nobody takes leaves the app from its first page', () => {
+test('an unhandled back press on the first page exits the app', () => {
   expect(createCoordinator().press()).toEqual(['exit']);
 });
 
-test('a screen is asked through its newest handler, and only while it shows and wants to be', () => {
+test('a back press calls the latest handler, and only while it is enabled and its screen is focused', () => {
   const subscribe = jest.spyOn(BackHandler, 'addEventListener');
   const exitApp = jest.spyOn(BackHandler, 'exitApp').mockImplementation();
   const taken: string[] = [];
@@ -73,7 +73,7 @@ test('a screen is asked through its newest handler, and only while it shows and 
   screen.unmount();
 });
 
-test('a screen outside the provider is told so', () => {
+test('useAndroidBackHandler throws outside its provider', () => {
   jest.spyOn(console, 'error').mockImplementation();
   expect(() => renderHook(() => useAndroidBackHandler('wizard', () => true))).toThrow(
     'useAndroidBackHandler must be used inside AndroidBackBehaviorProvider',

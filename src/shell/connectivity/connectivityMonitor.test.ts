@@ -16,12 +16,12 @@ test.each([
   { isConnected: false, isInternetReachable: null, status: 'offline' },
   { isConnected: null, isInternetReachable: null, status: 'unknown' },
   { isConnected: null, isInternetReachable: true, status: 'unknown' },
-])('connected $isConnected and reachable $isInternetReachable is $status', ({ status, ...state }) => {
+])('connected $isConnected and reachable $isInternetReachable gives the status $status', ({ status, ...state }) => {
   const snapshot = connectivitySnapshotFromNetworkState({ ...state, type: 'cellular' });
   expect(snapshot).toEqual({ ...state, type: 'cellular', status, isOnline: status === 'online' });
 });
 
-test('every report reaches the queries and the listeners, from start to stop', () => {
+test('the monitor passes network changes to TanStack Query and its listeners until it is stopped', () => {
   let report: ((state: NetworkState) => void) | null = null;
   const subscribeToNetwork = jest.fn((listener: (state: NetworkState) => void) => {
     report = listener;
@@ -52,7 +52,7 @@ test('every report reaches the queries and the listeners, from start to stop', (
   expect(monitor.getSnapshot().status).toBe('online');
 });
 
-test('a screen follows the status', () => {
+test('useConnectivityStatus follows the monitor’s status', () => {
   const { result } = renderHook(useConnectivityStatus);
   expect(result.current).toBe('unknown');
   act(() => connectivityMonitor.update(wifi));

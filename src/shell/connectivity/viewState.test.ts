@@ -12,21 +12,21 @@ const data = loaded.data;
 
 test.each([
   { what: 'a first load', result: loading, view: { status: 'loading' } },
-  { what: 'a plan', result: loaded, view: { status: 'ready', data } },
+  { what: 'a loaded plan', result: loaded, view: { status: 'ready', data } },
   { what: 'a plan that is being refreshed', result: { ...loaded, isFetching: true }, view: { status: 'stale', data } },
   { what: 'an empty list', result: { ...loaded, data: [] }, view: { status: 'empty', data: [], isStale: false } },
   {
-    what: 'an absent record that is being refreshed',
+    what: 'a missing record that is being refreshed',
     result: { ...loaded, data: null, isFetching: true },
     view: { status: 'empty', data: null, isStale: true },
   },
   { what: 'a cancelled load', result: failed(aborted), view: { status: 'loading' } },
   { what: 'a cancelled refresh', result: refreshFailed(aborted), view: { status: 'stale', data } },
-  { what: 'a load without network', result: failed(new TransportError('offline')), view: { status: 'offline' } },
-  { what: 'a failure that says so', result: failed(new Error('Device is OFFLINE')), view: { status: 'offline' } },
-  { what: 'a failure of the service', result: failed(down), view: { status: 'error' } },
+  { what: 'a load while offline', result: failed(new TransportError('offline')), view: { status: 'offline' } },
+  { what: 'an error about being offline', result: failed(new Error('Device is OFFLINE')), view: { status: 'offline' } },
+  { what: 'a 500', result: failed(down), view: { status: 'error' } },
   {
-    what: 'a refresh that failed',
+    what: 'a failed refetch',
     result: refreshFailed(down),
     view: { status: 'error', data, isStale: true },
   },
@@ -36,13 +36,13 @@ test.each([
   expect(error !== undefined).toBe(view.status === 'error');
 });
 
-test('without network everything is offline, with the plan that is there', () => {
+test('every query shows as offline without a connection, and keeps its data', () => {
   const offline = { connectivityStatus: 'offline' } as const;
   expect(getMobileViewState(refreshFailed(down), offline)).toEqual({ status: 'offline', data, isStale: true });
   expect(getMobileViewState(loading, offline)).toEqual({ status: 'offline' });
 });
 
-test('a screen decides what is empty to it', () => {
+test('a screen can define which data counts as empty', () => {
   const isEmpty = (plans: string[]) => !plans.includes('another plan');
   expect(getMobileViewState(loaded, { isEmpty }).status).toBe('empty');
 });
@@ -50,17 +50,17 @@ test('a screen decides what is empty to it', () => {
 const fieldError = [{ loc: ['body', 'email'], msg: 'taken', type: 'value_error' }];
 
 test.each([
-  { failure: 'a conflict', error: new ApiError(409, 'Conflict'), kind: 'validation' },
-  { failure: 'a refusal that names fields', error: new ApiError(401, 'No', fieldError), kind: 'validation' },
-  { failure: 'a refusal', error: new ApiError(403, 'Forbidden'), kind: 'permission' },
-  { failure: 'a missing record', error: new ApiError(404, 'Missing'), kind: 'server' },
-  { failure: 'no reply', error: new TransportError('timeout'), kind: 'server' },
-])('$failure is of the kind $kind', ({ error, kind }) => {
+  { failure: 'a 409', error: new ApiError(409, 'Conflict'), kind: 'validation' },
+  { failure: 'a 401 with field errors', error: new ApiError(401, 'No', fieldError), kind: 'validation' },
+  { failure: 'a 403', error: new ApiError(403, 'Forbidden'), kind: 'permission' },
+  { failure: 'a 404', error: new ApiError(404, 'Missing'), kind: 'server' },
+  { failure: 'a timeout', error: new TransportError('timeout'), kind: 'server' },
+])('$failure is classified as a $kind error', ({ error, kind }) => {
   const classified = classifyMobileStateError(error);
   expect(classified.kind).toBe(kind);
   expect(mobileRequestErrorMessage(error, 'fallback')).toBe(classified.message);
 });
 
-test('no failure has no message of its own', () => {
+test('the fallback message is used if there is no error', () => {
   expect(mobileRequestErrorMessage(null, 'fallback')).toBe('fallback');
 });

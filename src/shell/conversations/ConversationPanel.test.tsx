@@ -27,7 +27,7 @@ const posts = ({ requests }: App) =>
 /** Makes all requests for messages fail until `clearFaults`. Messages can still be sent. */
 const cutOffHistory = ({ service }: App) => service.fail({ path: CONVERSATIONS, method: 'GET', answer: 'dropped' });
 
-test('a message stands among the others while it is sent, and once afterwards', async () => {
+test('a message is listed while it is being sent, and only once afterwards', async () => {
   const app = await openPanel();
   app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 3000 });
   write('  جلسه خوب بود ');
@@ -43,7 +43,7 @@ test('a message stands among the others while it is sent, and once afterwards', 
   expect(posts(app)).toEqual([{ body: 'جلسه خوب بود', request_id: expect.any(String) }]);
 });
 
-test('a failed message is offered again under its own id, a changed one under a new id', async () => {
+test('a failed message keeps its idempotency key when retried, and gets a new one when edited', async () => {
   const app = await openPanel();
   app.service.fail({ path: CONVERSATIONS, method: 'POST', answer: 'dropped', times: 3 });
   write('جلسه خوب بود');
@@ -64,7 +64,7 @@ test('a failed message is offered again under its own id, a changed one under a 
   expect(screen.queryByText('ارسال ناموفق؛ دوباره تلاش کن.')).toBeNull();
 });
 
-test('a message whose answer got lost leaves the field once the history has it', async () => {
+test('a message with a lost response leaves the text field once the history contains it', async () => {
   const app = await openPanel();
   cutOffHistory(app);
   app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 3000, answer: 'lost', times: 1 });
@@ -85,7 +85,7 @@ test('a message whose answer got lost leaves the field once the history has it',
   expect(screen.queryByText('ارسال ناموفق؛ دوباره تلاش کن.')).toBeNull();
 });
 
-test('two taps before anything is drawn send one message', async () => {
+test('two taps before the re-render send only one message', async () => {
   const app = await openPanel();
   write('جلسه خوب بود');
   const button = screen.getByRole('button', { name: 'ارسال' });
@@ -94,7 +94,7 @@ test('two taps before anything is drawn send one message', async () => {
   expect(posts(app)).toHaveLength(1);
 });
 
-test('what is written stays when an edit gives the plan another id, and ends with the panel', async () => {
+test('typed text is kept when an edit changes the plan’s id, and cleared when the panel unmounts', async () => {
   const EDITED = 'edited-plan';
   function Page() {
     const [id, setId] = useState<string>(planId);
@@ -125,7 +125,7 @@ async function leaveAndComeBack(app: App) {
   await app.wait();
 }
 
-test('a message that failed before or after its sender had left is offered again, until it is sent or deleted', async () => {
+test('a failed message is restored after leaving the page, until it is sent or deleted', async () => {
   const app = await openPanel();
   const sendAndLeave = async (text: string) => {
     app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 3000, answer: 'dropped', times: 1 });
@@ -155,7 +155,7 @@ test('a message that failed before or after its sender had left is offered again
   expect(composer().props.value).toBe('');
 });
 
-test('a failure that its sender has not seen yet is not forgotten with another text', async () => {
+test('a message that fails while another text is typed is restored after that text is deleted', async () => {
   const app = await openPanel();
   app.service.fail({ path: CONVERSATIONS, method: 'POST', delay: 15_000, answer: 'dropped', times: 1 });
   write('زانویم درد گرفت');
@@ -168,7 +168,7 @@ test('a failure that its sender has not seen yet is not forgotten with another t
   expect(composer().props.value).toBe('زانویم درد گرفت');
 });
 
-test('a failed message is not taken for an earlier one with the same text', async () => {
+test('a failed message does not count as sent because an earlier one has the same text', async () => {
   const app = await openPanel();
   cutOffHistory(app);
   write('ممنون');
@@ -210,7 +210,7 @@ test('messages count as read only when the panel is open', async () => {
   expect(screen.queryByText('۲')).toBeNull();
 });
 
-test('an older page joins only the messages that it belongs to', async () => {
+test('an older page is dropped if the messages on screen were replaced while it loaded', async () => {
   const message = (id: string) => ({
     id,
     sender_id: people.physician.id,
@@ -245,7 +245,7 @@ test('an older page joins only the messages that it belongs to', async () => {
   expect(screen.queryByText('پیام‌های قبلی')).toBeNull();
 });
 
-test('without a specialist there is nothing to write in', async () => {
+test('there is no text field until a coach is assigned', async () => {
   await openScreen(<ConversationPanel initiallyOpen kind="workout" planId={bothWorkout.planId} />, { as: 'both' });
   screen.getByText('ارسال پیام پس از تخصیص مربی برای برنامه‌ی شما فعال می‌شود.');
   expect(screen.queryByLabelText('متن پیام')).toBeNull();

@@ -50,6 +50,6 @@ test.each([
   'korvanta://oauthredirect?state=y',
   'korvanta://app/oauthredirect?error=denied',
   'korvanta://expo-development-client/?url=http%3A%2F%2F127.0.0.1%3A8081',
-])('%s is no route', (url) => {
+])('%s opens no page', (url) => {
   expect(open(url)).toBeNull();
 });

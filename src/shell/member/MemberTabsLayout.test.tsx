@@ -65,12 +65,12 @@ test.each([
   { productMode: 'training' as const, offered: ['امروز', 'تمرین', 'پیشرفت', 'بیشتر'] },
   { productMode: 'nutrition' as const, offered: ['امروز', 'تغذیه', 'پیشرفت', 'بیشتر'] },
   { productMode: 'both' as const, offered: ['امروز', 'تمرین', 'تغذیه', 'پیشرفت', 'بیشتر'] },
-])('a member in the mode $productMode has the tabs for it', ({ productMode, offered }) => {
+])('the tabs match the product mode "$productMode"', ({ productMode, offered }) => {
   open('/member', productMode);
   expect(tabs()).toEqual(offered);
 });
 
-test('a press opens its tab, and the body analysis belongs to the progress tab', () => {
+test('a pressed tab opens, and the body analysis page keeps the progress tab selected', () => {
   const app = open('/member');
   expect(selectedTab()).toBe('امروز');
   fireEvent.press(screen.getByRole('button', { name: 'تمرین' }));
@@ -82,7 +82,7 @@ test('a press opens its tab, and the body analysis belongs to the progress tab',
   expect(app.getPathname()).toBe('/member/body-analysis');
 });
 
-test('a tab that fails leaves the others standing and opens once it can', () => {
+test('a tab that crashes leaves the others usable, and can be retried', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const app = open('/member');
   isProgressBroken = true;
@@ -98,7 +98,7 @@ test('a tab that fails leaves the others standing and opens once it can', () => 
   expect(screen.getByText('/member/progress')).toBeOnTheScreen();
 });
 
-test('the bar makes room for the keyboard', () => {
+test('the tab bar is hidden while the keyboard is open', () => {
   const addListener = jest.spyOn(Keyboard, 'addListener');
   open('/member');
   const tell = (event: string) =>
@@ -111,7 +111,7 @@ test('the bar makes room for the keyboard', () => {
   expect(tabs()).toHaveLength(5);
 });
 
-test("the room for the phone's buttons is left once: below the bar, and by sheets and other pages themselves", () => {
+test('the bottom inset is applied only once: by the tab bar, a page without tabs, or a sheet', () => {
   const roomAround = (text: string) => {
     for (let view = screen.getByText(text, { includeHiddenElements: true }).parent; view; view = view.parent) {
       const room = typeof view.type === 'string' && StyleSheet.flatten(view.props.style)?.paddingBottom;

@@ -37,7 +37,7 @@ function startApp() {
   };
 }
 
-test('the phone is registered for whoever is signed in, and for nobody after that', async () => {
+test('the push token is sent for each signed-in user, and never after a sign-out', async () => {
   mockDeviceToken = Promise.resolve(androidToken('first'));
   const become = startApp();
   await become(signedOut);
@@ -58,7 +58,7 @@ test('the phone is registered for whoever is signed in, and for nobody after tha
   expect(sentTokens()).toHaveLength(3);
 });
 
-test('a member who leaves takes the notifications along, without a connection as soon as it returns', async () => {
+test('a sign-out unregisters the push token, with a retry once the phone is online', async () => {
   mockDeviceToken = Promise.resolve(androidToken('first'));
   mockAuth = { ...signedOut, status: 'loading' };
   const become = startApp();
@@ -76,7 +76,7 @@ test('a member who leaves takes the notifications along, without a connection as
   expect(mockWithdraw).toHaveBeenCalledTimes(2);
 });
 
-test('the next member’s token is read only when the last one’s has been given up', async () => {
+test('the next user’s push token is read only after the last one has been unregistered', async () => {
   request.mockClear();
   mockAuth = signedOut;
   let finish = () => {};

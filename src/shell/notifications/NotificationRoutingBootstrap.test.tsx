@@ -125,7 +125,7 @@ beforeEach(async () => {
 test.each([
   { cache: 'a slow cache', restoreTime: 100 },
   { cache: 'a fast cache', restoreTime: 0 },
-])('with $cache, a tap while signed out opens after sign-in, on top of its own next route', async ({ restoreTime }) => {
+])('a notification tapped while signed out opens after the sign-in with $cache', async ({ restoreTime }) => {
   mockRestoreTime = restoreTime;
   startApp();
   await screen.findByText('start');
@@ -139,7 +139,7 @@ test.each([
 });
 
 test.each(['/', '/auth/sign-in'])(
-  'a route kept by an earlier run opens after sign-in in a run begun at %s',
+  'a route saved by an earlier run opens after the sign-in if the app starts at %s',
   async (path) => {
     await writeSecret(PENDING_NOTIFICATION_ROUTE_KEY, '/member/nutrition');
     startApp(path);
@@ -149,7 +149,7 @@ test.each(['/', '/auth/sign-in'])(
   },
 );
 
-test('the tap that launched the app counts more than a kept route, and opens once', async () => {
+test('the tap that launched the app takes priority over a saved route, and opens only once', async () => {
   await writeSecret(REFRESH_TOKEN_KEY, 'refresh-1');
   await writeSecret(PENDING_NOTIFICATION_ROUTE_KEY, '/member/nutrition');
   const tap = notification('training_reminder');
@@ -163,7 +163,7 @@ test('the tap that launched the app counts more than a kept route, and opens onc
   await expectToStayOn('home');
 });
 
-test('a tap leaves alone what somebody is typing to sign in', async () => {
+test('a notification tapped during registration does not navigate, but its route is saved', async () => {
   startApp('/auth/register');
   await screen.findByText('registration');
   act(() => mockTap(notification('nutrition_reminder')));

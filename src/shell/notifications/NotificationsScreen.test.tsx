@@ -15,7 +15,7 @@ const field = (label: string) => screen.getByLabelText(label);
 const savedPreferences = ({ requests }: App) =>
   requests.filter(({ method, path }) => method === 'PUT' && path === PREFERENCES).map(({ body }) => body);
 
-test('reading lowers the unread count once it is stored, and a poll that knew nothing of it does not raise it', async () => {
+test('the unread count drops only once reading is saved, and an older poll does not raise it again', async () => {
   const app = await open();
   screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
   app.service.fail({ path: INBOX, method: 'PUT', answer: 'dropped', times: 2 });
@@ -40,7 +40,7 @@ test('an item opens its screen without waiting for the service', async () => {
   expect(app.requests.at(-1)).toMatchObject({ method: 'PUT', path: expect.stringMatching(/\/read$/) });
 });
 
-test('a failed load says so and offers another try', async () => {
+test('a failed load shows an error and can be retried', async () => {
   const app = await open([{ path: '/api/v1/notifications', answer: 'dropped', times: 2 }]);
   screen.getByText('دریافت اعلان‌ها ناموفق بود.');
   await app.press('تلاش دوباره');
@@ -49,7 +49,7 @@ test('a failed load says so and offers another try', async () => {
   expect(screen.queryByText('دریافت اعلان‌ها ناموفق بود.')).toBeNull();
 });
 
-test('without a connection the inbox says so, with and without anything to show', async () => {
+test('the inbox says that it is offline, with or without loaded notifications', async () => {
   const app = await open([{ path: '/api/v1/notifications', answer: 'dropped', times: 2 }]);
   await app.goOffline();
   screen.getByText('برای دیدن اعلان‌ها به اینترنت وصل شو.');
@@ -60,14 +60,14 @@ test('without a connection the inbox says so, with and without anything to show'
   screen.getByText('اتصال اینترنت برقرار نیست؛ اعلان‌های تازه را نمی‌بینی.');
 });
 
-test('a request that hangs does not hold up the next one', async () => {
+test('a hanging request does not block the next poll', async () => {
   const app = await open([{ path: INBOX, delay: 600_000, times: 1 }]);
   screen.getByText('در حال دریافت…');
   await app.wait(POLL);
   screen.getByText('اعلان‌ها و یادآوری‌ها (5)');
 });
 
-test('times may be typed as people write them or left empty, and outlive a failed save', async () => {
+test('a reminder time can be typed in Persian digits or left empty, and survives a failed save', async () => {
   const app = await open();
   expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['18:00', '09:00']);
   fireEvent.changeText(field('ساعت تمرین'), '');
@@ -83,7 +83,7 @@ test('times may be typed as people write them or left empty, and outlive a faile
   expect([field('ساعت تمرین').props.value, field('ساعت تغذیه').props.value]).toEqual(['', '07:30']);
 });
 
-test('settings whose answer got lost are not called wrong', async () => {
+test('settings with a lost response are shown as saved or unknown, not as failed', async () => {
   const app = await open();
   app.service.fail({ path: PREFERENCES, answer: 'lost', times: 1 });
   await app.press('ذخیره تنظیمات');
@@ -93,7 +93,7 @@ test('settings whose answer got lost are not called wrong', async () => {
   screen.getByText(/معلوم نیست/);
 });
 
-test('what is changed during a save is neither lost nor called saved', async () => {
+test('a setting changed during a save keeps its new value, and is not shown as saved', async () => {
   const app = await open();
   app.service.fail({ path: PREFERENCES, delay: 5000 });
   fireEvent(field('یادآوری روزانه تغذیه'), 'valueChange', true);
@@ -107,7 +107,7 @@ test('what is changed during a save is neither lost nor called saved', async () 
   expect(screen.queryByText('تنظیمات ذخیره شد.')).toBeNull();
 });
 
-test('a setting that was saved here gives way to what is saved on another phone later', async () => {
+test('a saved setting is replaced by a later change on another phone, and an unsaved one is kept', async () => {
   const app = await open();
   fireEvent.changeText(field('ساعت تغذیه'), '07:30');
   app.service.fail({ path: PREFERENCES, method: 'PUT', delay: 2000, times: 1 });

@@ -22,7 +22,7 @@ test('new items come on top of what is shown, and older pages stay loaded', () =
   expect(summary(withNewestPage(shown, page('abc', 'before c')))).toEqual(['abcdef', 'before f']);
 });
 
-test('a newest page without anything known replaces what is shown, so that nothing between them is skipped', () => {
+test('a newest page that does not overlap the list replaces it', () => {
   expect(summary(withNewestPage(page('ef', null), page('abc', 'before c')))).toEqual(['abc', 'before c']);
 });
 
@@ -41,6 +41,6 @@ test.each([
   { event: 'body_analysis_completed', data: {}, path: '/member' },
   { event: 'workout_review_required', data: {}, path: '/coach' },
   { event: 'body_analysis_review_required', data: { recipient_role: 'physician' }, path: '/physician' },
-])('an item of $event with $data opens $path', ({ event, data, path }) => {
+])('a $event item with $data opens $path', ({ event, data, path }) => {
   expect(inboxItemDestination(item('a', event, data))).toBe(path);
 });

@@ -13,12 +13,12 @@ test.each([
   { data: { event_type: 'constructor' }, path: null },
   { data: { event_type: 7 }, path: null },
   { data: null, path: null },
-])('a tap with $data opens $path', ({ data, path }) => {
+])('the path of a notification with $data is $path', ({ data, path }) => {
   expect(notificationPathFromData(data)).toBe(path);
   if (path) expect(isNotificationRoutePath(path)).toBe(true);
 });
 
-test('only routes of notifications may be kept for after sign-in', () => {
+test('only routes that a notification can open may be saved for after the sign-in', () => {
   expect(Object.values(NOTIFICATION_EVENT_ROUTES).every(isNotificationRoutePath)).toBe(true);
   const others = ['/', '/member/', '/account-deletion', 'https://example.com', `/member/support-ticket/${ticketId}/x`];
   expect(others.filter(isNotificationRoutePath)).toEqual([]);

@@ -50,26 +50,26 @@ function register() {
 beforeEach(() => deleteSecret(NOTIFICATION_PERMISSION_REQUESTED_KEY));
 
 test.each([
-  { phone: 'Android 12', level: 32, permission: refused, answer: refused, outcome: 'not_required', prompts: 0 },
+  { phone: 'on Android 12', level: 32, permission: refused, answer: refused, outcome: 'not_required', prompts: 0 },
   { phone: 'allowed already', level: 33, permission: granted, answer: refused, outcome: 'granted', prompts: 0 },
-  { phone: 'blocked', level: 33, permission: refusedForGood, answer: refused, outcome: 'blocked', prompts: 0 },
+  { phone: 'refused before', level: 33, permission: refusedForGood, answer: refused, outcome: 'blocked', prompts: 0 },
   { phone: 'allowed at the prompt', level: '34', permission: refused, answer: granted, outcome: 'granted', prompts: 1 },
   { phone: 'refused for good', level: 34, permission: refused, answer: refusedForGood, outcome: 'blocked', prompts: 1 },
-])('asking on a phone that is $phone: $outcome', async ({ level, permission, answer, outcome, prompts }) => {
+])('the permission request returns $outcome if $phone', async ({ level, permission, answer, outcome, prompts }) => {
   holdPhone(level, permission, answer);
   expect(await requestNotificationPermission()).toBe(outcome);
   expect(mockPhone.prompts).toBe(prompts);
   expect(await readSecret(NOTIFICATION_PERMISSION_REQUESTED_KEY)).toBe(prompts ? '1' : null);
 });
 
-test('a refusal is final for the app: it never shows the prompt a second time', async () => {
+test('the permission prompt is not shown again after a refusal', async () => {
   holdPhone(34);
   expect(await register()).toEqual({ result: 'permission_denied', requests: [] });
   expect(await register()).toEqual({ result: 'permission_denied', requests: [] });
   expect(mockPhone.prompts).toBe(1);
 });
 
-test('a registered phone has its channels, and the service its token unchanged', async () => {
+test('registration creates the notification channels and sends the token unchanged', async () => {
   holdPhone(30);
   expect(await register()).toEqual({
     result: 'registered',
@@ -85,7 +85,7 @@ test('a registered phone has its channels, and the service its token unchanged',
 });
 
 test.each([null, { type: 'ios', data: 'token' }, { type: 'android', data: ' ' }])(
-  'without a usable token (%j) nothing is sent',
+  'nothing is sent without a usable token (%j)',
   async (token) => {
     holdPhone(25);
     mockPhone.token = token;

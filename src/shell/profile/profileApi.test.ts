@@ -1,7 +1,7 @@
 import { ApiError } from '@/core/errors/apiError';
 import { createProfileApi } from './profileApi';
 
-test('a profile that does not exist yet is no failure; everything else is', async () => {
+test('reading a profile returns null for a 404, but throws other errors', async () => {
   const missing = new ApiError(404, 'Missing');
   const api = createProfileApi(() => Promise.reject(missing));
   expect(await Promise.all([api.getProfile(), api.getSharedProfile(), api.getNutritionProfile()])).toEqual([

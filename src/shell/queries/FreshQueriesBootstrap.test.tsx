@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { openScreen } from '@/testing/openScreen';
 import { useQuery } from './useQuery';
 
-test('what is shown is asked for again when the phone returns to the front, its clock set back or not, and on a new day', async () => {
+test('queries refetch on return to the foreground, even with the clock set back, and at midnight', async () => {
   let answer = 'yesterday';
   function Today() {
     return <Text>{useQuery({ queryKey: ['today'], queryFn: async () => answer }).data}</Text>;

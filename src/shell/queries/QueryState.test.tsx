@@ -36,7 +36,7 @@ beforeEach(() => {
 
 afterAll(() => onlineManager.setOnline(true));
 
-test('a failed load offers another try, and its success is said aloud', async () => {
+test('a failed load can be retried, and the success of the retry is announced', async () => {
   const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   load.mockRejectedValueOnce(new Error('refused')).mockResolvedValue('برنامهٔ هفته');
   open();
@@ -49,7 +49,7 @@ test('a failed load offers another try, and its success is said aloud', async ()
   expect(announce.mock.calls).toEqual([['بارگذاری شد.']]);
 });
 
-test('what is shown counts as old after a failed fetch and offline, and never after a good one', async () => {
+test('data is marked as not refreshed after a failed refetch or offline, but not after a success', async () => {
   load.mockResolvedValue('برنامهٔ هفته');
   open();
   await screen.findByText('برنامهٔ هفته');
@@ -68,7 +68,7 @@ test('what is shown counts as old after a failed fetch and offline, and never af
   expect(screen.getByText('برنامهٔ هفته')).toBeOnTheScreen();
 });
 
-test('offline with nothing to show, the load begins when the connection is back', async () => {
+test('a first load waits until the phone is online', async () => {
   load.mockResolvedValue('برنامهٔ هفته');
   goOnline(false);
   open();
@@ -78,7 +78,7 @@ test('offline with nothing to show, the load begins when the connection is back'
   expect(await screen.findByText('برنامهٔ هفته')).toBeOnTheScreen();
 });
 
-test('a first answer that hangs is told of after a while, and asked for anew', async () => {
+test('a first load that hangs can be retried after 15 seconds', async () => {
   load.mockImplementationOnce(() => new Promise(() => {})).mockResolvedValue('برنامهٔ هفته');
   open();
   await act(() => jest.advanceTimersByTimeAsync(14_000));
@@ -90,7 +90,7 @@ test('a first answer that hangs is told of after a while, and asked for anew', a
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-test('a failure stands while the next try runs by itself, and not while somebody waits for it', async () => {
+test('an error stays on screen during an automatic refetch, but not during a retry by the user', async () => {
   load.mockRejectedValueOnce(new Error('refused')).mockImplementation(() => new Promise(() => {}));
   open();
   await screen.findByText('برنامه دریافت نشد.');

@@ -6,8 +6,8 @@ import { openScreen } from '@/testing/openScreen';
 
 test.each([
   { what: 'sheet', window: <Sheet onClose={() => {}} title="حذف وعده" visible /> },
-  { what: 'question', window: <Dialog message="حذف شود؟" onClose={() => {}} title="حذف وعده" visible /> },
-])('an open $what neither covers the page that a notification opens nor is lost by it', async ({ window }) => {
+  { what: 'dialog', window: <Dialog message="حذف شود؟" onClose={() => {}} title="حذف وعده" visible /> },
+])('an open $what is unmounted while another page covers it, and shows again afterwards', async ({ window }) => {
   const app = await openScreen(window, { as: 'training' });
   screen.getByRole('header', { name: 'حذف وعده' });
   act(() => router.push('/inbox'));

@@ -5,7 +5,7 @@ import { Button } from '@/design/components/Button';
 import { openScreen } from '@/testing/openScreen';
 import { useQuery } from './useQuery';
 
-test('a covered page asks for nothing, and for what has become old when it shows again', async () => {
+test('a covered page does not refetch until it is shown again', async () => {
   let answer = 'waiting';
   const read = jest.fn(async () => answer);
   function Review() {

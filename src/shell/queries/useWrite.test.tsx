@@ -69,7 +69,7 @@ beforeEach(() => {
 
 afterEach(() => onlineManager.setOnline(true));
 
-test('of two presses between which nothing is drawn only the first counts, over all parts of one subject', async () => {
+test('ignores a second press before the re-render, across all hooks with the same subject', async () => {
   const send = jest.fn(() => new Promise((resolve) => setTimeout(resolve, 1000)));
   await open({ writes: { add: { send } }, subject: 'notes' }, { writes: { remove: { send } }, subject: 'notes' });
   act(() => {
@@ -85,7 +85,7 @@ test('of two presses between which nothing is drawn only the first counts, over 
   expect(send).toHaveBeenCalledTimes(2);
 });
 
-test('afterwards the screen shows what the service has, whichever way it went', async () => {
+test('queries are refetched after a write, whether it succeeds or fails', async () => {
   const notes: Note[] = [];
   read.mockImplementation(async () => [...notes]);
   const send = async () => notes.push({ id: '1', text: 'bread' });
@@ -102,7 +102,7 @@ test('afterwards the screen shows what the service has, whichever way it went', 
   screen.getByText('outcome: VALIDATION_ERROR');
 });
 
-test('a first answer that was under way before the write does not show the state before it', async () => {
+test('a first load from before the write does not replace the refetched data', async () => {
   read.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 500, [{ id: '0', text: 'old' }])));
   read.mockResolvedValue([{ id: '1', text: 'new' }]);
   await open({ writes: { add: { send: async () => null } } });
@@ -112,7 +112,7 @@ test('a first answer that was under way before the write does not show the state
   screen.getByText('notes: new');
 });
 
-test('a slow refresh holds nobody up for long', async () => {
+test('a hanging refetch delays the outcome by at most 4 seconds', async () => {
   await open({ writes: { add: { send: async () => null } } });
   read.mockImplementation(() => new Promise(() => {}));
   await press('add');
@@ -122,25 +122,25 @@ test('a slow refresh holds nobody up for long', async () => {
 });
 
 test.each([
-  { answer: 'lost, and the note is there', failure: lost, found: { id: '1' }, outcome: 'done' },
-  { answer: 'lost, and nothing proves it', failure: lost, found: null, outcome: 'OUTCOME_UNKNOWN' },
-  { answer: 'lost, and the service stays away', failure: lost, found: lost, outcome: 'OUTCOME_UNKNOWN' },
-  { answer: 'a gateway error', failure: new ApiError(504, 'Late'), found: null, outcome: 'OUTCOME_UNKNOWN' },
+  { answer: 'a lost response with proof of success', failure: lost, found: { id: '1' }, outcome: 'done' },
+  { answer: 'a lost response without proof', failure: lost, found: null, outcome: 'OUTCOME_UNKNOWN' },
+  { answer: 'a lost response and a failed proof', failure: lost, found: lost, outcome: 'OUTCOME_UNKNOWN' },
+  { answer: 'a 504', failure: new ApiError(504, 'Late'), found: null, outcome: 'OUTCOME_UNKNOWN' },
   {
-    answer: 'an error of the service',
+    answer: 'a 500',
     failure: new ApiError(500, 'Broken'),
     found: null,
     outcome: 'INTERNAL_SERVER_ERROR',
   },
-  { answer: 'a conflict', failure: new ApiError(409, 'Stale'), found: null, outcome: 'CONFLICT' },
+  { answer: 'a 409', failure: new ApiError(409, 'Stale'), found: null, outcome: 'CONFLICT' },
   {
-    answer: 'a conflict with its own first try',
+    answer: 'a 409 with proof of success',
     failure: new ApiError(409, 'Stale'),
     found: { id: '1' },
     outcome: 'done',
   },
-  { answer: 'a refusal', failure: new ApiError(403, 'No'), found: { id: '1' }, outcome: 'FORBIDDEN' },
-])('$answer: $outcome', async ({ failure, found, outcome }) => {
+  { answer: 'a 403, even with proof', failure: new ApiError(403, 'No'), found: { id: '1' }, outcome: 'FORBIDDEN' },
+])('a write ends as $outcome after $answer', async ({ failure, found, outcome }) => {
   const proof = async () => {
     if (found instanceof Error) throw found;
     return found;
@@ -150,7 +150,7 @@ test.each([
   screen.getByText(`outcome: ${outcome}`);
 });
 
-test('offline a press says so at once, and is known not to have arrived', async () => {
+test('a write fails at once while offline, without looking for proof of success', async () => {
   const proof = jest.fn(() => new Promise<null>(() => {}));
   await open({ writes: { add: { send: () => Promise.reject(lost), proof } } });
   onlineManager.setOnline(false);
@@ -165,7 +165,7 @@ test.each([
   { answers: [lost, null], outcome: 'done' },
   { answers: [lost, lost], outcome: 'OUTCOME_UNKNOWN' },
   { answers: [new ApiError(403, 'No')], outcome: 'FORBIDDEN' },
-])('a removal answered by $answers is $outcome', async ({ answers, outcome }) => {
+])('a removal ends as $outcome after $answers', async ({ answers, outcome }) => {
   const send = jest.fn(async () => {
     const answer = answers[send.mock.calls.length - 1];
     if (answer) throw answer;
@@ -181,7 +181,7 @@ test.each([
   { answers: [new ApiError(503, 'Down'), null], outcome: 'done' },
   { answers: [lost, lost], outcome: 'OUTCOME_UNKNOWN' },
   { answers: [new ApiError(404, 'Gone')], outcome: 'NOT_FOUND' },
-])('what can be done twice is $outcome after $answers', async ({ answers, outcome }) => {
+])('a repeatable write ends as $outcome after $answers', async ({ answers, outcome }) => {
   const send = jest.fn(async () => {
     const answer = answers[send.mock.calls.length - 1];
     if (answer) throw answer;
@@ -193,11 +193,11 @@ test.each([
 });
 
 test.each([
-  { when: 'after its deadline', kind: { isRepeatable: true }, failure: new TransportError('timeout'), leaves: false },
-  { when: 'after its caller had gone', kind: { isRepeatable: true }, failure: lost, leaves: true },
-  { when: 'after its deadline', kind: { removes: true }, failure: new TransportError('timeout'), leaves: false },
-  { when: 'after its caller had gone', kind: { removes: true }, failure: lost, leaves: true },
-])('a write with $kind is not sent again $when', async ({ kind, failure, leaves }) => {
+  { when: 'after a timeout', kind: { isRepeatable: true }, failure: new TransportError('timeout'), leaves: false },
+  { when: 'after its caller has unmounted', kind: { isRepeatable: true }, failure: lost, leaves: true },
+  { when: 'after a timeout', kind: { removes: true }, failure: new TransportError('timeout'), leaves: false },
+  { when: 'after its caller has unmounted', kind: { removes: true }, failure: lost, leaves: true },
+])('a write with $kind is not retried $when', async ({ kind, failure, leaves }) => {
   const send = jest.fn(() => new Promise((_, reject) => setTimeout(reject, 1000, failure)));
   const view = await open({ writes: { save: { send, ...kind } } });
   await press('save');
@@ -213,7 +213,7 @@ test.each([
   // Never sent after a sign-out, because another user may be signed in.
   { outlastsCaller: true, signsOut: true, times: 0 },
 ])(
-  'a write that still has to request something first when its caller goes is sent $times times',
+  'a write whose caller unmounts during `before` is sent $times times (outlastsCaller: $outlastsCaller)',
   async ({ outlastsCaller, signsOut = false, times }) => {
     const send = jest.fn();
     // Stays pending for longer than the mutation cache keeps a settled mutation.
@@ -230,14 +230,14 @@ test.each([
 const late = { send: () => new Promise((_, reject) => setTimeout(reject, 1000, lost)) };
 
 test.each([
-  { what: 'a write', part: { writes: { add: late } }, isTold: true },
-  { what: 'a write that still requests something first', part: { writes: { add: { ...late, before: late.send } } } },
+  { what: 'a failed write is reported', part: { writes: { add: late } }, isTold: true },
+  { what: 'a failure before the request is not reported', part: { writes: { add: { ...late, before: late.send } } } },
   {
-    what: 'a write that was given up',
+    what: 'a cancelled write is not reported',
     part: { writes: { add: { send: () => late.send().catch(() => Promise.reject(new TransportError('aborted'))) } } },
   },
-  { what: 'a press that changes nothing', part: { writes: { add: late }, changesNothing: true } },
-])('the failure of $what is told once its caller has gone: $isTold', async ({ part, isTold = false }) => {
+  { what: 'a failure with changesNothing is not reported', part: { writes: { add: late }, changesNothing: true } },
+])('$what in a dialog after the caller has unmounted', async ({ part, isTold = false }) => {
   const title = 'آخرین تغییرت را بررسی کن';
   const view = await open(part);
   await press('add');

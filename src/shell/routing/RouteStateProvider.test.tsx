@@ -76,7 +76,7 @@ beforeEach(() => {
   signIn('arash');
 });
 
-test('a known profile stands while it is loaded again and when that fails', async () => {
+test('a known profile is kept during a reload and after a failed one', async () => {
   const { profile, refresh, reload } = renderState();
   expect(profile().status).toBe('loading');
   await next(STATUS).fail(new Error('down'));
@@ -99,7 +99,7 @@ test('a known profile stands while it is loaded again and when that fails', asyn
   expect(await Promise.all([failing, working])).toEqual([false, true]);
 });
 
-test('a reload that another one overtakes ends as that one does', async () => {
+test('an overtaken reload returns the result of the newer one', async () => {
   const { reload } = renderState();
   await next(STATUS).succeed(training);
   const reloads = [reload(), reload()];
@@ -109,7 +109,7 @@ test('a reload that another one overtakes ends as that one does', async () => {
 });
 
 test.each([{}, { completion_state: 'training_ready' }, 'Welcome to the airport Wi-Fi', undefined])(
-  'the reply %p is no profile status and sends nobody to the questions',
+  'the profile status response %p is treated as an error',
   async (reply) => {
     const { profile } = renderState();
     await next(STATUS).succeed(reply);
@@ -117,7 +117,7 @@ test.each([{}, { completion_state: 'training_ready' }, 'Welcome to the airport W
   },
 );
 
-test('nothing that belongs to an earlier user reaches the next one', async () => {
+test('profile data of one user never reaches the next, not even from a late response', async () => {
   const { profile, access, refresh, changeUser } = renderState();
   const arashReply = next(STATUS);
   const arashRefresh = refresh();
@@ -143,22 +143,22 @@ test('nothing that belongs to an earlier user reaches the next one', async () =>
 });
 
 test.each([
-  { reply: 'yes', answer: (coach: Reply) => coach.succeed({ authorized: true }), coach: 'granted' },
-  { reply: 'no', answer: (coach: Reply) => coach.succeed({ authorized: false }), coach: 'denied' },
-  { reply: 'no such role', answer: (coach: Reply) => coach.fail(new ApiError(403, 'Forbidden')), coach: 'denied' },
+  { reply: 'a positive response', answer: (coach: Reply) => coach.succeed({ authorized: true }), coach: 'granted' },
+  { reply: 'a negative response', answer: (coach: Reply) => coach.succeed({ authorized: false }), coach: 'denied' },
+  { reply: 'a 403', answer: (coach: Reply) => coach.fail(new ApiError(403, 'Forbidden')), coach: 'denied' },
   {
-    reply: 'something unreadable',
+    reply: 'an invalid response',
     answer: (coach: Reply) => coach.succeed({ authorized: 'yes' }),
     coach: 'error',
     errors: { coach: new Error('Invalid specialist access response') },
   },
   {
-    reply: 'nothing',
+    reply: 'a failed request',
     answer: (coach: Reply) => coach.fail(new Error('down')),
     coach: 'error',
     errors: { coach: new Error('down') },
   },
-])('the coach desk is $coach when the service answers $reply', async ({ answer, coach, errors }) => {
+])('coach access is "$coach" after $reply', async ({ answer, coach, errors }) => {
   const { access } = renderState();
   expect(access()).toEqual({ coach: 'loading', physician: 'loading' });
   await answer(next(COACH));
@@ -166,7 +166,7 @@ test.each([
   expect(access()).toEqual({ coach, physician: 'granted', ...(errors && { errors }) });
 });
 
-test('the time zone is written once, and after a failure again with the next profile load', async () => {
+test('the time zone is saved once, and a failed write is retried after the next profile load', async () => {
   const { refresh, changeUser } = renderState();
   const firstWrite = next(ZONE);
   await next(STATUS).succeed(training);
@@ -186,7 +186,7 @@ test('the time zone is written once, and after a failure again with the next pro
   expect(isWaitingFor(ZONE)).toBe(false);
 });
 
-test('a load that was cancelled can be tried again, and the look for desks with it', async () => {
+test('a cancelled profile load can be retried, which also reloads the specialist access', async () => {
   render(
     <RouteGuard kind="member">
       <Text>home</Text>
@@ -202,7 +202,7 @@ test('a load that was cancelled can be tried again, and the look for desks with 
   expect(screen.getByText('home')).toBeOnTheScreen();
 });
 
-test('a load that hangs says so after a while, and is asked for anew', async () => {
+test('a hanging profile load can be retried after 15 seconds', async () => {
   jest.useFakeTimers();
   render(
     <RouteGuard kind="member">

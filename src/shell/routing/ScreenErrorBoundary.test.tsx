@@ -24,9 +24,9 @@ function PlanScreen({ isOpen = true }: { isOpen?: boolean }) {
 }
 
 test.each([
-  { moment: 'as soon as it is drawn', isOpen: true },
+  { moment: 'on its first render', isOpen: true },
   { moment: 'when a part of it is opened', isOpen: false },
-])('a screen that fails $moment loads its data anew, and nothing else is lost', async ({ isOpen }) => {
+])('a screen that crashes $moment refetches only its own data on retry', async ({ isOpen }) => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   const queryClient = createMobileQueryClient();
   queryClient.setQueryData(planKey, {});

@@ -29,7 +29,7 @@ test.each([
     snapshot: { ...signedOut, session: { status: 'loading' as const, user: null } },
     decisions: ['loading', 'loading', 'loading', 'loading', 'loading'],
   },
-  { visitor: 'a visitor', snapshot: signedOut, decisions: ['allow', SIGN_IN, SIGN_IN, SIGN_IN, SIGN_IN] },
+  { visitor: 'a signed-out visitor', snapshot: signedOut, decisions: ['allow', SIGN_IN, SIGN_IN, SIGN_IN, SIGN_IN] },
   {
     visitor: 'a session without its user',
     snapshot: { ...signedOut, session: { status: 'signed_in' as const, user: null } },
@@ -41,7 +41,7 @@ test.each([
     decisions: ['allow', EXPIRED, EXPIRED, EXPIRED, EXPIRED],
   },
   {
-    visitor: 'a user of whom nothing is known yet',
+    visitor: 'a user whose profile is still loading',
     snapshot: signedIn,
     decisions: ['loading', 'allow', 'loading', 'loading', 'loading'],
   },
@@ -51,7 +51,7 @@ test.each([
     decisions: ['error: profile', 'allow', 'error: profile', 'error: profile', 'loading'],
   },
   {
-    visitor: 'a newcomer',
+    visitor: 'a user with an incomplete onboarding',
     snapshot: withProfile('nutrition_onboarding_incomplete', 'nutrition'),
     decisions: ['/onboarding', 'allow', 'allow', '/onboarding', 'loading'],
   },
@@ -70,7 +70,7 @@ test.each([
     snapshot: withProfile('nutrition_draft_ready', 'nutrition'),
     decisions: ['/member', 'allow', '/member', 'allow', 'loading'],
   },
-])('$visitor meets the guards', ({ snapshot, decisions }) => {
+])('the route guards decide correctly for $visitor', ({ snapshot, decisions }) => {
   const kinds = ['public', 'account', 'onboarding', 'member', 'coach'] as const;
   expect(kinds.map((kind) => decide(kind, snapshot))).toEqual(decisions);
   expect(decide('auth', snapshot)).toBe(decide('public', snapshot));
@@ -80,12 +80,12 @@ test.each([
   { productMode: 'training' as const, training: 'allow', nutrition: '/member' },
   { productMode: 'nutrition' as const, training: '/member', nutrition: 'allow' },
   { productMode: 'both' as const, training: 'allow', nutrition: 'allow' },
-])('a page for training or nutrition is open to the mode $productMode', ({ productMode, training, nutrition }) => {
+])('the product mode "$productMode" gives access only to its own pages', ({ productMode, training, nutrition }) => {
   const member = withProfile('both_ready', productMode);
   expect([decide('member', member, 'training'), decide('member', member, 'nutrition')]).toEqual([training, nutrition]);
 });
 
-test('a desk looks at the access to it and at nothing else', () => {
+test('a specialist desk depends only on the access to it, not on the profile', () => {
   const snapshot: MobileRouteSnapshot = {
     ...profileFailed,
     specialistAccess: { coach: 'granted', physician: 'error' },
@@ -94,7 +94,7 @@ test('a desk looks at the access to it and at nothing else', () => {
   expect(decide('coach', { ...snapshot, specialistAccess: { coach: 'denied', physician: 'granted' } })).toBe('/member');
 });
 
-test('a kind of page without rules lets nobody in', () => {
+test('an unknown kind of route lets nobody in', () => {
   const unknown = 'nurse' as 'coach';
   const allGranted: MobileRouteSnapshot = {
     ...withProfile('both_ready', 'both'),

@@ -94,7 +94,7 @@ async function go(url: string) {
 
 afterEach(deleteAllDatabases);
 
-test('signing in leads to the page that the sign-in screen asked for, and Back does not lead out of it', async () => {
+test('a sign-in opens the page that the sign-in screen requests, with nothing to go back to', async () => {
   const service = startService(newcomer);
   const app = await open('/');
   for (const url of ['/auth/sign-in', '/', '/auth/sign-in']) await go(url);
@@ -107,7 +107,7 @@ test('signing in leads to the page that the sign-in screen asked for, and Back d
   expect(service.refreshes()).toBe(0);
 });
 
-test('a restart opens a link with the stored plan, and signing out takes both away', async () => {
+test('a link opens with the stored plan after a restart, and a sign-out leads to the sign-in page', async () => {
   const service = startService(member);
   const firstRun = await open('/auth/sign-in');
   await press('sign in');
@@ -133,7 +133,7 @@ test.each([
     comeBack: () => connectivityMonitor.update({ isConnected: true, isInternetReachable: true, type: 'wifi' }),
   },
   { returns: 'the user', comeBack: () => [false, true].forEach((isFocused) => focusManager.setFocused(isFocused)) },
-])('a start without a connection ends on its page as soon as $returns is back', async ({ comeBack }) => {
+])('a link opened offline shows its page as soon as $returns is back', async ({ comeBack }) => {
   const service = startService(member);
   const firstRun = await open('/auth/sign-in');
   await press('sign in');
@@ -150,14 +150,14 @@ test.each([
   expect(secondRun.getPathnameWithParams()).toBe('/member/workouts?planId=42');
 });
 
-test('a link from an e-mail opens its page once, over the sign-in screen too', async () => {
+test('an e-mail link that arrives on the sign-in screen opens its page only once', async () => {
   startService(newcomer);
   await open('/auth/sign-in');
   await go('/auth/verify-email?token=abc');
   expect(verifyEmail).toHaveBeenCalledTimes(1);
 });
 
-test('a link from an e-mail starts the app for a signed-in user too, and the way out of its page leads on', async () => {
+test('an e-mail link can launch the app for a signed-in user, who then continues to the onboarding', async () => {
   startService(newcomer);
   const firstRun = await open('/auth/sign-in');
   await press('sign in');
@@ -171,7 +171,7 @@ test('a link from an e-mail starts the app for a signed-in user too, and the way
   expect(screen.getByText('/onboarding')).toBeOnTheScreen();
 });
 
-test('a session that is taken up behind a link from an e-mail leaves its page alone', async () => {
+test('a session restored while an e-mail link is open does not leave or reload its page', async () => {
   const service = startService(newcomer);
   const firstRun = await open('/auth/sign-in');
   await press('sign in');

@@ -25,7 +25,7 @@ afterEach(() => {
   Object.assign(globalThis, { requestIdleCallback, cancelIdleCallback });
 });
 
-test('a change of screen is measured once: until the phone rests, or until the next change', () => {
+test('a screen transition is measured once, until the app is idle or the next transition starts', () => {
   const resting = new Map<number, () => void>();
   jest.spyOn(globalThis, 'requestIdleCallback').mockImplementation((callback) => {
     resting.set(resting.size, callback as () => void);
@@ -47,7 +47,7 @@ test('a change of screen is measured once: until the phone rests, or until the n
   expect(measured()).toBe(2);
 });
 
-test('a browser that cannot tell when it rests changes screens all the same', () => {
+test('screen transitions are measured even without requestIdleCallback', () => {
   jest.useFakeTimers();
   Object.assign(globalThis, { requestIdleCallback: undefined, cancelIdleCallback: undefined });
 

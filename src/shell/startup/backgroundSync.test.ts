@@ -5,7 +5,7 @@ jest.mock('@/platform/backgroundTask', () => ({
   scheduleBackgroundTask: (name: string, minutes: number) => mockSchedule(name, minutes),
 }));
 
-test('the system may wake the app every quarter of an hour at most', async () => {
+test('the sync interval must be a whole number of at least 15 minutes', async () => {
   for (const tooOften of [14, 15.5, NaN]) {
     await expect(registerBackgroundSync(tooOften)).rejects.toThrow(RangeError);
   }
@@ -13,7 +13,7 @@ test('the system may wake the app every quarter of an hour at most', async () =>
   expect(mockSchedule.mock.calls).toEqual([['korvanta-background-sync', 15]]);
 });
 
-test('a sync succeeds unless its work fails', async () => {
+test('a sync succeeds unless its handler fails', async () => {
   expect(await executeBackgroundSync()).toBe('success');
   setBackgroundSyncHandler(() => Promise.reject(new Error('offline')));
   expect(await executeBackgroundSync()).toBe('failure');

@@ -47,7 +47,7 @@ afterEach(async () => {
   for (const userId of ['arash', 'sara']) await deleteSecret(getUserDatabaseKeyName(userId));
 });
 
-test('a plan is there after a restart, for its own member alone, and gone a day after its last use', async () => {
+test('a plan is restored for its own user only, until 24 hours after it was stored', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
   await storePlan('arash');
 
@@ -58,7 +58,7 @@ test('a plan is there after a restart, for its own member alone, and gone a day 
   expect(await readPlan('arash')).toBeUndefined();
 });
 
-test('a member who only logs food keeps the plan', async () => {
+test('logging food keeps the stored plan from expiring', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
   await storePlan('arash');
   clock.mockReturnValue(20 * HOUR);
@@ -73,7 +73,7 @@ test('a member who only logs food keeps the plan', async () => {
   await setUser(null);
 });
 
-test('the file gives nothing away without its key', async () => {
+test('the database file is encrypted, and unreadable without its key', async () => {
   await storePlan('arash');
   expect(readFileSync(fileOf('arash')).includes(plan.title)).toBe(false);
   expect(await readSecret(getUserDatabaseKeyName('arash'))).toMatch(/^[\da-f]{64}$/);
@@ -88,7 +88,7 @@ test.each([
   { what: 'a damaged beginning', damage: () => overwrite(0) },
   { what: 'a damaged middle', damage: () => overwrite(readFileSync(fileOf('arash')).length / 2) },
   { what: 'a missing end', damage: () => truncateSync(fileOf('arash'), 10_000) },
-])('after $what the member starts with an empty cache that works', async ({ damage }) => {
+])('a database with $what is replaced by an empty one that works', async ({ damage }) => {
   await storePlan('arash', { ...plan, days: 'x'.repeat(100_000) });
   await damage();
   expect(await readPlan('arash')).toBeUndefined();
@@ -102,7 +102,7 @@ function overwrite(position: number) {
   writeFileSync(fileOf('arash'), bytes);
 }
 
-test('only plans are stored, and one whose refresh failed is still the plan', async () => {
+test('only plans are persisted, and a failed refetch does not remove them', async () => {
   const first = startApp();
   await first.setUser('arash');
   first.queryClient.setQueryData(planKey, plan);
@@ -121,7 +121,7 @@ test('only plans are stored, and one whose refresh failed is still the plan', as
   await Promise.all([first.setUser(null), next.setUser(null)]);
 });
 
-test('a plan that has left memory leaves the device', async () => {
+test('a plan that is removed from memory is also removed from the database', async () => {
   await storePlan('arash');
   const { queryClient, setUser } = startApp();
   await setUser('arash');
@@ -130,7 +130,7 @@ test('a plan that has left memory leaves the device', async () => {
   expect(await readPlan('arash')).toBeUndefined();
 });
 
-test('members who follow each other quickly never meet in memory', async () => {
+test('quick changes of user leave only the last user’s data in memory', async () => {
   await storePlan('arash');
   await storePlan('sara', { title: 'Running' });
   const { queryClient, setUser } = startApp();
@@ -141,14 +141,14 @@ test('members who follow each other quickly never meet in memory', async () => {
   expect(await readPlan('arash')).toEqual(plan);
 });
 
-test('two that open a new member’s database at the same time have the same one', async () => {
+test('opening a new user’s database twice at once gives the same database', async () => {
   const [first, second] = await Promise.all(['arash', 'arash'].map(openUserEncryptedDatabase));
   await first!.database.run("INSERT INTO __korvanta_query_cache VALUES ('hash', '{}', 0, 0)");
   expect(await second!.database.all('SELECT payload FROM __korvanta_query_cache')).toEqual([{ payload: '{}' }]);
   for (const { database } of [first!, second!]) await database.close();
 });
 
-test('rows that are damaged or foreign are passed over', async () => {
+test('damaged and unexpected rows are skipped', async () => {
   await storePlan('arash');
   const { database } = await openUserEncryptedDatabase('arash');
   const addRow = (hash: string, payload: string) =>
@@ -165,7 +165,7 @@ test('rows that are damaged or foreign are passed over', async () => {
   await setUser(null);
 });
 
-test('a user without a database runs without one, and the next user is not touched by it', async () => {
+test('an invalid user id is rejected, and does not affect the next user', async () => {
   const { queryClient, setUser } = startApp();
   await storePlan('arash');
   await Promise.all([expect(setUser('line\nbreak')).rejects.toThrow('A valid user id is required'), setUser('arash')]);
@@ -174,7 +174,7 @@ test('a user without a database runs without one, and the next user is not touch
   expect(getUserDatabaseName('a/b c')).toBe('korvanta-user-cache-a%2Fb%20c.db');
 });
 
-test('a database that does not answer keeps nobody waiting, and is closed when it comes after all', async () => {
+test('a database that hangs times out, and is closed if it opens later', async () => {
   jest.useFakeTimers();
   const close = jest.fn(async () => {});
   let answer!: (opened: UserEncryptedDatabase) => void;
