@@ -94,7 +94,7 @@ const table = Object.keys(writes)
   // Leaves out one case: `reviewLab` doesn't check its response, so any JSON counts as success.
   .filter(({ write, way }) => write !== 'a reviewed result' || way !== 'another reply instead');
 
-test.each(table)('$write, $way: the sentence is with the member or still on the desk', async ({ write, way }) => {
+test.each(table)('$write loses no text and shows no false success ($way)', async ({ write, way }) => {
   const { open, field, button, done, hasArrived, ...where } = {
     section: '',
     pressIn: '',
@@ -125,7 +125,7 @@ test.each(table)('$write, $way: the sentence is with the member or still on the 
 test.each([
   { way: 'a login page of the Wi-Fi instead', isThere: false },
   { way: 'answer lost', isThere: true },
-])('more tests are asked for, $way: it is not called done, and the reason stays', async ({ way, isThere }) => {
+])('a second lab request shows an unknown outcome and keeps its reason ($way)', async ({ way, isThere }) => {
   const app = await openPhysicianCase();
   await showSection(app, 'آزمایش‌ها');
   await app.press('درخواست آزمایش');
@@ -186,7 +186,7 @@ test.each([
   { button: 'برنج ایرانی پخته', open: openMeal, shown: 'نسخه در حال بررسی ۲' },
   { button: 'حذف وعده', open: openRemoval, shown: 'نسخه در حال بررسی ۲' },
   { button: 'تأیید این نسخه', open: openPhysicianCase, shown: 'تأییدشده' },
-])('$button: the reply shows although nothing can be read after it', async ({ button, open, shown }) => {
+])('the response to «$button» is shown although the refetch fails', async ({ button, open, shown }) => {
   const app = await open();
   expect(screen.queryByText(shown)).toBeNull();
   failReadsAfterWrite(app);
@@ -199,7 +199,7 @@ test.each([
 test.each([
   { button: 'ارسال برای تأیید کاربر', open: openCoachCase, done: 'پیشنهاد برای تأیید کاربر ارسال شد.' },
   { button: 'تأیید این نسخه', open: openPhysicianCase, done: 'نسخه با موفقیت تأیید شد.' },
-])('$button: is sent although the queue shows again before the case has been read', async ({ button, open, done }) => {
+])('«$button» is sent although the user has returned to the queue', async ({ button, open, done }) => {
   const app = await open();
   app.service.fail({ method: 'GET', delay: 5000, times: 1 });
   await app.press(button);
@@ -209,7 +209,7 @@ test.each([
   screen.getByText(done);
 });
 
-test('a reason whose request fails after the queue shows again is still with its case', async () => {
+test('a reason is kept with its case if its request fails after the return to the queue', async () => {
   const app = await openPhysicianCase();
   await showSection(app, 'یادداشت‌ها');
   fireEvent.changeText(screen.getByLabelText(NOTES), SENTENCE);

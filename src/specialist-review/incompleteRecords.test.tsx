@@ -8,7 +8,7 @@ const PHYSICIAN = '/api/v1/nutrition/physician';
 
 const replyWith = (body: unknown) => ({ answer: { status: 200, body } });
 
-test('a coach’s queue shows a case without a readable time, and the case without what the service left out', async () => {
+test('a coach can open a case whose date is invalid and whose draft has missing fields', async () => {
   const app = await openScreen(<CoachWorkoutReviewScreen />, {
     as: 'coach',
     faults: [
@@ -34,7 +34,7 @@ test('a coach’s queue shows a case without a readable time, and the case witho
   screen.getByLabelText('عنوان روز فارسی');
 });
 
-test('a physician’s case shows what has come of the plan, the results and the orders', async () => {
+test('a physician can open a case whose plan, lab results and orders have missing fields', async () => {
   const plan = { id: 'p', review_status: 'in_review', revision: 1, days: [{ meals: [{ foods: [{}] }] }] };
   const app = await openScreen(<PhysicianNutritionReviewScreen />, {
     as: 'physician',

@@ -19,7 +19,7 @@ async function openFirstCase(faults?: Fault[]) {
   return desk;
 }
 
-test('what a coach types outlasts a look at the queue and their own save, and only what is saved is sent', async () => {
+test('typed text survives a visit to the queue, and the rejection reason also survives a save', async () => {
   const { press, requests, wait } = await openFirstCase();
   expect(screen.queryByText(UNSAVED)).toBeNull();
   fireEvent.changeText(note(), 'آرام شروع کن ');
@@ -43,7 +43,7 @@ test('what a coach types outlasts a look at the queue and their own save, and on
   expect(requests.filter(({ path }) => path.endsWith('/submit'))).toHaveLength(1);
 });
 
-test('a day that was removed by mistake comes back, and a second touch sends nothing', async () => {
+test('discarding changes restores a removed day, and a press right after it sends nothing', async () => {
   const { press, requests } = await openFirstCase();
   const days = () => screen.getAllByRole('button', { name: /^روز [۰-۹]$/ });
   await press('روز ۱');
@@ -56,7 +56,7 @@ test('a day that was removed by mistake comes back, and a second touch sends not
   expect(requests.filter(({ path }) => /(draft|submit)$/.test(path))).toEqual([]);
 });
 
-test('a claim, a draft and a decision count although their answers get lost', async () => {
+test('a claim, a draft and a submission succeed although their responses are lost', async () => {
   const path = '/api/v1/coach/workout-reviews/';
   const { press } = await openFirstCase(['POST', 'PUT'].map((method) => ({ path, method, answer: 'lost' })));
   fireEvent.changeText(note(), 'آرام شروع کن ');
@@ -67,7 +67,7 @@ test('a claim, a draft and a decision count although their answers get lost', as
   expect(screen.getByText('پیشنهاد برای تأیید کاربر ارسال شد.')).toBeOnTheScreen();
 });
 
-test('an emptied number stays empty while it is typed, and is stored within its bounds', async () => {
+test('a number field can be emptied while typing, and is limited to its range on blur', async () => {
   const { press, requests } = await openFirstCase();
   await press(/^روز ۱/);
   await press(/^حرکت ۱/);
@@ -82,7 +82,7 @@ test('an emptied number stays empty while it is typed, and is stored within its 
   expect(draft.days[0]!.exercises[0]!.sets).toBe(10);
 });
 
-test('an open editor goes along with its exercise, and what is typed there is never another one’s', async () => {
+test('a typed value moves with its exercise, and is not shown for another after its removal', async () => {
   const { press } = await openFirstCase();
   await press(/^روز ۱/);
   await press(/^حرکت ۱/);
@@ -96,7 +96,7 @@ test('an open editor goes along with its exercise, and what is typed there is ne
   expect(sets()).toBe('3');
 });
 
-test('a double press adds or removes one day and one exercise, not two', async () => {
+test('a double press adds or removes only one day or exercise', async () => {
   const { press, wait } = await openFirstCase();
   const count = (titles: RegExp) => screen.getAllByRole('button', { name: titles }).length;
   const [days, exercises] = [/^روز [۰-۹]$/, /^حرکت [۰-۹] · /];
@@ -118,7 +118,7 @@ test('a double press adds or removes one day and one exercise, not two', async (
   expect(count(exercises)).toBe(planned);
 });
 
-test('a renewal that answers late does not take back a decision', async () => {
+test('a late response to a claim renewal does not undo a decision', async () => {
   const { press, service, requests, wait } = await openFirstCase();
   service.fail({ method: 'POST', path: '/api/v1/coach', replyDelay: 20_000, times: 1 });
   await wait(8 * 60_000);
@@ -131,7 +131,7 @@ test('a renewal that answers late does not take back a decision', async () => {
   expect(screen.getByText('برگشت‌داده‌شده برای اصلاح')).toBeOnTheScreen();
 });
 
-test('a case that a colleague has taken meanwhile says so, and the queue is asked for again', async () => {
+test('a case that another coach has claimed shows an error, and the queue is refetched', async () => {
   const { press, requests, service, wait } = await openScreen(<CoachWorkoutReviewScreen />, { as: 'coach' });
   await wait();
   await press(/^(امروز|این هفته)/);
@@ -147,7 +147,7 @@ test('a case that a colleague has taken meanwhile says so, and the queue is aske
   expect(screen.getByText(coachReviewErrorMessage(refusal))).toBeOnTheScreen();
 });
 
-test('a double press goes back to the queue, not out of the desk', async () => {
+test('a double press on the back button returns to the queue without leaving the desk', async () => {
   const { press, path } = await openFirstCase();
   for (const touch of ['بازگشت', 'بازگشت']) await press(touch);
   expect(path()).toBe('/');

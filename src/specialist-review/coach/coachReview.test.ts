@@ -38,7 +38,7 @@ const empty: WorkoutReviewDraft = { coach_note: null, days: [], expected_revisio
 const ofDays = (count: number) =>
   Array.from({ length: count }).reduce<WorkoutReviewDraft>((draft) => addDay(draft, squat), empty);
 
-test('a coach takes a case, saves a draft and sends it; another coach and an older draft are refused', async () => {
+test('a coach can claim, edit and submit a case, but another coach or an old revision is refused', async () => {
   const service = createSampleService({ log: () => {} });
   const desk = createCoachWorkoutReviewApi((await signInWithApp(service.fetch, 'coach')).request);
   const other = createCoachWorkoutReviewApi((await signInWithApp(service.fetch, 'secondCoach')).request);
@@ -65,7 +65,7 @@ test('a draft keeps between one and six days, each between one and ten exercises
   expect(addExercise(day, 5, squat)).toBe(day);
 });
 
-test('what is moved or removed leaves everything numbered from one', () => {
+test('days and exercises are renumbered when they are moved', () => {
   const days = moveDay(ofDays(3), 2, -1).days;
   expect(days.map(({ day_number, title_en }) => [day_number, title_en])).toEqual([
     [1, 'Workout day 1'],
@@ -109,7 +109,7 @@ test.each([
   expect(draftNumber(field, typed, current)).toBe(expected);
 });
 
-test('only an open case of a coach who is online can be changed', () => {
+test('a case can be edited only while it is open and the coach is online', () => {
   expect(
     ['rejected', 'member_changes_requested', 'claimed'].map((status) => isCoachReviewReadOnly(status, false)),
   ).toEqual([false, false, false]);
@@ -117,13 +117,13 @@ test('only an open case of a coach who is online can be changed', () => {
   expect(coachReviewStatusLabel('toString')).toBeUndefined();
 });
 
-test('a refusal is told in the catalogue’s words, a lost connection in the desk’s own', () => {
+test('an API error has the error catalogue’s text, and a lost connection the desk’s own', () => {
   const refusal = new ApiError(409, 'stale', undefined, 'STALE_DRAFT_REVISION');
   expect(coachReviewErrorMessage(refusal)).not.toBe(coachReviewErrorMessage({ code: 'STALE_DRAFT_REVISION' }));
   expect(coachReviewErrorMessage(new TransportError('offline'))).toMatch(/^عملیات بازبینی انجام نشد/);
 });
 
-test('a case is called approved only when it is', () => {
+test('each closed case has its own label, and an open one has none', () => {
   expect(['approved', 'awaiting_member_acceptance', 'superseded', 'claimed'].map(closedCaseVersion)).toEqual([
     'نسخه تأییدشده',
     'پیشنهاد ارسال‌شده برای کاربر',

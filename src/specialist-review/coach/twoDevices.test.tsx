@@ -46,7 +46,7 @@ const idOf = ({ requests }: App) =>
     .path.split('/')
     .at(-2)!;
 
-test('a case that went back from another device is not called sent back again, and the reason stays', async () => {
+test('a rejection that another device has already sent is not shown as done, and keeps its reason', async () => {
   const app = await openCase();
   await elsewhere(app, 'reject', { explanation: 'روز دوم سنگین است.' });
   fireEvent.changeText(explanation(), 'حرکت پا کم است.');
@@ -56,7 +56,7 @@ test('a case that went back from another device is not called sent back again, a
   expect(explanation().props.value).toBe('حرکت پا کم است.');
 });
 
-test('a newer draft from another device leaves the coach’s own in place until one of them is chosen', async () => {
+test('a newer draft from another device does not replace unsaved text until the coach chooses', async () => {
   const app = await openCase();
   fireEvent.changeText(note(), 'آرام شروع کن');
   await elsewhere(app, 'draft', { coach_note: 'از جای دیگر' });
@@ -82,7 +82,7 @@ test('a newer draft from another device leaves the coach’s own in place until 
   expect(body.coach_note).toBe('هر دو');
 });
 
-test('a letter that was taken back does not stand against a newer draft from another device', async () => {
+test('a note that was changed back does not block a newer draft from another device', async () => {
   const app = await openCase();
   fireEvent.changeText(note(), 'آ');
   fireEvent.changeText(note(), '');
@@ -95,7 +95,7 @@ test('a letter that was taken back does not stand against a newer draft from ano
   expect(note().props.value).toBe('از جای دیگر ');
 });
 
-test('what was typed about a case stays readable when another device closes it', async () => {
+test('typed text stays readable when another device submits the case', async () => {
   const app = await openCase();
   fireEvent.changeText(note(), 'آرام شروع کن');
   fireEvent.changeText(explanation(), 'حرکت پا کم است.');
@@ -106,10 +106,10 @@ test('what was typed about a case stays readable when another device closes it',
 });
 
 test.each([
-  { decision: 'a proposal', decide: (app: App) => app.press('ارسال برای تأیید کاربر'), isProposed: true },
-  { decision: 'a return', decide: (app: App) => app.press('برگشت برای اصلاح'), isProposed: false },
-  { decision: 'a proposal from another device', decide: (app: App) => elsewhere(app, 'submit', {}), isProposed: true },
-])('$decision ends the changes that were left out of it', async ({ decide, isProposed }) => {
+  { decision: 'a submission', decide: (app: App) => app.press('ارسال برای تأیید کاربر'), isProposed: true },
+  { decision: 'a rejection', decide: (app: App) => app.press('برگشت برای اصلاح'), isProposed: false },
+  { decision: 'a submission elsewhere', decide: (app: App) => elsewhere(app, 'submit', {}), isProposed: true },
+])('$decision discards the coach’s unsaved changes', async ({ decide, isProposed }) => {
   const app = await openCase();
   await app.press(/^روز ۱/);
   await app.press(/^حرکت ۱/);
@@ -127,7 +127,7 @@ test.each([
   expect(sets().props.value).toBe('4');
 });
 
-test('what was not saved ends with the desk', async () => {
+test('unsaved text is discarded when the coach leaves the desk', async () => {
   const app = await openCase();
   fireEvent.changeText(note(), 'آرام شروع کن');
   fireEvent.changeText(explanation(), 'حرکت پا کم است.');
@@ -144,7 +144,7 @@ test('what was not saved ends with the desk', async () => {
   expect([note().props.value, explanation().props.value]).toEqual(['', '']);
 });
 
-test('an answer from before a save does not take it back', async () => {
+test('a late response from before a save does not undo it', async () => {
   const app = await openCase();
   app.service.fail({ path: REVIEWS, method: 'GET', replyDelay: 3000, times: 2 });
   await app.goOffline();
@@ -158,7 +158,7 @@ test('an answer from before a save does not take it back', async () => {
   screen.getByText(SAVED);
 });
 
-test('a draft with a new day is saved although its answer gets lost', async () => {
+test('a draft with a new day counts as saved although its response is lost', async () => {
   const app = await openCase();
   await app.press('افزودن روز');
   app.service.fail({ path: REVIEWS, method: 'PUT', answer: 'lost', times: 1 });
@@ -166,7 +166,7 @@ test('a draft with a new day is saved although its answer gets lost', async () =
   screen.getByText(SAVED);
 });
 
-test('a case opens only for the coach who has it', async () => {
+test('a failed claim does not open a case that another coach’s expired claim has left free', async () => {
   const app = await openQueue();
   // The second coach claims these cases and lets the claims expire. Any coach can then read the cases, though their
   // status is still "claimed".
@@ -180,7 +180,7 @@ test('a case opens only for the coach who has it', async () => {
   expect(screen.queryByText('پروندهٔ برنامه')).toBeNull();
 });
 
-test('the claim lasts through a look at the queue and a failed renewal', async () => {
+test('a claim outlasts a visit to the queue and a failed renewal', async () => {
   const app = await openCase();
   fireEvent.changeText(note(), 'آرام شروع کن');
   await app.wait(6 * 60_000);
@@ -194,7 +194,7 @@ test('the claim lasts through a look at the queue and a failed renewal', async (
   screen.getByText(SAVED);
 });
 
-test('a renewal shows the draft that another device has saved, and counts all the same', async () => {
+test('a renewal succeeds although another device has saved a draft, and shows that draft', async () => {
   const app = await openCase();
   await elsewhere(app, 'draft', { coach_note: 'از جای دیگر' });
   await app.wait(10 * 60_000);
@@ -202,7 +202,7 @@ test('a renewal shows the draft that another device has saved, and counts all th
   expect(app.requests.filter(({ path }) => path.endsWith('/renew'))).toHaveLength(1);
 });
 
-test('a phone that slept past the end of a claim takes it up again, but for a case that was decided meanwhile', async () => {
+test('an expired claim is renewed after the phone wakes, unless the case was decided meanwhile', async () => {
   const app = await openCase();
   const sleep = async () => {
     jest.setSystemTime(Date.now() + 12 * 60_000);
@@ -217,7 +217,7 @@ test('a phone that slept past the end of a claim takes it up again, but for a ca
   expect((await app.call(`${REVIEWS}/${idOf(app)}`, { as: 'coach' })).body.status).toBe('rejected');
 });
 
-test('a press right after a long sleep takes the claim up again', async () => {
+test('a save or submission right after a long sleep claims the case again and succeeds', async () => {
   const app = await openCase();
   const oversleep = () => jest.setSystemTime(Date.now() + 60 * 60_000);
   fireEvent.changeText(note(), 'آرام شروع کن');
@@ -229,7 +229,7 @@ test('a press right after a long sleep takes the claim up again', async () => {
   screen.getByText('پیشنهاد برای تأیید کاربر ارسال شد.');
 });
 
-test('a claim that could not be renewed is told of beside its own case alone, and only while that is so', async () => {
+test('a failed renewal is shown only beside its own case, and only until the claim works again', async () => {
   const app = await openCase();
   fireEvent.changeText(explanation(), 'حرکت پا کم است.');
   app.service.fail({ path: REVIEWS, method: 'POST', answer: 'dropped' });
@@ -247,9 +247,9 @@ test('a claim that could not be renewed is told of beside its own case alone, an
 });
 
 test.each([
-  { answer: 'the coach’s return', bringBack: (app: App) => app.press('برگشت برای اصلاح') },
+  { answer: 'a rejection by the coach', bringBack: (app: App) => app.press('برگشت برای اصلاح') },
   {
-    answer: 'the member’s wishes',
+    answer: 'a change request by the member',
     async bringBack(app: App) {
       await app.press('ارسال برای تأیید کاربر');
       const body = { expected_revision: 1, explanation: 'سبک‌تر باشد.' };
@@ -274,7 +274,7 @@ test.each([
   { code: 'REVIEW_LEASE_EXPIRED', status: 'rejected', isClaimed: false },
   // Another coach has claimed the case.
   { code: 'REVIEW_NOT_CLAIMED', status: 'claimed', isClaimed: false },
-])('after $code, a case that is now $status is claimed again: $isClaimed', async ({ code, status, isClaimed }) => {
+])('a save after $code reclaims only a pending case (now $status)', async ({ code, status, isClaimed }) => {
   const app = await openCase();
   const path = `${REVIEWS}/${idOf(app)}`;
   const { body } = await app.call(path, { as: 'coach' });

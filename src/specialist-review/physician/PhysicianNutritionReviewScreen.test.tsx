@@ -49,7 +49,7 @@ async function confirmRemoval(app: App) {
   await app.wait();
 }
 
-test('a case is claimed, read and approved, and then only shown', async () => {
+test('a case can be claimed and approved, and is read-only afterwards', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   screen.getByText('نسخه در حال بررسی ۱');
@@ -68,7 +68,7 @@ test('a case is claimed, read and approved, and then only shown', async () => {
   screen.getByText('صف پرونده‌ها');
 });
 
-test('a claim and an approval count although their answers get lost, and a plan that did not come is asked for again', async () => {
+test('a claim and an approval succeed with lost responses, and a failed plan load can be retried', async () => {
   const app = await openDesk();
   app.service.fail({ path: DESK, method: 'POST', answer: 'lost' });
   app.service.fail({ path: `${DESK}/plans`, method: 'GET', answer: { status: 503 } });
@@ -81,7 +81,7 @@ test('a claim and an approval count although their answers get lost, and a plan 
   screen.getByText('نسخه با موفقیت تأیید شد.');
 });
 
-test('a case goes back to be changed with its reason, which stays through a failure; nothing typed reaches another case', async () => {
+test('a failed change request keeps its reason, and typed text does not reach another case', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   await showSection(app, 'یادداشت‌ها');
@@ -104,7 +104,7 @@ test('a case goes back to be changed with its reason, which stays through a fail
   expect(screen.getByLabelText('آزمایش‌های درخواستی').props.value).toBe('CBC');
 });
 
-test('nothing is decided on a plan that has moved on; what it has become is shown', async () => {
+test('an approval of an outdated revision is not sent, and the new revision is shown instead', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   await editElsewhere(app);
@@ -117,7 +117,7 @@ test('nothing is decided on a plan that has moved on; what it has become is show
   screen.getByText('نسخه با موفقیت تأیید شد.');
 });
 
-test('while a case opens, no other is opened; one whose reply comes after the physician has left it stays closed', async () => {
+test('a second case does not open while one is opening, and a late approval does not reopen its case', async () => {
   const app = await openDesk();
   await unfoldQueue(app);
   app.service.fail({ path: DESK, replyDelay: 5000, times: 1 });
@@ -135,7 +135,7 @@ test('while a case opens, no other is opened; one whose reply comes after the ph
   screen.getByText('صف پرونده‌ها');
 });
 
-test('without a connection an open case can be read, and is not taken for an approved one', async () => {
+test('an open case is read-only while offline, and keeps its status', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   await app.goOffline();
@@ -144,7 +144,7 @@ test('without a connection an open case can be read, and is not taken for an app
   expect(screen.queryByText('تصمیم نهایی')).toBeNull();
 });
 
-test('grams, foods and meals are changed one after the other, and what is typed elsewhere stays', async () => {
+test('grams can be edited and meals removed, while other typed text is kept', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   await showSection(app, 'یادداشت‌ها');
@@ -190,7 +190,7 @@ test('grams, foods and meals are changed one after the other, and what is typed 
   expect(screen.getByRole('button', { name: /^روز ۱/ })).toBeExpanded();
 });
 
-test('another food takes the place of one, and a refusal is said beside it', async () => {
+test('a food can be replaced, and a rejected replacement shows its error beside that food', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   await app.press(/^روز ۱/);
@@ -206,7 +206,7 @@ test('another food takes the place of one, and a refusal is said beside it', asy
   expect(screen.queryByLabelText('جو دوسر پرک')).toBeNull();
 });
 
-test('an edit of a plan that has moved on is not sent, and stays in its field', async () => {
+test('an edit of an outdated revision is not sent, and stays in its field', async () => {
   const app = await openDesk();
   await openFirstCase(app);
   await openLastMeal(app);
@@ -218,7 +218,7 @@ test('an edit of a plan that has moved on is not sent, and stays in its field', 
   screen.getByDisplayValue('90');
 });
 
-test.each([/^اوتمیل/, /^روز ۱/])('a refusal is said although %s was folded meanwhile', async (folded) => {
+test.each([/^اوتمیل/, /^روز ۱/])('a rejection is shown even if %s was collapsed meanwhile', async (folded) => {
   const app = await openDesk();
   await openFirstCase(app);
   await app.press(/^روز ۱/);
@@ -230,7 +230,7 @@ test.each([/^اوتمیل/, /^روز ۱/])('a refusal is said although %s was fo
   screen.getByText(/سازگار نیست/);
 });
 
-test('the conversation is found by the plan, and stays open when edits give the plan new ids', async () => {
+test('the conversation stays open with its typed text when edits change the plan’s id', async () => {
   const app = await openDesk();
   const talks = '/api/v1/program-conversations/nutrition';
   const body = {

@@ -38,7 +38,7 @@ async function prescribe(app: App) {
 const writes = ({ requests }: App) =>
   requests.flatMap(({ method, path, body }) => (method !== 'GET' && path.startsWith(DESK) ? [body] : []));
 
-test('a result is reviewed with its note, which the next one does not get', async () => {
+test('a lab review is sent with its note, which is then cleared for the next review', async () => {
   const app = await openCase('آزمایش‌ها');
   type('یادداشت بررسی آزمایش', ' کراتینین بالاست. ');
   // Only the refetch after the write fails, not the write itself.
@@ -54,7 +54,7 @@ test('a result is reviewed with its note, which the next one does not get', asyn
   screen.getByRole('button', { name: 'ثبت نیازمند توجه' });
 });
 
-test('a result that needs attention after all keeps the note of its review', async () => {
+test('a reviewed result keeps its note when it is marked for follow-up', async () => {
   const app = await openCase('آزمایش‌ها');
   type('یادداشت بررسی آزمایش', 'کراتینین بالاست.');
   await app.press('ثبت بررسی');
@@ -63,7 +63,7 @@ test('a result that needs attention after all keeps the note of its review', asy
   expect(writes(app).at(-1)).toEqual({ review_status: 'requires_follow_up', notes: 'کراتینین بالاست.' });
 });
 
-test('tests are asked for, and the case can be decided right after', async () => {
+test('lab tests can be requested, and the case can be approved right afterwards', async () => {
   const app = await openCase('آزمایش‌ها');
   type('آزمایش‌های درخواستی', ' ، ');
   await app.press('درخواست آزمایش');
@@ -83,7 +83,7 @@ test('tests are asked for, and the case can be decided right after', async () =>
   screen.getByText('نسخه با موفقیت تأیید شد.');
 });
 
-test('a supplement is prescribed, changed and stopped; a refused one keeps its form', async () => {
+test('a supplement order can be created, edited and stopped, and a rejected one keeps its form', async () => {
   const app = await openCase('مکمل‌ها');
   await app.press('ثبت دستور مکمل');
   screen.getByText(/را کامل کن\.$/);
@@ -120,7 +120,7 @@ test('a supplement is prescribed, changed and stopped; a refused one keeps its f
   expect(screen.queryByRole('button', { name: 'ویرایش' })).toBeNull();
 });
 
-test('what the service has done counts although its answer got lost; what nothing proves is not called done', async () => {
+test('a write with a lost response is shown as done only if the service confirms it', async () => {
   const app = await openCase('آزمایش‌ها');
   for (const method of ['PUT', 'POST']) app.service.fail({ path: DESK, method, answer: 'lost' });
   await app.press('ثبت بررسی');
@@ -136,7 +136,7 @@ test('what the service has done counts although its answer got lost; what nothin
   screen.getByRole('button', { name: 'تکمیل' });
 });
 
-test('a note that has gone out as the reason for tests goes out with nothing else', async () => {
+test('a note sent as the reason for lab tests is not sent again with the review or the approval', async () => {
   const app = await openCase('یادداشت‌ها');
   type(NOTES, 'تا جواب نیامده شروع نکن.');
   await press(app, 'آزمایش‌ها');
@@ -151,7 +151,7 @@ test('a note that has gone out as the reason for tests goes out with nothing els
   ]);
 });
 
-test('tests go out with the reason beside them, and the note on the plan with the decision', async () => {
+test('a lab request is sent with the lab note, and an approval with the note on the plan', async () => {
   const app = await openCase('یادداشت‌ها');
   type(NOTES, 'نمک را کم کن.');
   await press(app, 'آزمایش‌ها');
@@ -162,7 +162,7 @@ test('tests go out with the reason beside them, and the note on the plan with th
   expect(writes(app)).toMatchObject([{ user_visible_reason: 'برای بررسی کم‌خونی' }, { notes: 'نمک را کم کن.' }]);
 });
 
-test('notes, grams and the form of an order end when the case is left; the tests to ask for stay', async () => {
+test('leaving a case discards notes, grams and the supplement form, but keeps the tests to request', async () => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);
   type('دستور مصرف', 'با شام');
@@ -191,7 +191,7 @@ test('notes, grams and the form of an order end when the case is left; the tests
   screen.getByDisplayValue('فریتین');
 });
 
-test('a note and the form of an order end with their case, also while the lists are read after another write', async () => {
+test('leaving a case discards its note and supplement form even while a refetch is pending', async () => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);
   await app.press('ویرایش');
@@ -211,7 +211,7 @@ test('a note and the form of an order end with their case, also while the lists 
   screen.getByRole('button', { name: 'ثبت دستور مکمل' });
 });
 
-test('what the service accepts is done, whatever its reply holds and although nothing can be read afterwards', async () => {
+test('an accepted write counts as done despite an unexpected response or a failed refetch', async () => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);
   await app.press('ویرایش');
@@ -233,7 +233,7 @@ test('what the service accepts is done, whatever its reply holds and although no
   screen.getByText('دستور مکمل در پرونده ذخیره شد.');
 });
 
-test('after a change of dose, the next change waits until the order has been read again', async () => {
+test('an edited order cannot be edited again until it has been refetched', async () => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);
   await app.press('ویرایش');
@@ -255,7 +255,7 @@ test('after a change of dose, the next change waits until the order has been rea
 test.each([
   { section: 'آزمایش‌ها', button: 'ثبت بررسی', next: 'ثبت نیازمند توجه' },
   { section: 'مکمل‌ها', button: 'فعال‌سازی', next: 'تکمیل' },
-])('a double tap on $button takes one step', async ({ section, button, next }) => {
+])('a double tap on «$button» sends only one write', async ({ section, button, next }) => {
   const app = await openCase('مکمل‌ها');
   await prescribe(app);
   await press(app, section);
@@ -267,7 +267,7 @@ test.each([
   expect(writes(app)).toHaveLength(earlier + 2);
 });
 
-test('a first order is not denied by a list that could not be read after it', async () => {
+test('the empty-list text disappears after the first order, even if the refetch fails', async () => {
   const app = await openCase('مکمل‌ها');
   screen.getByText('دستوری ثبت نشده است.');
   app.service.fail({ method: 'GET', answer: { status: 404 } });

@@ -8,7 +8,7 @@ import {
   samePhysicianPlanRevision,
 } from './physicianReviewRules';
 
-test('a case is taken, read with its evidence, changed and decided', async () => {
+test('a physician can claim a case, edit its plan, order a supplement and approve the plan', async () => {
   const service = createSampleService({ log: () => {} });
   const desk = createPhysicianNutritionReviewApi((await signInWithApp(service.fetch, 'physician')).request);
   expect(await desk.getAccess()).toEqual({ authorized: true });
@@ -57,10 +57,10 @@ test.each([
   ['in_review', true, true, 'در حال بررسی'],
   ['changes_requested', false, false, 'نیازمند اصلاح'],
   ['new', false, false, 'نیازمند بررسی'],
-])('a case that is %s, offline %s: read-only %s, called «%s»', (status, isOffline, isReadOnly, label) => {
+])('a case that is %s (offline: %s) has read-only %s and the label «%s»', (status, isOffline, isReadOnly, label) => {
   expect([isPhysicianPlanReadOnly(status, isOffline), physicianReviewStatusLabel(status)]).toEqual([isReadOnly, label]);
 });
 
-test('blanks are no reason', () => {
+test('a blank note does not count as a reason', () => {
   expect([' \n', ' نمک '].map(hasRequiredPhysicianDecisionNotes)).toEqual([false, true]);
 });

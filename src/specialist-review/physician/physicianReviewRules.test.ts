@@ -11,7 +11,7 @@ test.each([
   expect(nutrientValidation(status)).toEqual({ label, state });
 });
 
-test('a failure says what happened, whether the service or the app noticed it', () => {
+test('a known error code has its own text, whether it comes from the service or the app', () => {
   const taken = 'REVIEW_ASSIGNED_TO_ANOTHER_PHYSICIAN';
   expect(physicianErrorMessage({ code: taken })).toBe('این پرونده در اختیار پزشک دیگری است.');
   expect(physicianErrorMessage(undefined)).toMatch(/^عملیات پزشک انجام نشد/);

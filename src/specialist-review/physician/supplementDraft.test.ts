@@ -23,6 +23,6 @@ test.each([
   expect(supplementPayload({ ...complete, ...change })).toBeNull();
 });
 
-test('each test is asked for once, in the order typed', () => {
+test('each lab test is requested once, in the order typed', () => {
   expect(namedTests('CBC، FBS,CBC\n cbc ,,')).toEqual(['CBC', 'FBS', 'cbc']);
 });

@@ -31,7 +31,7 @@ const writes = ({ requests }: App) => requests.filter(({ method, path }) => meth
 test.each([
   { button: 'درخواست تغییر', action: 'request_changes' },
   { button: 'رد', action: 'reject' },
-])('$button: one that another device was quicker with is refused, and its reason stays', async ({ button, action }) => {
+])('«$button» is refused if another device was faster, and its reason is kept', async ({ button, action }) => {
   const app = await openCase();
   await showSection(app, 'یادداشت‌ها');
   fireEvent.changeText(screen.getByLabelText(NOTES), 'نمک را کم کن.');
@@ -59,7 +59,7 @@ test.each([
   { section: 'یادداشت‌ها', field: NOTES },
   { section: 'یادداشت‌ها', field: 'یادداشت محرمانه پزشک' },
   { section: 'آزمایش‌ها', field: 'یادداشت بررسی آزمایش' },
-])('$field: stays readable, marked as unsent, when another device approves the plan', async ({ section, field }) => {
+])('text in «$field» is shown as unsent when another device approves the plan', async ({ section, field }) => {
   const app = await openCase();
   await showSection(app, section);
   fireEvent.changeText(screen.getByLabelText(field), 'با ناهار');
@@ -74,7 +74,7 @@ test.each([
   screen.getByText('با ناهار');
 });
 
-test('notes that went out with an approval whose answer got lost are not marked as unsent', async () => {
+test('notes sent with an approval are not shown as unsent when its response is lost', async () => {
   const app = await openCase();
   await showSection(app, 'یادداشت‌ها');
   fireEvent.changeText(screen.getByLabelText(NOTES), 'نمک را کم کن.');
@@ -87,7 +87,7 @@ test('notes that went out with an approval whose answer got lost are not marked 
   expect(screen.queryByText(UNSENT)).toBeNull();
 });
 
-test('grams that were typed and not saved are named beside the decision', async () => {
+test('typed grams show a warning beside the decision until they are saved or changed back', async () => {
   const app = await openCase();
   await app.press(/^روز ۱/);
   fireEvent.press(screen.getAllByText(/ ماده غذایی$/).at(-1)!);
@@ -105,7 +105,7 @@ test('grams that were typed and not saved are named beside the decision', async 
   expect(warning()).toBeNull();
 });
 
-test('grams that were typed and taken back do not stand against those from another device', async () => {
+test('grams that were changed back do not block a newer value from another device', async () => {
   const app = await openCase();
   await app.press(/^روز ۱/);
   fireEvent.press(screen.getAllByText(/ ماده غذایی$/)[0]!);
@@ -124,7 +124,7 @@ test('grams that were typed and taken back do not stand against those from anoth
   expect(grams().props.value).toBe('45');
 });
 
-test('the note of the laboratory is the reason for a request where the decision has none', async () => {
+test('a lab request uses the lab note as its reason if the plan has no note', async () => {
   const app = await openCase();
   await showSection(app, 'آزمایش‌ها');
   fireEvent.changeText(screen.getByLabelText('یادداشت بررسی آزمایش'), 'برای بررسی کلیه ');
@@ -133,7 +133,7 @@ test('the note of the laboratory is the reason for a request where the decision 
   screen.getByText('درخواست آزمایش برای پرونده ثبت شد.');
 });
 
-test('a case that was sent back opens only when it has been taken on again', async () => {
+test('a case returned for changes does not open if claiming it fails', async () => {
   const app = await openQueue();
   await showSection(app, 'در بررسی من');
   for (const group of screen.getAllByRole('button', { name: /هفته/ })) fireEvent.press(group);
@@ -143,7 +143,7 @@ test('a case that was sent back opens only when it has been taken on again', asy
   expect(screen.queryByText('پروندهٔ تغذیه')).toBeNull();
 });
 
-test('a case opens with the plan that the queue names, also when an earlier one was read before', async () => {
+test('a case opens with the queue’s current revision, not with one that was read earlier', async () => {
   const app = await openCase();
   const { path } = app.requests.findLast((read) => /\/plans\/[^/]+$/.test(read.path))!;
   const plan = (await app.call(path, { as: 'physician' })).body;

@@ -25,7 +25,7 @@ const summary = (change: Partial<ReviewProfileSummary> = {}) =>
 const factsOf = (change?: Partial<ReviewProfileSummary>) =>
   Object.fromEntries(bodyAndTrainingFacts(summary(change)).map(({ label, value }) => [label, value]));
 
-test('facts are shown in words, and only those that there are', () => {
+test('facts are shown in Persian words, and missing ones are marked or left out', () => {
   const facts = factsOf();
   expect(facts).toMatchObject({
     'تاریخ تولد': '1990-02-30',
@@ -40,13 +40,13 @@ test('facts are shown in words, and only those that there are', () => {
   expect([humanize('new_code'), detailedLine('لوزارتان', null, 'صبح')]).toEqual(['new code', 'لوزارتان · صبح']);
 });
 
-test('an answer that these lists do not know yet stands at their end, under the name that the member read', () => {
+test('a nutrition answer that the summary does not list itself is added at the end with a label', () => {
   const nutrition = { religious_cultural_exclusions: ['گوشت خوک'] } as unknown as ReviewNutritionSummary;
   expect(nutritionIntakeFacts(nutrition).at(-1)).toMatchObject({ label: expect.any(String), value: 'گوشت خوک' });
   expect(nutritionIntakeFacts({} as ReviewNutritionSummary).map(({ value }) => value)).not.toContain('گوشت خوک');
 });
 
-test('every code that a member can choose has a word', () => {
+test('every answer code has a readable label', () => {
   const codes = Object.values(answerOptions).flatMap((options) =>
     Array.isArray(options) ? options.map(({ value }) => String(value)) : [],
   );
@@ -54,7 +54,7 @@ test('every code that a member can choose has a word', () => {
   expect(codes.filter((code) => /[a-z]/.test(code) && humanize(code) === code.replaceAll('_', ' '))).toEqual([]);
 });
 
-test('what the member has chosen stands there in words', () => {
+test('the member’s answers are shown in words instead of codes', () => {
   const answers = {
     training_cautions: ['knee'],
     home_training_setup: 'bodyweight_only',
@@ -72,7 +72,7 @@ test('what the member has chosen stands there in words', () => {
   screen.getByText(/^احتیاط‌های تمرینی: زانو/);
 });
 
-test('the head warns of limits; sections open one by one and are missing where nothing was answered', async () => {
+test('training cautions are always shown, and medical answers once their section is opened', async () => {
   const { rerender } = render(<ReviewProfileSummaryCard summary={summary()} />);
   expect(screen.getByText(/^احتیاط‌های تمرینی/)).toBeOnTheScreen();
   expect(screen.queryByText('اطلاعات پزشکی و ایمنی')).toBeNull();
