@@ -1,8 +1,10 @@
+import { serializeExerciseFilters } from '../exerciseApi';
 import { type ExerciseCategories } from '../exerciseRecords';
 import {
   activeFilters,
   advancedFilterCount,
   canListExercises,
+  type CatalogFilterState,
   type CatalogSearch,
   emptySearch,
   listFilters,
@@ -45,6 +47,23 @@ test('a new filter returns to page 1 and clears the filters that no longer apply
     page: 1,
     page_size: 12,
   });
+});
+
+test('the request contains every filter', () => {
+  // The type requires a value for each new filter.
+  const filters: { [Filter in keyof CatalogFilterState]: NonNullable<CatalogFilterState[Filter]> } = {
+    bodyRegion: 'upper_body',
+    contentType: 'guide',
+    difficulty: 'beginner',
+    equipment: 'dumbbell',
+    exerciseType: 'strength',
+    label: 'cardio',
+    muscleFocus: 'mid_chest',
+    primaryMuscle: 'chest',
+    search: 'press',
+  };
+  const query = new URLSearchParams(serializeExerciseFilters(listFilters(narrowed(emptySearch, filters))));
+  expect([...query.values()]).toEqual(expect.arrayContaining(Object.values(filters)));
 });
 
 test('active filters are labelled, and removing the region also removes its muscle', () => {
