@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { irrToToman, isTomanText, tomanToIrr } from '@/core/money/toman';
 import { safetyAnswers, safetyFlags } from '@/core/profile/nutritionAnswers';
+import { medicalConditionCodes } from '@/core/profile/profileOptions';
 import { type NutritionBasicsInput, type TrainingProfileInput } from '@/core/profile/profileRecords';
 import { Button, SwitchRow, TextField } from '@/design';
 import { type NutritionSafetyInput, type StructuredExerciseInput } from '@/core/profile/nutritionIntakeRecords';
@@ -17,17 +18,17 @@ import { PublicNutritionExerciseQuestions } from './PublicNutritionExerciseQuest
 import { PublicQuestionFrame } from './PublicQuestionFrame';
 import { useQuestionSteps } from './usePublicAutoAdvance';
 
-const conditions = [
-  ['controlled_hypertension', 'فشار خون کنترل‌شده'],
-  ['lipid_disorder', 'اختلال چربی خون'],
-  ['type_2_diabetes_non_insulin', 'دیابت نوع ۲ بدون انسولین'],
-  ['stable_gastrointestinal', 'مشکل پایدار گوارشی'],
-  ['kidney_disease', 'بیماری کلیه'],
-  ['dialysis', 'دیالیز'],
-  ['liver_disease', 'بیماری کبد'],
-  ['insulin_treated_diabetes', 'دیابت با درمان انسولین'],
-  ['other', 'بیماری یا شرایط دیگر'],
-] as const;
+const conditionLabels: Record<(typeof medicalConditionCodes)[number], string> = {
+  controlled_hypertension: 'فشار خون کنترل‌شده',
+  lipid_disorder: 'اختلال چربی خون',
+  type_2_diabetes_non_insulin: 'دیابت نوع ۲ بدون انسولین',
+  stable_gastrointestinal: 'مشکل پایدار گوارشی',
+  kidney_disease: 'بیماری کلیه',
+  dialysis: 'دیالیز',
+  liver_disease: 'بیماری کبد',
+  insulin_treated_diabetes: 'دیابت با درمان انسولین',
+  other: 'بیماری یا شرایط دیگر',
+};
 
 const activityLevels: PublicAnswer[] = [
   { value: 'sedentary', label: 'کم‌تحرک', description: 'بیشتر روز نشسته، بدون تمرین خاص', icon: 'clock' },
@@ -197,10 +198,10 @@ function FoodQuestions({ form: [values, setValues], onComplete, onBack }: FoodQu
       title: 'آیا شرایط پزشکی مشخصی داری؟',
       content: (
         <View style={styles.conditions}>
-          {conditions.map(([code, label]) => (
+          {medicalConditionCodes.map((code) => (
             <CheckboxCard
               key={code}
-              label={label}
+              label={conditionLabels[code]}
               onPress={() => change({ conditions: toggled(values.conditions, code) })}
               selected={values.conditions.includes(code)}
             />
