@@ -1,7 +1,7 @@
 import { type ResolvedAppError } from '@/core/errors/resolveAppError';
 import { Outcome } from '@/design';
 import { classifyMobileStateError } from '@/shell/connectivity/viewState';
-import { type OutcomeMessage } from '../useCheckedWrite';
+import { type OutcomeMessage } from '@/shell/queries/useCheckedWrite';
 
 export const resolveAdminNutritionError = (error: unknown): ResolvedAppError =>
   classifyMobileStateError(error, { audience: 'admin' }).presentation;

@@ -3,8 +3,8 @@ import { dottedFacts, figureText, unbroken } from '@/design/text/figureText';
 import { textStyles } from '@/design/text/textStyles';
 import { korvantaTokens } from '@/design/tokens';
 import { type CatalogueFoodPrice } from '@/food-catalogue/catalogueRecords';
+import { type OutcomeMessage } from '@/shell/queries/useCheckedWrite';
 import { formatCatalogueDisplayNumber } from '../catalogue/foodValues';
-import { type OutcomeMessage } from '../useCheckedWrite';
 import { AdminNutritionErrorNotice } from './AdminNutritionErrorNotice';
 import { foodPriceDate, priceUnitCaption, tomanAmount } from './foodPrice';
 

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type Write } from '@/shell/queries/useWrite';
-import { useCheckedWrite } from '../useCheckedWrite';
+import { useCheckedWrite } from '@/shell/queries/useCheckedWrite';
 import { resolveAdminNutritionError } from './AdminNutritionErrorNotice';
 
 function tell(error: unknown) {

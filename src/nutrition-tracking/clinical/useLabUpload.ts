@@ -7,6 +7,7 @@ import { type UploadJob } from '@/session/uploads/uploadJob';
 import { useConnectivityStatus } from '@/shell/connectivity/connectivityMonitor';
 import { ifSoon } from '@/shell/queries/ifSoon';
 import { useIdempotencyKey } from '@/shell/queries/useIdempotencyKey';
+import { useCheckedWrite } from '@/shell/queries/useCheckedWrite';
 import { useNutritionTrackingApi } from '../nutritionTrackingApi';
 import {
   createLabDocumentUploadJob,
@@ -16,7 +17,6 @@ import {
   type NutritionUploadAsset,
 } from '../uploads/nutritionUploads';
 import { useCancellableUpload } from '../uploads/useCancellableUpload';
-import { useCheckedWrite } from '../useCheckedWrite';
 import { checkedLabUpload } from './clinicalApi';
 import { clinicalErrorMessage } from './clinicalErrorMessage';
 import { useLabRequests } from './clinicalQueries';

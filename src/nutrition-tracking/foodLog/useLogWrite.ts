@@ -5,8 +5,8 @@ import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { ifSoon } from '@/shell/queries/ifSoon';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { type Write } from '@/shell/queries/useWrite';
+import { useCheckedWrite } from '@/shell/queries/useCheckedWrite';
 import { type NutritionTrackingApi } from '../nutritionTrackingApi';
-import { useCheckedWrite } from '../useCheckedWrite';
 
 export const nutritionTrackingError = (error: unknown): string =>
   mobileRequestErrorMessage(error, 'ثبت تغذیه انجام نشد؛ اتصال و وضعیت برنامه را بررسی کن.');

@@ -1,5 +1,5 @@
 import { type Write } from '@/shell/queries/useWrite';
-import { useCheckedWrite } from '../useCheckedWrite';
+import { useCheckedWrite } from '@/shell/queries/useCheckedWrite';
 import { photoErrorMessage } from './photoEstimatePresentation';
 
 const options = { subject: 'photo estimate', tell: (error: unknown) => ({ message: photoErrorMessage(error) }) };

@@ -19,7 +19,7 @@ import { mobileRequestErrorMessage } from '@/shell/connectivity/viewState';
 import { nutritionKeys } from '@/shell/queries/queryKeys';
 import { QueryState } from '@/shell/queries/QueryState';
 import { useQuery } from '@/shell/queries/useQuery';
-import { useCheckedWrite } from '../useCheckedWrite';
+import { useCheckedWrite } from '@/shell/queries/useCheckedWrite';
 import { createNutritionProgressApi, type NutritionProgressReviewReply } from './nutritionProgressApi';
 import { nutritionProgressCopy } from './nutritionProgressCopy';
 import { progressReviewTexts } from './progressReviewTexts';

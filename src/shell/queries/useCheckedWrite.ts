@@ -1,7 +1,7 @@
 import { useRoute } from 'expo-router';
 import { useState } from 'react';
 import { type NoticeProps } from '@/design/components/Notice';
-import { type Write, useWrite } from '@/shell/queries/useWrite';
+import { type Write, useWrite } from './useWrite';
 
 /** Props for the `Outcome` beside the button. Without a message, `Outcome` renders nothing. */
 export type OutcomeMessage = Pick<NoticeProps, 'technicalDetails'> & { attempt?: number; message: string | undefined };
