@@ -13,11 +13,11 @@ test.each([
   { type: 'image/heic', uri: 'file:///a.heic', accepted: null },
   { type: null, uri: 'file:///photo', accepted: null },
   { type: null, uri: 'file:///a.HEIC', options: { allowIosHeif: true }, accepted: 'image/heic' },
-])('a photo of type $type at $uri counts as $accepted', ({ type, uri, options, accepted }) => {
+])('a photo of type $type at $uri gets the upload type $accepted', ({ type, uri, options, accepted }) => {
   expect(bodyPhotoMimeTypeForAsset(type, uri, options)).toBe(accepted);
 });
 
-test('the timer ends after its last second', () => {
+test('the self-timer counts down to 0, then stops', () => {
   expect([5, 1, 0, null].map(advanceBodyPhotoCountdown)).toEqual([4, 0, null, null]);
 });
 
@@ -25,7 +25,7 @@ test.each([
   { error: Object.assign(new Error(), { name: 'SecurityError' }), message: /^دسترسی به دوربین داده نشد/ },
   { error: Object.assign(new Error(), { name: 'PhotoCaptureError' }), message: /^ثبت عکس انجام نشد/ },
   { error: null, message: /^دوربین در دسترس نیست/ },
-])('a camera that fails by $error says why', ({ error, message }) => {
+])('a message explains the camera error $error', ({ error, message }) => {
   expect(bodyPhotoCaptureErrorMessage(error)).toMatch(message);
 });
 
@@ -33,6 +33,6 @@ test.each([
   { error: new Error('The privacy-cropped body photo is unavailable'), message: /^فایل عکس آماده ارسال نیست/ },
   { error: new Error('other'), message: /^ثبت این تصویر انجام نشد/ },
   { error: new ApiError(422, 'x', undefined, 'BODY_PHOTO_INVALID'), message: /./ },
-])('an upload that fails by $error says why', ({ error, message }) => {
+])('a message explains the upload error $error', ({ error, message }) => {
   expect(bodyPhotoUploadErrorMessage(error)).toMatch(message);
 });

@@ -15,7 +15,7 @@ import { createGhostPhotoRenderPlan } from './renderPlan';
 const neutral = GHOST_EDITOR_DEFAULT_TRANSFORM;
 const stage = { width: 320, height: 480 };
 
-test('a framing stays within its bounds', () => {
+test("a photo's position, scale and rotation are limited, and up to 0.15 off centre is tolerated", () => {
   expect(clampGhostPhotoTransform({ translateX: 0.7, translateY: -0.9, scale: 3, rotation: 200 })).toEqual({
     translateX: 0.5,
     translateY: -0.5,
@@ -29,7 +29,7 @@ test('a framing stays within its bounds', () => {
   ]);
 });
 
-test('one finger moves the photo, as far as the edge', () => {
+test('a drag moves the photo as far as the finger, up to the limit', () => {
   expect(applyGhostPhotoDrag(neutral, { x: 32, y: 0 }, stage).translateX).toBeCloseTo(0.1, 10);
   expect(applyGhostPhotoDrag(neutral, { x: 900, y: 0 }, stage).translateX).toBe(0.5);
 });
@@ -40,10 +40,10 @@ const at = (degrees: number, distance: number) => {
 };
 
 test.each([
-  { name: 'zoom', from: at(0, 100), to: at(0, 150), scale: 1.5, rotation: 0 },
-  { name: 'turn the shorter way round', from: at(170, 100), to: at(-170, 100), scale: 1, rotation: 20 },
-  { name: 'zoom nothing that began in one point', from: at(0, 0), to: at(0, 80), scale: 1, rotation: 0 },
-])('two fingers $name', ({ from, to, scale, rotation }) => {
+  { name: 'zooms as far as the fingers part', from: at(0, 100), to: at(0, 150), scale: 1.5, rotation: 0 },
+  { name: 'rotates the photo the shorter way', from: at(170, 100), to: at(-170, 100), scale: 1, rotation: 20 },
+  { name: 'changes nothing if it began in one point', from: at(0, 0), to: at(0, 80), scale: 1, rotation: 0 },
+])('a pinch $name', ({ from, to, scale, rotation }) => {
   const first = { x: 100, y: 100 };
   const pinched = applyGhostPhotoPinchGesture(createGhostPhotoPinchGesture([first, from], neutral, stage), [first, to]);
   expect(pinched.scale).toBeCloseTo(scale, 10);
@@ -63,7 +63,7 @@ test.each([
   },
   { view: 'front', ghostScale: 1, photo: [4000, 3000], baseScale: 0.3, cut: 180, canvasHeight: 1620, middle: 720 },
 ] as const)(
-  'the $view photo of $photo at size $ghostScale loses $cut rows',
+  'a $view photo of $photo is drawn $canvasHeight pixels high at silhouette size $ghostScale',
   ({ view, ghostScale, photo, ...planned }) => {
     const plan = createGhostPhotoRenderPlan(photo[0], photo[1], neutral, view, ghostScale);
     expect({
@@ -78,12 +78,12 @@ test.each([
 type Framing = { name: string; view: BodyPhotoView; size?: [number, number]; transform?: object; isRefused: boolean };
 
 test.each<Framing>([
-  { name: 'fills the frame', view: 'front', isRefused: false },
-  { name: 'lies below the line', view: 'front', size: [4000, 3000], isRefused: true },
-  { name: 'was drawn below the line', view: 'side', transform: { translateY: 0.2 }, isRefused: true },
-  { name: 'was turned and lies below the line', view: 'side', transform: { rotation: 90 }, isRefused: true },
-  { name: 'lies below the line and shows a back', view: 'back', size: [4000, 3000], isRefused: false },
-])('a $view photo that $name is refused: $isRefused', async ({ view, size = [1280, 1920], transform, isRefused }) => {
+  { name: 'is accepted if it fills the frame', view: 'front', isRefused: false },
+  { name: 'is rejected if it starts below the line', view: 'front', size: [4000, 3000], isRefused: true },
+  { name: 'is rejected if dragged below the line', view: 'side', transform: { translateY: 0.2 }, isRefused: true },
+  { name: 'is rejected if rotated to below the line', view: 'side', transform: { rotation: 90 }, isRefused: true },
+  { name: 'is accepted even below the privacy line', view: 'back', size: [4000, 3000], isRefused: false },
+])('a $view photo $name', async ({ view, size = [1280, 1920], transform, isRefused }) => {
   [pictureSize.width, pictureSize.height] = size;
   drawings.length = 0;
   const uri = leaveFile('photo.jpg', new Uint8Array([1]));

@@ -13,7 +13,7 @@ test.each([
   { scale: Infinity, clamped: 1 },
   { scale: 0.5, clamped: 0.75 },
   { scale: 2, clamped: 1.15 },
-])('a silhouette of size $scale is drawn at $clamped', ({ scale, clamped }) => {
+])('a silhouette scale of $scale is clamped to $clamped', ({ scale, clamped }) => {
   expect(clampGhostScale(scale)).toBe(clamped);
 });
 
@@ -24,7 +24,7 @@ test.each([
   [0.8, -0.05, 0.75],
   [0.75, -0.05, 0.75],
   [0.974, 0, 0.97],
-])('from size %f a step of %f leads to %f', (scale, step, next) => {
+])('the silhouette scale %f changed by %f is %f', (scale, step, next) => {
   expect(stepGhostScale(scale, step)).toBe(next);
 });
 
@@ -32,11 +32,11 @@ test.each([
   { variant: 'male', cuts: [0.10003125, 0.10425, 0.0159375] },
   { variant: 'neutral', cuts: [0.10003125, 0.10425, 0.0159375] },
   { variant: 'female', cuts: [0.1098125, 0.1099296875, 0.0228125] },
-] as const)('the privacy lines of $variant silhouettes lie where their pictures begin', ({ variant, cuts }) => {
+] as const)('the privacy cut is at the right height for each view of the $variant silhouette', ({ variant, cuts }) => {
   expect((['front', 'side', 'back'] as const).map((view) => ghostPrivacyCutRatioForView(view, variant))).toEqual(cuts);
 });
 
-test('the privacy line moves and widens with the silhouette, beyond the frame too', () => {
+test('the privacy line moves and scales with the silhouette, even beyond the frame', () => {
   const small = ghostPrivacyLineGeometry('front', 0.75);
   expect(small.anchor.y).toBeCloseTo(0.2000234375, 10);
   expect([small.start.x, small.end.x]).toEqual([0.125, 0.875]);
@@ -44,7 +44,7 @@ test('the privacy line moves and widens with the silhouette, beyond the frame to
   expect(ghostPrivacyLineGeometry('side', 1, true).start.x).toBe(0);
 });
 
-test('only the side view is mirrored, and a mirrored zone stays the right way round', () => {
+test("only the side view is mirrored, and the silhouette's zones are mirrored and scaled with it", () => {
   expect(getGhostGeometry({ view: 'side', sideProfile: 'left' }).mirrored).toBe(true);
   expect(getGhostGeometry({ view: 'front', sideProfile: 'left' }).mirrored).toBe(false);
   const mirrored = transformGhostZone({ minX: 0.25, maxX: 0.52, minY: 0, maxY: 1 }, 1, true);
@@ -55,7 +55,7 @@ test('only the side view is mirrored, and a mirrored zone stays the right way ro
   expect(shoulders.minY).toBeCloseTo(0.215, 10);
 });
 
-test('a point is as far from a zone as from its nearest corner or edge', () => {
+test("a point's distance from a zone is measured to the nearest corner, and is 0 on the edge", () => {
   const zone = { minX: 0.25, maxX: 0.5, minY: 0.4, maxY: 0.6 };
   expect(pointZoneDistance({ x: 0.2, y: 0.3 }, zone)).toBeCloseTo(Math.sqrt(0.0125), 10);
   expect(pointZoneDistance({ x: 0.3, y: 0.6 }, zone)).toBe(0);

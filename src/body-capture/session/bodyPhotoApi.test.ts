@@ -21,7 +21,7 @@ const photo = async (bytes: number[]) => {
   return { uri, privacyCropApplied: true };
 };
 
-test('from the first photo to the result, and beside the time before', async () => {
+test('a session with all three photos is submitted, analysed and compared with the previous one', async () => {
   const { bodies, wait } = await openBodyPhotos('training');
   const { id } = await bodies.createSession('progress_check');
   await bodies.uploadPhoto(id, 'front', await photo([0xff, 0xd8, 1]));
@@ -45,7 +45,7 @@ test('from the first photo to the result, and beside the time before', async () 
   expect((await bodies.getComparison(id)).previous_session_id).toBe(items[1]!.session.id);
 });
 
-test('a photo that shows more than it may, is gone or is empty is never sent', async () => {
+test('an upload is rejected if the photo is uncropped, missing or empty, or the session id is blank', async () => {
   const { bodies } = await openBodyPhotos('training');
   const whole = await photo([0xff]);
   const refused = [
@@ -59,7 +59,7 @@ test('a photo that shows more than it may, is gone or is empty is never sent', a
   }
 });
 
-test('months of analyses tell one story with the measurements', async () => {
+test('the sample timeline shows falling weights, and a comparison for each session but the first', async () => {
   const { bodies } = await openBodyPhotos('both');
   const { items } = await bodies.getTimeline();
   const weights = items.map(({ snapshot }) => snapshot!.weight_kg);

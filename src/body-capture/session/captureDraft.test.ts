@@ -31,12 +31,12 @@ test.each<{ change: object; isValid: boolean }>([
   { change: { session_id: 'a b' }, isValid: false },
   { change: { current_view: undefined }, isValid: false },
   { change: { session_id: undefined }, isValid: false },
-])('a draft with $change is read: $isValid', ({ change, isValid }) => {
+])('a draft with $change is valid: $isValid', ({ change, isValid }) => {
   const text = serializeBodyPhotoFlowDraft({ ...draft, ...change } as BodyPhotoFlowDraft);
   expect(parseBodyPhotoFlowDraft(text) !== null).toBe(isValid);
 });
 
-test('the session says what is missing, and the settings stay with their session', () => {
+test('the capture resumes at the first missing photo, with its settings only for the same session', () => {
   expect(createBodyPhotoFlowDraft('initial_plan', 'session-1', sessionWith('front', 'back')).current_view).toBe('side');
   const own: BodyPhotoFlowDraft = { ...draft, ghost_scale: 0.9, side_profile: 'left', current_view: 'back' };
   expect(reconcileBodyPhotoFlowDraft(own, sessionWith())).toMatchObject({ ghost_scale: 0.9, current_view: 'front' });
@@ -48,7 +48,7 @@ test('the session says what is missing, and the settings stay with their session
   });
 });
 
-test('the next view is neither sent, held nor just taken', () => {
+test("the next view is the first without a photo, and photos that aren't uploaded are pending", () => {
   expect(nextLocalBodyPhotoView(sessionWith('front'), [], 'side')).toBe('back');
   const last = nextLocalBodyPhotoView(sessionWith('front'), ['back'], 'side');
   expect(last).toBeNull();
@@ -56,7 +56,7 @@ test('the next view is neither sent, held nor just taken', () => {
   expect(pendingLocalBodyPhotoViews(sessionWith('side'), ['back', 'side', 'front'])).toEqual(['front', 'back']);
 });
 
-test('a damaged draft is removed, and no user is no place for one', async () => {
+test('a saved draft loads again, a damaged one is deleted, and an overlong user id is rejected', async () => {
   const store = new SecureBodyPhotoDraftStore();
   await store.save('user/1', draft);
   expect(await store.load('user/1')).toEqual(draft);

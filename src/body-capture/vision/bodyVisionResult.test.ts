@@ -8,7 +8,7 @@ const result = (change: object = {}) => ({
   ...change,
 });
 
-test('a sound result passes, with a mask of its own', () => {
+test('a valid result is returned with its own copy of the mask', () => {
   const raw = result();
   const { landmarks, mask } = normalizeBodyVisionResult(raw);
   new Float32Array(raw.mask.values).fill(9);
@@ -25,7 +25,7 @@ test.each([
   { change: { landmarks: [[{ ...landmark, y: '1' }]] }, message: 'normalized landmark y must be finite' },
   { change: { mask: null }, message: 'native mask must be an object' },
   { change: { frame: { width: 320, height: 480 } }, message: 'frame timestamp must be finite' },
-])('$message', ({ change, message }) => {
+])('an invalid result is rejected: $message', ({ change, message }) => {
   expect(() => normalizeBodyVisionResult(result(change))).toThrow(message);
 });
 
@@ -36,6 +36,6 @@ test.each([
   { mask: { width: 2, height: 4, values: [0, 0, 0, 0, 0, 0] }, message: 'mask values must match its dimensions' },
   { mask: { width: 2, height: 1, values: [0, 1.5] }, message: 'mask value 1 must be between 0 and 1' },
   { mask: { width: 1, height: 1, values: ['0'] }, message: 'mask value 0 must be between 0 and 1' },
-])('$message', ({ mask, message }) => {
+])('a mask with the values $mask.values is rejected: $message', ({ mask, message }) => {
   expect(() => normalizeBodySegmentationMask(mask)).toThrow(message);
 });

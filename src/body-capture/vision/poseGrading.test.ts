@@ -37,7 +37,7 @@ const body = (points: Record<number, Point>, { visibility = 0.9, shiftX = 0, onl
 
 const grade = (view: BodyPhotoView, ...poses: PoseLandmark[][]) => validatePoseWithGhost({ view, poses });
 
-test('a body in its place passes, and one beside it is less well centred', () => {
+test('a body inside the silhouette passes, and one beside it gets a lower centring score', () => {
   expect(grade('front', body(facing))).toMatchObject({
     status: 'pass',
     overallScore: 1,
@@ -61,7 +61,7 @@ const hidden = (...indexes: number[]) => ({
 test.each([
   { name: 'nobody', view: 'front', poses: [], reject: 'body_not_detected', hints: ['person_missing'] },
   {
-    name: 'half a list of points',
+    name: 'an incomplete list of points',
     view: 'front',
     poses: [body(facing).slice(0, 20)],
     reject: 'body_not_detected',
@@ -117,19 +117,19 @@ test.each([
     reject: null,
     hints: ['too_close'],
   },
-] as const)('$name, asked for the $view view', ({ view, poses, reject, hints }) => {
+] as const)('the $view view gives the hints $hints for $name', ({ view, poses, reject, hints }) => {
   const result = grade(view, ...poses);
   expect(result.hardRejectCode).toBe(reject);
   expect(liveWarningsFromValidation(result)).toEqual(hints);
 });
 
-test('a warning turns a pass into a warning, whatever the score', () => {
+test('a foot near the edge of the frame gives a warning despite a high score', () => {
   const result = grade('front', body(facing, { only: { 31: { y: 0.99 } } }));
   expect(result).toMatchObject({ status: 'warn', warnings: ['near_boundary_landmarks'] });
   expect(result.overallScore).toBeGreaterThan(0.8);
 });
 
-test('a side view that is barely seen has finite scores', () => {
+test('a barely visible body fails the side view with a finite score', () => {
   const result = grade('side', body(sideways, { visibility: 0.13 }));
   expect(result).toMatchObject({ status: 'fail', hardRejectCode: null, metrics: { bodySpan: 0 } });
   expect(result.warnings).toEqual(expect.arrayContaining(['body_out_of_frame', 'too_far']));

@@ -59,7 +59,7 @@ beforeEach(() => {
   camera.permission = { isGranted: true, canAsk: true, ask: jest.fn(async () => true) };
 });
 
-test('from the measurements over three photos to an analysis, and nothing is left on the phone', async () => {
+test('three photos are uploaded and submitted for analysis, and then deleted from the phone', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   const photos = [];
@@ -85,7 +85,7 @@ test('from the measurements over three photos to an analysis, and nothing is lef
   expect(app.onViewAnalysis).toHaveBeenCalledTimes(1);
 });
 
-test('a photo that did not arrive stays in its frame, and the capture goes on where it was left', async () => {
+test('a failed photo upload can be retried, and a reopened capture resumes at the next photo', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   await pickPhoto(app);
@@ -101,7 +101,7 @@ test('a photo that did not arrive stays in its frame, and the capture goes on wh
   expect(later.requests.filter(({ method, path }) => method === 'POST' && path === SESSIONS)).toEqual([]);
 });
 
-test('a photo of which only the answer got lost is not sent again', async () => {
+test("a photo isn't uploaded again after a lost response", async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   app.service.fail({ path: SESSIONS, method: 'PUT', answer: 'lost', times: 1 });
@@ -110,7 +110,7 @@ test('a photo of which only the answer got lost is not sent again', async () => 
   expect(uploads(app)).toHaveLength(1);
 });
 
-test('a photo that is given up while it is cut never leaves the phone', async () => {
+test('Back cancels a photo that is being cropped: nothing is uploaded, and its files are deleted', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   const picked = await choosePhoto(app);
@@ -123,7 +123,7 @@ test('a photo that is given up while it is cut never leaves the phone', async ()
   expect(app.onExit).not.toHaveBeenCalled();
 });
 
-test('a photo that hangs on its way can be given up, and the next one goes at once', async () => {
+test('a hanging photo upload can be cancelled and replaced by another photo immediately', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   app.service.fail({ path: SESSIONS, method: 'PUT', delay: 170_000, times: 1 });
@@ -137,7 +137,7 @@ test('a photo that hangs on its way can be given up, and the next one goes at on
   expect(items[0].photos).toHaveLength(1);
 });
 
-test('a photo that was given up, though it had arrived, is not taken for the next one', async () => {
+test('a failed upload is reported even if an earlier, cancelled photo had reached the service', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   app.service.fail({ path: SESSIONS, method: 'PUT', replyDelay: 60_000, times: 1 });
@@ -150,7 +150,7 @@ test('a photo that was given up, though it had arrived, is not taken for the nex
   screen.getByText('عکس نیم‌رخ');
 });
 
-test('offline the measurements say what they wait for, and come with the connection', async () => {
+test('the measurements ask for a connection while offline, and load once it is back', async () => {
   const app = await open({
     startsFresh: true,
     faults: [{ path: '/api/v1/profile', method: 'GET', answer: 'dropped' }],
@@ -164,7 +164,7 @@ test('offline the measurements say what they wait for, and come with the connect
   screen.getByLabelText('قد (سانتی‌متر)');
 });
 
-test('without a connection the photos already sent are not given up', async () => {
+test('a session that failed to load resumes after its uploaded photos when retried', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   await pickPhoto(app);
@@ -177,7 +177,7 @@ test('without a connection the photos already sent are not given up', async () =
   screen.getByText('عکس نیم‌رخ');
 });
 
-test('measurements that did not arrive at once are asked for again', async () => {
+test('a failed request for the measurements is retried automatically', async () => {
   // Three requests fail: for the measurements, the silhouette and the profile status.
   const app = await open({
     startsFresh: true,
@@ -188,7 +188,7 @@ test('measurements that did not arrive at once are asked for again', async () =>
   screen.getByText('عکس روبه‌رو');
 });
 
-test('a session whose start seemed to fail is taken up, and no empty one stays behind', async () => {
+test("a lost response to the creation of a session doesn't leave a second, empty one", async () => {
   const app = await open({ startsFresh: true, faults: [{ path: SESSIONS, method: 'POST', answer: 'lost', times: 1 }] });
   await confirmMeasurements(app);
   await pickPhoto(app);
@@ -200,7 +200,7 @@ test('a session whose start seemed to fail is taken up, and no empty one stays b
 test.each<{ earlier: string; faults: Fault[] }>([
   { earlier: 'known', faults: [] },
   { earlier: 'unknown', faults: [{ path: '/api/v1/body-progress/timeline', answer: 'dropped', times: 1 }] },
-])('an old empty session is not taken for a start that failed, with the earlier ones $earlier', async ({ faults }) => {
+])("an old empty session isn't reused after a failed creation if existing ones are $earlier", async ({ faults }) => {
   const app = await open({ startsFresh: true, faults });
   const old = (await app.call(SESSIONS, { as: 'training', body: { purpose: 'initial_plan' } })).body;
   app.service.fail({ path: SESSIONS, method: 'POST', answer: 'dropped', times: 1 });
@@ -213,7 +213,7 @@ test.each<{ earlier: string; faults: Fault[] }>([
 test.each<{ reading: string; fault: Fault }>([
   { reading: 'fails', fault: { answer: { status: 500 } } },
   { reading: 'hangs', fault: { delay: 600_000 } },
-])('every step goes on by its reply, though all that is read $reading', async ({ fault }) => {
+])('a capture can be completed and analysed although every GET request $reading', async ({ fault }) => {
   const app = await open({ startsFresh: true });
   app.service.fail({ method: 'GET', ...fault });
   app.service.fail({ path: '/api/v1/profile', method: 'PATCH', answer: { status: 204 } });
@@ -236,7 +236,7 @@ test.each<{ reading: string; fault: Fault }>([
   screen.getByText('تحلیل عکس در صف قرار گرفت');
 });
 
-test('a weight that is corrected back after a lost answer is sent', async () => {
+test('a weight changed back to its old value after a lost response is saved', async () => {
   const app = await open({ startsFresh: true });
   const weight = screen.getByLabelText('وزن فعلی (کیلوگرم)');
   const { value } = weight.props;
@@ -249,7 +249,7 @@ test('a weight that is corrected back after a lost answer is sent', async () => 
   expect((await app.call('/api/v1/profile', { as: 'training' })).body.current_weight_kg).toBe(Number(value));
 });
 
-test('a photo that shows the face whole is not sent', async () => {
+test("a photo that the privacy line doesn't cross is rejected instead of uploaded", async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   Object.assign(pictureSize, { width: 4000, height: 3000 });
@@ -258,7 +258,7 @@ test('a photo that shows the face whole is not sent', async () => {
   screen.getByText(/^خط حفظ حریم خصوصی از روی عکس رد نمی‌شود/);
 });
 
-test('a photo is sent where the finger has moved it, and Android leaves that finger to it', async () => {
+test("a photo is cropped where it was dragged to, and the drag doesn't scroll the page", async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   await choosePhoto(app);
@@ -275,7 +275,7 @@ test('a photo is sent where the finger has moved it, and Android leaves that fin
   expect(drawings.at(-1)!.center).toEqual({ x: 600, y: 900 - 180 - 180 });
 });
 
-test('the self-timer takes the photo after five seconds, and none once it is stopped', async () => {
+test('the self-timer takes a photo after five seconds, unless Back stops it', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   const seconds = async (count: number) => {
@@ -297,7 +297,7 @@ test('the self-timer takes the photo after five seconds, and none once it is sto
   expect(app.onExit).toHaveBeenCalledTimes(1);
 });
 
-test('the camera says what to do better, and takes the photo all the same', async () => {
+test('the camera shows a live hint without blocking the self-timer, and drops it on an invalid result', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   await app.press('استفاده از دوربین راهنما');
@@ -317,7 +317,7 @@ test('the camera says what to do better, and takes the photo all the same', asyn
   screen.getByText('راهنمای زنده در حال آماده‌سازی است.');
 });
 
-test('where the camera may not be used, the library is at hand', async () => {
+test('a photo can be picked from the library if camera access is denied', async () => {
   camera.permission = { isGranted: false, canAsk: true, ask: jest.fn(async () => false) };
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
@@ -333,7 +333,7 @@ test('where the camera may not be used, the library is at hand', async () => {
   screen.getByText('عکس نیم‌رخ');
 });
 
-test('only measurements that have changed are saved, and none that cannot be right', async () => {
+test("an invalid height can't be saved, and only changed measurements are sent", async () => {
   const app = await open({ startsFresh: true });
   const height = screen.getByLabelText('قد (سانتی‌متر)');
   fireEvent.changeText(height, '۱۷۵٫۵');
@@ -346,10 +346,10 @@ test('only measurements that have changed are saved, and none that cannot be rig
 });
 
 test.each([
-  { write: 'submission', path: 'submit', reply: 'lost', tries: 2 },
-  { write: 'start of the analysis', path: 'analysis', reply: 'lost', tries: 1 },
-  { write: 'start of the analysis', path: 'analysis', reply: { status: 200, body: { login: 'Wi-Fi' } }, tries: 2 },
-] as const)('a $write with the reply $reply succeeds after $tries tries', async ({ path, reply, tries }) => {
+  { write: 'a lost submit response', path: 'submit', reply: 'lost', tries: 2 },
+  { write: 'a lost start response', path: 'analysis', reply: 'lost', tries: 1 },
+  { write: 'an invalid start reply', path: 'analysis', reply: { status: 200, body: { login: 'Wi-Fi' } }, tries: 2 },
+] as const)('the analysis is queued on attempt $tries after $write', async ({ path, reply, tries }) => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   for (let view = 0; view < 3; view++) await pickPhoto(app);
@@ -363,7 +363,7 @@ test.each([
   screen.getByText('تحلیل عکس در صف قرار گرفت');
 });
 
-test('an analysis that failed is tried again from a page that scrolls', async () => {
+test('a failed analysis shows its reason on a scrollable page, and can be retried', async () => {
   const app = await open({ startsFresh: true });
   await confirmMeasurements(app);
   for (let view = 0; view < 3; view++) await pickPhoto(app);
