@@ -33,7 +33,7 @@ const result = (change: Partial<BodyAnalysisExperienceResult> = {}): BodyAnalysi
   ...change,
 });
 
-test('the first look names areas, the route the first three to work on', () => {
+test('the summary names the areas to work on, and has fallback texts for unknown values', () => {
   expect(buildBodyAnalysisExperienceCopy(result())).toEqual({
     firstLookTitle: 'نگاه اول',
     firstLook: 'سینه، زیربغل نسبت به بقیه بدنت عقب‌ترن.',
@@ -71,11 +71,11 @@ test.each([
   [5, 10, 35, 0],
   [40, 10, 35, 1],
   [20, 20, 20, 0],
-])('%d between %d and %d stands at %d', (value, lower, upper, position) => {
+])('the value %d on a scale from %d to %d is at position %d', (value, lower, upper, position) => {
   expect(bodyMetricProgress(value, lower, upper)).toBe(position);
 });
 
-test('a lost AI connection is named where it is one', () => {
+test('a connection failure gets a message about the AI only if the AI was unreachable', () => {
   expect(agentNetworkMessage('agent_network_unavailable', null, 'nutrition')).toContain('بین‌الملل');
   expect(agentNetworkMessage('connection_failure', 'agent_service: down', 'body_analysis')).not.toBeNull();
   expect(agentNetworkMessage('connection_failure', null, 'body_analysis')).toBeNull();

@@ -7,7 +7,7 @@ const region = (area: string, display_classification: string) => ({
   supporting_views: [],
 });
 
-test('the map offers the areas of its side that the result knows, by the last word on each', () => {
+test("the map offers the result's areas on the chosen side, each with its last finding", () => {
   const regions = [
     region('glutes', 'balanced'),
     region('symmetry', 'stronger'),
@@ -18,7 +18,7 @@ test('the map offers the areas of its side that the result knows, by the last wo
   expect(offered.map(({ region }) => region)).toEqual([region('chest', 'stronger')]);
 });
 
-test('the lists name what needs work most, then the rest, three of each', () => {
+test('the focus list has the three most urgent areas, and the strengths list the stronger ones', () => {
   const regions = [
     region('arms', 'room_to_grow'),
     region('symmetry', 'stronger'),
@@ -31,7 +31,7 @@ test('the lists name what needs work most, then the rest, three of each', () => 
   expect(strongRegions(regions).map(({ area }) => area)).toEqual(['symmetry']);
 });
 
-test('every area that can be tapped lights up, on the body of whoever is neither male nor female too', () => {
+test("every area of the map can be tapped and highlighted, whatever the member's sex", () => {
   for (const sex of ['male', 'female', bodyMapSex('other')] as const) {
     for (const view of ['front', 'back'] as const) {
       const areas = bodyMapRegions

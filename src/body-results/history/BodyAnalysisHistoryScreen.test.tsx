@@ -23,7 +23,7 @@ async function sessionIds({ call }: App): Promise<string[]> {
 const storedPhotos = () => cacheFiles.list(`${PRIVATE_MEDIA_DIRECTORY}/${encodeURIComponent(people.both.id)}`);
 const shownComparisons = () => screen.queryAllByText('مقایسه پیشرفت').length;
 
-test('a deleted session leaves no photo on the phone, nor a comparison that would fetch one', async () => {
+test("a deleted session's photos are neither kept nor fetched again, and its comparison disappears", async () => {
   // Delays all photos, so that they are still pending when the session is deleted.
   const app = await open({ faults: [{ path: `${SESSIONS}/`, replyDelay: 5000, method: 'GET' }] });
   const [latest, deleted] = await sessionIds(app);
@@ -45,7 +45,7 @@ test('a deleted session leaves no photo on the phone, nor a comparison that woul
   screen.getByLabelText('آخرین عکس پیشرفت');
 });
 
-test('photos come one scan after the other, and those of a page that was left hold nobody up', async () => {
+test("photos load one session at a time, and pending ones don't delay them after a return to the page", async () => {
   const app = await open({ faults: [{ path: `${SESSIONS}/`, replyDelay: 100_000, method: 'GET' }] });
   const asked = () => app.requests.filter(({ path }) => path.includes('/photos/')).length;
   expect(asked()).toBe(3);
@@ -58,7 +58,7 @@ test('photos come one scan after the other, and those of a page that was left ho
   screen.getByLabelText('آخرین عکس پیشرفت');
 });
 
-test('a deletion that failed can be tried again or left, and one whose reply was lost is no failure', async () => {
+test('a failed deletion can be retried, and one with a lost response counts as done', async () => {
   const app = await open({ as: 'training' });
   const removal = { path: SESSIONS, method: 'DELETE' };
   app.service.fail({ ...removal, answer: { status: 503 }, times: 2 });
@@ -72,7 +72,7 @@ test('a deletion that failed can be tried again or left, and one whose reply was
   screen.getByText('هیچ عکسی ثبت نشده است');
 });
 
-test('an analysis is deleted and leaves the list, though nothing can be read any more', async () => {
+test('a deleted analysis leaves the list even if every refetch fails', async () => {
   const app = await open({ as: 'training' });
   app.service.fail({ method: 'GET', answer: { status: 500 } });
   await app.press('حذف تحلیل');
@@ -80,7 +80,7 @@ test('an analysis is deleted and leaves the list, though nothing can be read any
   screen.getByText('هیچ عکسی ثبت نشده است');
 });
 
-test('unfinished sessions stand apart and go on where they were', async () => {
+test('an unfinished session shows its photo count and can be resumed', async () => {
   const { service, call } = openTestService();
   const { body } = await call(SESSIONS, { as: 'nutrition', body: { purpose: 'initial_plan' } });
   const app = await open({ as: 'nutrition', service });
@@ -91,7 +91,7 @@ test('unfinished sessions stand apart and go on where they were', async () => {
   expect(app.path()).toBe(`/member/body-analysis-capture?sessionId=${body.id}`);
 });
 
-test('an upload that has become an analysis is not deleted as an upload', async () => {
+test('deleting an unfinished session asks again if it has been submitted in the meantime', async () => {
   const { service, call } = openTestService();
   const { id } = (await call(SESSIONS, { as: 'nutrition', body: { purpose: 'initial_plan' } })).body;
   const app = await open({ as: 'nutrition', service });
@@ -111,7 +111,7 @@ test('an upload that has become an analysis is not deleted as an upload', async 
   expect((await call(`${SESSIONS}/${id}`, { as: 'nutrition' })).status).toBe(404);
 });
 
-test('a failed load says so and is tried again', async () => {
+test('a history that failed to load can be retried', async () => {
   const app = await open({ faults: [{ path: TIMELINE, answer: { status: 500 }, times: 3 }] });
   await app.wait(3000);
   screen.getByText('تاریخچه تحلیل بدن در دسترس نیست');
@@ -120,7 +120,7 @@ test('a failed load says so and is tried again', async () => {
   screen.getByText('۴ جلسه تحلیل ثبت‌شده');
 });
 
-test('a session shows without the parts that it lacks, and only one without an id is left out', async () => {
+test('an incomplete session is still listed, unless it has no id', async () => {
   const submitted = { session: { id: 'a', submitted_at: '2026-01-01T09:00:00Z' } };
   const items = [
     { ...submitted, comparison: { normalized_result: { schema_version: '2.0' } }, snapshot: {}, photos: [null] },

@@ -27,7 +27,7 @@ type App = Awaited<ReturnType<typeof open>>;
 const asked = ({ requests }: App, method: string) =>
   requests.filter((request) => request.method === method && request.path.startsWith(ANALYSIS)).map(({ path }) => path);
 
-test('an analysis is followed to its result, past a poll that got lost', async () => {
+test('polling continues after a failed request, and stops once the analysis is complete', async () => {
   const app = await open([told({ status: 'queued' })]);
   screen.getByText(/وضعیت: در صف تحلیل/);
   app.service.fail({ path: ANALYSIS, answer: 'dropped', times: 1 });
@@ -45,14 +45,14 @@ test('an analysis is followed to its result, past a poll that got lost', async (
   expect(asked(app, 'GET')).toHaveLength(polls);
 });
 
-test('a refusal ends the polling', async () => {
+test('polling stops after a 404', async () => {
   const app = await open([told({ status: 'queued' })]);
   app.service.fail({ path: ANALYSIS, answer: { status: 404 } });
   await app.wait(5 * POLL);
   expect(asked(app, 'GET')).toHaveLength(2);
 });
 
-test('a failed analysis says why and is tried again, not started anew', async () => {
+test('a failed analysis shows its reason, and is retried instead of started anew', async () => {
   const app = await open([
     told({
       status: 'failed',
@@ -81,7 +81,7 @@ test('a failed analysis says why and is tried again, not started anew', async ()
 test.each([
   { write: 'retry', before: { status: 'failed' } as const },
   { write: 'start', before: null },
-])('an accepted $write shows at once and is followed, though nothing can be read for a while', async ({ before }) => {
+])('an accepted $write of the analysis shows immediately, and polling survives repeated 500s', async ({ before }) => {
   const app = await open([told(before)]);
   app.service.fail(told({ status: 'queued' }, { method: 'POST' }));
   app.service.fail({ method: 'GET', answer: { status: 500 } });
@@ -93,7 +93,7 @@ test.each([
   screen.getByText(/وضعیت: تحلیل تکمیل شد/);
 });
 
-test('a queued session without an analysis gets one', async () => {
+test('an analysis is started automatically for a queued session without one', async () => {
   const session = { id: sessionId, state: 'queued', created_at: '2026-01-01T09:00:00Z', photos: [] };
   const app = await open([
     told(null),
@@ -105,7 +105,7 @@ test('a queued session without an analysis gets one', async () => {
   expect(asked(app, 'POST')).toEqual([ANALYSIS]);
 });
 
-test('a page that did not load tries again', async () => {
+test('a session that failed to load can be retried', async () => {
   const app = await open([{ path: SESSION, answer: 'dropped' }]);
   await app.wait(3 * POLL);
   screen.getByText('این جلسه تحلیل بدن دریافت نشد.');
@@ -114,7 +114,7 @@ test('a page that did not load tries again', async () => {
   screen.getByRole('tab', { name: 'آنالیز عضلات' });
 });
 
-test('an area on the body tells its finding, until the body is turned', async () => {
+test('an area pressed on the body map is selected until the body is turned', async () => {
   await open();
   fireEvent.press(screen.getByRole('tab', { name: 'آنالیز عضلات' }));
   const areas = () => screen.getAllByRole('button', { name: / — / }).length;
@@ -132,9 +132,9 @@ test('an area on the body tells its finding, until the body is turned', async ()
 });
 
 test.each([
-  { name: 'layered', result: { experience_result: { regions: [{}, null], indicators: null } }, shows: 'نگاه اول' },
+  { name: 'current', result: { experience_result: { regions: [{}, null], indicators: null } }, shows: 'نگاه اول' },
   { name: 'older', result: { normalized_result: { findings: [{}] }, photo_validation: {} }, shows: 'خلاصه تحلیل' },
-])('an $name result shows without the parts that it lacks', async ({ result, shows }) => {
+])('an incomplete result in the $name format is still shown', async ({ result, shows }) => {
   await open([
     told({ status: 'completed', result_version: 1, ...result } as object),
     { path: `${SESSION}/comparison`, answer: { status: 200, body: { normalized_result: { areas: [{}] } } } },
