@@ -8,7 +8,7 @@ test.each([
   { reply: 'Welcome to the airport Wi-Fi', record: false, list: false },
   { reply: null, record: false, list: false },
   { reply: undefined, record: false, list: false },
-])('$reply passes for a record: $record, for a list: $list', ({ reply, record, list }) => {
+])('the reply $reply is accepted as a record: $record, as a list: $list', ({ reply, record, list }) => {
   const passes = (check: (name: string, reply: unknown) => unknown) => {
     try {
       return check('note', reply) === reply;

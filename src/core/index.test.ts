@@ -9,7 +9,7 @@ jest.mock('expo-modules-core', () => {
   throw new Error('The core has reached for a native module.');
 });
 
-test('everything that the core offers loads without a phone', () => {
+test("the core's exports load without React Native or native modules", () => {
   const offered = Object.entries(core);
   expect(offered.length).toBeGreaterThan(0);
   expect(offered.filter(([, value]) => value === undefined)).toEqual([]);

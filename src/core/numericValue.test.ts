@@ -26,6 +26,6 @@ test.each([
   expect(numericValue(text)).toBe(value);
 });
 
-test('only more than nothing can have been eaten', () => {
+test('an amount is a finite number above 0', () => {
   expect([0.5, 0, -1, NaN, Infinity].map(isAmount)).toEqual([true, false, false, false, false]);
 });

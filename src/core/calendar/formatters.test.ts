@@ -14,6 +14,6 @@ test.each([
   { locale: 'fa', written: '۲ دی ۱۴۰۵' },
   { locale: 'fa-IR', written: '۲ دی ۱۴۰۵' },
   { locale: 'en', written: 'Dec 23, 2026' },
-])('a date in "$locale" is $written, whichever calendar the phone would take', ({ locale, written }) => {
+])('a date in "$locale" is $written if the phone defaults to the Gregorian calendar', ({ locale, written }) => {
   expect(dateFormatter(locale, { dateStyle: 'medium', timeZone: 'UTC' }).format(Date.UTC(2026, 11, 23))).toBe(written);
 });

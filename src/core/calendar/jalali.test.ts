@@ -14,7 +14,7 @@ import {
   toJalaali,
 } from './jalali';
 
-test('every supported day follows the one before it and converts back to itself', () => {
+test('every supported Jalali date converts to the next day number, and back', () => {
   const faults: string[] = [];
   let dayNumber = j2d(MIN_JALAALI_YEAR, 1, 1);
   for (let year = MIN_JALAALI_YEAR; year <= MAX_JALAALI_YEAR; year += 1) {
@@ -40,7 +40,7 @@ test.each([
   { jalali: [1357, 11, 22], gregorian: [1979, 2, 11] },
   { jalali: [-61, 1, 1], gregorian: [560, 3, 20] },
   { jalali: [3177, 12, 29], gregorian: [3799, 3, 19] },
-] as const)('$jalali is $gregorian', ({ jalali: [jy, jm, jd], gregorian: [gy, gm, gd] }) => {
+] as const)('Jalali $jalali is Gregorian $gregorian', ({ jalali: [jy, jm, jd], gregorian: [gy, gm, gd] }) => {
   expect(toGregorian(jy, jm, jd)).toEqual({ gy, gm, gd });
   expect(toJalaali(gy, gm, gd)).toEqual({ jy, jm, jd });
   expect(toJalaali(jalaaliToDateObject(jy, jm, jd))).toEqual({ jy, jm, jd });
@@ -58,7 +58,7 @@ test('a week runs from Saturday to Friday', () => {
   expect(jalaaliWeek(1404, 12, 29).saturday).toEqual({ jy: 1404, jm: 12, jd: 23 });
 });
 
-test('what lies outside the supported years is refused', () => {
+test('a date outside the supported years is rejected', () => {
   expect(isValidJalaaliDate(3177, 12, 30)).toBe(false);
   expect(isValidJalaaliDate(3178, 1, 1)).toBe(false);
   expect(() => jalCal(3178)).toThrow(

@@ -44,7 +44,7 @@ describe('calendar dates', () => {
     expect(() => formatPersianDate(isoDate)).toThrow(new RangeError(message));
   });
 
-  test('years keep their four digits and their century', () => {
+  test("a year below 1000 is padded to four digits, and one below 100 isn't read as 19xx", () => {
     expect(jalaliPartsToIsoDate({ year: -61, month: 1, day: 1 })).toBe('0560-03-20');
     expect(korvantaWeekdayFromIsoDate('0099-01-01')).toBe(5);
   });
@@ -64,13 +64,13 @@ describe('calendar dates', () => {
     { year: 1404, month: 1.5, message: 'Expected an integer Jalali month' },
     { year: 1404, month: 0, message: 'Expected a Jalali month from 1 to 12' },
     { year: 3178, month: 1, message: 'Expected a supported Jalali year' },
-  ])('month $month of $year has no length', ({ year, month, message }) => {
+  ])('the length of month $month of $year is rejected', ({ year, month, message }) => {
     expect(() => daysInJalaliMonth(year, month)).toThrow(new RangeError(message));
   });
 });
 
 describe('Tehran time', () => {
-  test('an instant is shown as Tehran reads it', () => {
+  test('a timestamp is formatted in Tehran time, and an invalid one is rejected', () => {
     expect(isoTimestampToTehranJalaliParts('2026-03-20T20:30:00Z')).toEqual(tehran(1405, 1, 1, 0, 0));
     expect(formatTehranDate('2026-03-20T21:00:00Z')).toBe('۱ فروردین ۱۴۰۵');
     expect(formatTehranTime('2026-03-21T05:35:00.123456Z')).toBe('۰۹:۰۵');
@@ -80,7 +80,7 @@ describe('Tehran time', () => {
     expect(() => formatTehranTime('soon')).toThrow(new RangeError('Expected a valid ISO timestamp'));
   });
 
-  test('a reading of the clock leads back to its instant, through every change since 1976', () => {
+  test('a Tehran time converts back to its timestamp around every clock change since 1976', () => {
     const faults: string[] = [];
     const repeated: number[] = [];
     let changes = 0;
@@ -100,7 +100,7 @@ describe('Tehran time', () => {
     expect(repeated.length).toBeLessThanOrEqual(4 * changes);
   });
 
-  test('the hour that a change of the clock skipped does not exist', () => {
+  test('a time in the hour skipped by a clock change is rejected', () => {
     expect(tehranJalaliDateTimeToIso(tehran(1400, 1, 2, 1, 0))).toBe('2021-03-21T20:30:00.000Z');
     expect(() => tehranJalaliDateTimeToIso(tehran(1400, 1, 2, 0, 30))).toThrow(
       new RangeError('The Tehran local datetime does not exist'),
@@ -112,7 +112,7 @@ describe('Tehran time', () => {
     { time: tehran(1404, 1, 1, 1.5, 0), message: 'Expected an integer hour' },
     { time: tehran(1404, 1, 1, 1, 1.5), message: 'Expected an integer minute' },
     { time: tehran(1404, 1, 1, 24, 0), message: 'Expected a valid time of day' },
-  ])('$message', ({ time, message }) => {
+  ])('an invalid time is rejected: $message', ({ time, message }) => {
     expect(() => tehranJalaliDateTimeToIso(time)).toThrow(new RangeError(message));
   });
 });
@@ -124,7 +124,7 @@ describe("the device's zone", () => {
     { reported: 'America/New_York', zone: 'America/New_York', today: '2026-03-20' },
     { reported: '', zone: 'Asia/Tehran', today: '2026-03-21' },
     { reported: 'Nowhere/Land', zone: 'Asia/Tehran', today: '2026-03-21' },
-  ])('"$reported" counts as $zone', ({ reported, zone, today }) => {
+  ])('the reported time zone "$reported" is used as $zone', ({ reported, zone, today }) => {
     const options = new Intl.DateTimeFormat().resolvedOptions();
     jest.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions').mockReturnValue({ ...options, timeZone: reported });
     expect(resolvedIanaTimeZone()).toBe(zone);
@@ -132,7 +132,7 @@ describe("the device's zone", () => {
   });
 });
 
-test('formatters are made once, however long the list', () => {
+test('Intl formatters are reused instead of created for each date', () => {
   const made = jest.spyOn(Intl, 'DateTimeFormat');
   for (let day = 0; day < 100; day += 1) {
     const timestamp = iso(day * DAY);

@@ -11,17 +11,17 @@ describe('an error reply becomes an ApiError', () => {
     { reply: 'a text as detail', status: 404, body: { detail: 'gone' }, code: 'NOT_FOUND', message: 'gone' },
     { reply: 'an empty detail', status: 404, body: { detail: '' }, code: 'NOT_FOUND', message: FALLBACK },
     { reply: 'an empty list', status: 422, body: { detail: [] }, code: 'VALIDATION_ERROR', message: FALLBACK },
-    { reply: 'a status without a row', status: 410, body: {}, code: 'BAD_REQUEST', message: FALLBACK },
-    { reply: 'empty members', status: 400, body: { code: '', message: '' }, code: 'BAD_REQUEST', message: FALLBACK },
+    { reply: 'an unlisted status', status: 410, body: {}, code: 'BAD_REQUEST', message: FALLBACK },
+    { reply: 'an empty code', status: 400, body: { code: '', message: '' }, code: 'BAD_REQUEST', message: FALLBACK },
     {
-      reply: 'a record under detail, which hides its neighbours',
+      reply: 'a record as detail and a code beside it',
       status: 409,
       body: { detail: { code: 'MEAL_LOCKED', message: 'locked' }, code: 'OTHER', message: 'other' },
       code: 'MEAL_LOCKED',
       message: 'locked',
     },
     { reply: 'null as detail', status: 403, body: { detail: null, code: 'X' }, code: 'FORBIDDEN', message: FALLBACK },
-  ])('$reply', ({ status, body, code, message }) => {
+  ])('a reply with $reply becomes $code: "$message"', ({ status, body, code, message }) => {
     expect(parseApiErrorPayload(status, body)).toMatchObject({ status, code, message, details: null, meta: {} });
   });
 
@@ -34,12 +34,12 @@ describe('an error reply becomes an ApiError', () => {
     expect(error.validationDetails).toEqual([problem]);
   });
 
-  test('details keep only members of the right type', () => {
+  test('field errors keep only known properties of the right type', () => {
     const fields = [{ field: 'email', code: 7, loc: ['body', null, 0], input: 'secret' }, {}];
     expect(parseApiErrorPayload(422, { fields }).details).toEqual([{ field: 'email', loc: ['body', 0] }, {}]);
   });
 
-  test('meta holds known keys with JSON values, and its own value wins over the top level', () => {
+  test('meta has only known keys with JSON values, and overrides the same keys at the top level', () => {
     const { meta } = parseApiErrorPayload(429, {
       reset_at: 'outer',
       reason_codes: ['A'],
@@ -50,13 +50,13 @@ describe('an error reply becomes an ApiError', () => {
   });
 
   test.each([
-    { ids: 'the first valid one of the body', body: { request_id: 'a b', requestId: 'body-2' }, requestId: 'body-2' },
-    { ids: 'else the one of the header', body: { request_id: 'a b' }, requestId: 'header-1' },
-  ])('request id: $ids', ({ body, requestId }) => {
+    { ids: 'the first valid one in the body', body: { request_id: 'a b', requestId: 'body-2' }, requestId: 'body-2' },
+    { ids: 'the one in the header if the body has no valid one', body: { request_id: 'a b' }, requestId: 'header-1' },
+  ])('the request id is $ids', ({ body, requestId }) => {
     expect(parseApiErrorPayload(500, body, { requestId: 'header-1' }).requestId).toBe(requestId);
   });
 
-  test('the reply may say whether a retry makes sense; otherwise its status does', () => {
+  test('whether an error is retryable depends on the reply, or else on its status', () => {
     const retryable = (status: number, value?: unknown) => parseApiErrorPayload(status, { retryable: value }).retryable;
     expect([408, 425, 429, 500, 504].map((status) => retryable(status))).toEqual([true, true, true, true, true]);
     expect([retryable(409), retryable(409, 'yes'), retryable(400, true), retryable(503, false)]).toEqual([
@@ -68,7 +68,7 @@ describe('an error reply becomes an ApiError', () => {
   });
 });
 
-test('no body makes the parser throw', () => {
+test('the parser never throws, even for cyclic, deeply nested or unreadable bodies', () => {
   const cycle: Record<string, unknown> = { code: 'MEAL_LOCKED' };
   cycle.meta = { problems: cycle, reset_at: 'soon' };
   expect(parseApiErrorPayload(409, cycle)).toMatchObject({ code: 'MEAL_LOCKED', meta: { reset_at: 'soon' } });
@@ -96,7 +96,7 @@ test('a request id is kept only when it is safe to log and show', () => {
   expect(new ApiError(401, 'Authentication required')).toMatchObject({ code: null, retryable: false, requestId: null });
 });
 
-test('correlation ids are new each time and well formed, with and without a source of UUIDs', () => {
+test('correlation ids are unique and valid, with and without the crypto API', () => {
   const withSource = [createCorrelationId(), createCorrelationId()];
   const source = jest.replaceProperty(globalThis, 'crypto', undefined as unknown as Crypto);
   const withoutSource = [createCorrelationId(), createCorrelationId()];

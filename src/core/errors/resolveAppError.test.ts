@@ -19,7 +19,7 @@ describe('a reply of the service', () => {
     { error: reply(404, 'not a code'), context: 'generic', code: 'NOT_FOUND', title: 'پیدا نشد' },
     { error: reply(404, 'a'.repeat(102)), context: 'generic', code: 'NOT_FOUND', title: 'پیدا نشد' },
     { error: reply(504, 'timeout'), context: 'generic', code: 'timeout', title: 'پاسخ هوش مصنوعی طول کشید' },
-  ] as const)('$error.status $error.code in $context is $code', ({ error, context, code, title }) => {
+  ] as const)('a $error.status ($error.code) in context $context is $code', ({ error, context, code, title }) => {
     expect(resolveAppError(error, { ...member, context })).toMatchObject({ code, title, status: error.status });
   });
 
@@ -32,7 +32,7 @@ describe('a reply of the service', () => {
     expect(resolveAppError(reply(status, null, retryable), member)).toMatchObject({ severity, retryable });
   });
 
-  test('speaks to its audience, and shows technical details to administrators only', () => {
+  test('the message depends on the audience, and only administrators see technical details', () => {
     const safety = reply(409, 'SAFETY_DECISION_NOT_FOUND');
     const forDoctor = resolveAppError(safety, { ...member, audience: 'doctor' });
     expect(forDoctor).toEqual(resolveAppError(safety, { ...member, audience: 'physician' }));
@@ -57,7 +57,7 @@ describe('invalid fields', () => {
     ],
   });
 
-  test('are named one after the other in the message', () => {
+  test('the message names every invalid field, in Persian and in English', () => {
     const resolved = resolveAppError(invalid, member);
     expect(resolved).toMatchObject({
       title: 'اطلاعات معتبر نیست',
@@ -72,7 +72,7 @@ describe('invalid fields', () => {
     );
   });
 
-  test('leave the message of a code of its own alone', () => {
+  test('an error code with a message of its own keeps it despite invalid fields', () => {
     const error = new ApiError(422, '', invalid.details, 'PREFERRED_WEEKDAYS_INVALID');
     const resolved = resolveAppError(error, member);
     expect(resolved.fieldErrors).toHaveLength(2);
@@ -97,13 +97,13 @@ describe('invalid fields', () => {
       code: 'less_than',
       message: 'meals.0.grams must be within the supported range.',
     },
-  ])('$message', ({ detail, ...expected }) => {
+  ])('a field error has the code $code and the message "$message"', ({ detail, ...expected }) => {
     const error = new ApiError(422, '', [detail], 'VALIDATION_ERROR');
     expect(resolveAppError(error, { ...member, locale: 'en' }).fieldErrors).toEqual([expected]);
   });
 });
 
-describe('a call without a reply', () => {
+describe('a request without a response', () => {
   const named = (name: string, message = '') => Object.assign(new Error(message), { name });
 
   test.each([
@@ -116,11 +116,11 @@ describe('a call without a reply', () => {
       code: 'REQUEST_TIMEOUT',
     },
     { failure: 'anything else while offline', error: new Error('odd'), offline: true, code: 'OFFLINE' },
-    { failure: 'a timeout by name', error: named('TimeoutError'), code: 'REQUEST_TIMEOUT' },
-    { failure: 'a timeout by message', error: new TypeError('Request Timed Out'), code: 'REQUEST_TIMEOUT' },
-    { failure: 'a type error', error: new TypeError('Load failed'), code: 'NETWORK_ERROR' },
-    { failure: 'a record that speaks of DNS', error: { message: 'DNS lookup' }, code: 'NETWORK_ERROR' },
-  ])('$failure is $code', ({ error, offline, code }) => {
+    { failure: 'an error named TimeoutError', error: named('TimeoutError'), code: 'REQUEST_TIMEOUT' },
+    { failure: 'a message about a timeout', error: new TypeError('Request Timed Out'), code: 'REQUEST_TIMEOUT' },
+    { failure: 'a TypeError', error: new TypeError('Load failed'), code: 'NETWORK_ERROR' },
+    { failure: 'an object that mentions DNS', error: { message: 'DNS lookup' }, code: 'NETWORK_ERROR' },
+  ])('$failure resolves to $code', ({ error, offline, code }) => {
     const aborted = code === 'REQUEST_ABORTED';
     expect(resolveAppError(error, { ...member, networkState: offline ? 'offline' : 'online' })).toMatchObject({
       code,

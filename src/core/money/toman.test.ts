@@ -8,7 +8,7 @@ test.each([
   { typed: '00', shown: '0', irr: 0 },
   { typed: 'abc', shown: '', irr: 0 },
   { typed: '٢٥٠', shown: '', irr: 0 },
-])('"$typed" is $shown Toman', ({ typed, shown, irr }) => {
+])('"$typed" is shown as "$shown" Toman and saved as $irr Rial', ({ typed, shown, irr }) => {
   expect(formatTomanInput(typed)).toBe(shown);
   expect(tomanToIrr(typed)).toBe(irr);
 });
@@ -25,6 +25,6 @@ test.each([
   expect(irrToRoundedToman(irr)).toBe(rounded);
 });
 
-test('an amount below zero rounds to nothing', () => {
+test('a negative amount rounds to 0', () => {
   expect(roundToTenThousandToman(-5)).toBe(0);
 });

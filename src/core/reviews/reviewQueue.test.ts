@@ -4,7 +4,7 @@ const NOW = '2026-03-21T10:00:00Z';
 
 const group = (...instants: string[]) => groupReviewQueueByRecency(instants, (instant) => instant, NOW);
 
-test('cases are grouped newest first: later days, today, then weeks without gaps for empty ones', () => {
+test('cases are grouped by day from today on and by week before, newest first, without empty weeks', () => {
   expect(
     group(
       '2026-02-28T08:00:00Z',
@@ -50,11 +50,11 @@ test('cases are grouped newest first: later days, today, then weeks without gaps
   ]);
 });
 
-test('an unreadable instant is refused rather than sorted somewhere', () => {
+test('an invalid timestamp is rejected', () => {
   expect(() => group('2026-03-21T09:00:00Z', 'yesterday')).toThrow(new RangeError('Expected a valid ISO timestamp'));
 });
 
-test('coach cases go by their approval where they have one; equal instants by id, last first', () => {
+test('cases can be sorted by approval instead of creation time, with ties in descending id order', () => {
   const items = [
     { id: 'alpha', created_at: '2026-03-21T08:00:00Z', approved_at: null },
     { id: 'beta', created_at: '2026-03-21T08:00:00+00:00' },

@@ -5,12 +5,12 @@ const found = (...search: Parameters<typeof searchHelp>) => searchHelp(...search
 test.each([
   { typed: 'with Persian letters', query: 'عکس نیم‌رخ' },
   { typed: 'with Arabic letters', query: 'عكس نيم رخ' },
-  { typed: 'with vowel marks and the words turned round', query: '  نیم‌رخ  عَکس ' },
+  { typed: 'with vowel marks and in another word order', query: '  نیم‌رخ  عَکس ' },
 ])('a search $typed finds the article', ({ query }) => {
   expect(found('fa', query)).toEqual(['body-analysis']);
 });
 
-test('every word must occur; letter case does not matter', () => {
+test('a search needs every word to occur, in any letter case', () => {
   expect(found('en', 'PASSWORD recovery')).toEqual(['account-access']);
   expect(found('en', 'password calories')).toEqual([]);
 });

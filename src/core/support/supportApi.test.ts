@@ -22,7 +22,7 @@ describe('requests', () => {
 
   test.each<{ call: string; send: (api: Api) => Promise<unknown>; sent: object }>([
     { call: 'the first page', send: (api) => api.list(), sent: { path: TICKETS } },
-    { call: 'no cursor', send: (api) => api.list({ before: '', status: undefined }), sent: { path: TICKETS } },
+    { call: 'a blank cursor', send: (api) => api.list({ before: '', status: undefined }), sent: { path: TICKETS } },
     { call: 'an older page', send: (api) => api.list({ before: 'a/b' }), sent: { path: `${TICKETS}?before=a%2Fb` } },
     { call: 'a thread', send: (api) => api.detail('t/1'), sent: { path: `${TICKETS}/t%2F1` } },
     { call: 'older messages', send: (api) => api.detail('t1', 'c='), sent: { path: `${TICKETS}/t1?before=c%3D` } },
@@ -46,7 +46,7 @@ describe('requests', () => {
       send: (api) => api.status('t1', 'closed', 'r3'),
       sent: { path: `${TICKETS}/t1/status`, method: 'PATCH', body: { status: 'closed', request_id: 'r3' } },
     },
-  ])('$call', async ({ send, sent }) => {
+  ])('the request for $call has the right path, method and body', async ({ send, sent }) => {
     const reply = {};
     const request = jest.fn().mockResolvedValue(reply);
     expect(await send(createSupportApi(request))).toBe(reply);
@@ -54,7 +54,7 @@ describe('requests', () => {
   });
 });
 
-test('merged messages stand in the order of their time, the newer copy of each', () => {
+test('merged messages are sorted by time, and a newer copy replaces the older one', () => {
   const message = (id: string, time: string, body = ''): SupportMessage => ({
     id,
     sender_role: 'user',
@@ -83,6 +83,6 @@ test.each([
   { value: TICKET_ID.replaceAll('-', ''), valid: false },
   { value: `{${TICKET_ID}}`, valid: false },
   { value: 7, valid: false },
-])('$value as a ticket id: $valid', ({ value, valid }) => {
+])('$value is a valid ticket id: $valid', ({ value, valid }) => {
   expect(isSupportTicketId(value)).toBe(valid);
 });

@@ -30,6 +30,6 @@ test.each([
   { text: 'ارسال مجدد تا {{seconds}} ثانیه', value: '۵۹', filled: 'ارسال مجدد تا ۵۹ ثانیه' },
   { text: 'بدون جای خالی', value: '۵۹', filled: 'بدون جای خالی' },
   { text: '{{seconds}} و {{seconds}}', value: '$& {{seconds}}', filled: '$& {{seconds}} و {{seconds}}' },
-])('«$text» filled with «$value»', ({ text, value, filled }) => {
+])('«$text» filled with «$value» becomes «$filled»', ({ text, value, filled }) => {
   expect(fillPlaceholder(text, 'seconds', value)).toBe(filled);
 });

@@ -13,7 +13,7 @@ test.each([
   },
   { prescription: { reps_min: 1200, reps_max: null }, fa: '۱۲۰۰–۱۲۰۰ تکرار', en: '1200–1200 reps' },
   { prescription: {}, fa: '۰–۰ تکرار', en: '0–0 reps' },
-])('$en', ({ prescription, fa, en }) => {
+])('a prescription is formatted as "$en"', ({ prescription, fa, en }) => {
   expect(formatPrescriptionTarget(prescription, 'fa')).toBe(fa);
   expect(formatPrescriptionTarget(prescription, 'en')).toBe(en);
 });

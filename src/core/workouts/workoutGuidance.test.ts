@@ -5,7 +5,7 @@ const STOCK_TIPS = 7;
 const squat = { name_fa: 'اسکوات', name_en: 'Squat' };
 const plank = { name_fa: 'پلانک', name_en: '' };
 
-test('a plan without special advice shows the stock tips alone', () => {
+test('a plan without special advice shows only the standard tips', () => {
   const standard = {
     exercise: squat,
     warmup_sets: 0,
@@ -17,7 +17,7 @@ test('a plan without special advice shows the stock tips alone', () => {
   expect(workoutExecutionGuidance([], 'en')[0]).toBe('Use controlled technique on every repetition.');
 });
 
-test('advice for single exercises follows, once, with the names it concerns', () => {
+test('advice for single exercises is listed once, with the names of its exercises', () => {
   const exercises = [
     { exercise: squat, warmup_sets: 3, load_guidance: 'Keep the  bar\nclose.' },
     { exercise: plank, warmup_sets: 3, progression_rule: 'Add five seconds a week.' },
@@ -71,7 +71,7 @@ test.each([
   { cardio: { duration_minutes: 0, modality: 'Walking' }, fa: null, en: null },
   { cardio: {}, fa: null, en: null },
   { cardio: null, fa: null, en: null },
-])('cardio: $en', ({ cardio, fa, en }) => {
+])('the cardio tip is right for $cardio', ({ cardio, fa, en }) => {
   expect(cardioGuidance(cardio)).toBe(fa);
   expect(cardioGuidance(cardio, 'en')).toBe(en);
 });
