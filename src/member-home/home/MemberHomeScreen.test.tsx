@@ -4,7 +4,7 @@ import { MemberHomeScreen } from './MemberHomeScreen';
 
 const FAILED = { status: 500, body: {} };
 
-test('a member of both products sees the session and the energy of the day, and comes to each', async () => {
+test("a member of both products sees today's calories and can open the workout plan", async () => {
   const { path, press, wait } = await openScreen(<MemberHomeScreen />, { as: 'both' });
   await wait();
   expect(screen.getByText('تغذیه روزانه')).toBeOnTheScreen();
@@ -13,7 +13,7 @@ test('a member of both products sees the session and the energy of the day, and 
   expect(path()).toBe('/member/workouts');
 });
 
-test('the greeting waits for the name, and makes do with the address without one', async () => {
+test('the greeting uses the e-mail address if the name fails to load, and the name after a refetch', async () => {
   const profile = '/api/v1/profile/shared';
   const { service, wait, returnToFront } = await openScreen(<MemberHomeScreen />, {
     as: 'training',
@@ -27,14 +27,14 @@ test('the greeting waits for the name, and makes do with the address without one
   screen.getByText('سلام، آرش محمدی');
 });
 
-test('each product asks only for what it shows', async () => {
+test('a nutrition member sees no workout card, and no workout plan is requested', async () => {
   const { requests, wait } = await openScreen(<MemberHomeScreen />, { as: 'nutrition' });
   await wait();
   expect(screen.queryByTestId('workout-today')).toBeNull();
   expect(requests.filter(({ path }) => path.includes('/workout-plans'))).toEqual([]);
 });
 
-test('a failed request is a failure, neither an unfinished profile nor a missing plan', async () => {
+test('failed requests show an error instead of a missing plan or calorie target', async () => {
   const { wait } = await openScreen(<MemberHomeScreen />, {
     as: 'both',
     faults: ['/api/v1/nutrition', '/api/v1/workout-plans', '/api/v1/program-timeline'].map((path) => ({
@@ -54,7 +54,7 @@ test.each([
   { timeline: 'fails', fault: { answer: FAILED } },
   { timeline: 'hangs', fault: { delay: 170_000 } },
   { timeline: 'is out of reach', fault: null },
-])('in the morning nothing of yesterday is called today when the timeline $timeline', async ({ fault }) => {
+])("yesterday's program day is no longer labelled as today's if the timeline $timeline", async ({ fault }) => {
   const app = await openScreen(<MemberHomeScreen />, { as: 'both' });
   await app.wait();
   const dayOfProgram = () => screen.queryByText(/^امروز · روز .+ برنامه$/);

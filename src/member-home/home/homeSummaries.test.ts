@@ -23,32 +23,28 @@ const logged = (energy_kcal: number, entries: unknown[] = [{}]) =>
     actual_totals: { energy_kcal, protein_g: 0 },
   }) as unknown as DailyTrackingRecord;
 
-test('a state of the day that the app does not know is not announced as a finished training', () => {
+test('an unknown workout state has no summary instead of counting as completed', () => {
   expect(homeWorkoutSummary({ state: 'paused_by_coach' })).toBeNull();
   expect(homeWorkoutSummary({ state: 'cycle_completed' })?.state).toBe('completed');
 });
 
-test('a cycle from an older app names no next session', () => {
+test('a legacy cycle has no next session', () => {
   const next_session = { id: 'next' } as ProgramTimelineSession;
   expect(homeWorkoutSummary({ state: 'rest_day', next_session })?.nextSession).toBe(next_session);
   expect(homeWorkoutSummary({ state: 'legacy_cycle', next_session })?.nextSession).toBeNull();
 });
 
 test.each([
-  ['the day as it counts now', { effective_today: { nutrient_totals: { energy_kcal: 2000 } } }, 2000],
-  ['the active plan’s day', { state: 'active', nutrient_totals: { energy_kcal: 2100 } }, 2100],
-  [
-    'a plan that has not begun gives way to the calendar',
-    { state: 'ready_to_start', nutrient_totals: { energy_kcal: 2100 } },
-    1900,
-  ],
-  ['a day without energy gives way to the estimate', { effective_today: { nutrient_totals: { protein_g: 90 } } }, 1700],
-])('the target: %s', (_, timeline, target) => {
+  ['the effective day of the timeline', { effective_today: { nutrient_totals: { energy_kcal: 2000 } } }, 2000],
+  ['the timeline of an active plan', { state: 'active', nutrient_totals: { energy_kcal: 2100 } }, 2100],
+  ["the plan's own day if it has not begun", { state: 'ready_to_start', nutrient_totals: { energy_kcal: 2100 } }, 1900],
+  ['the estimate if the day has no energy value', { effective_today: { nutrient_totals: { protein_g: 90 } } }, 1700],
+])('the calorie target comes from %s', (_, timeline, target) => {
   const { targetCalories } = nutritionSummary(plan, estimate, null, TODAY, { state: 'active', ...timeline });
   expect(targetCalories).toBe(target);
 });
 
-test('what is eaten counts once anything is logged, and passes the target', () => {
+test('the calories eaten may exceed the target, and are unknown until something is logged', () => {
   const summary = nutritionSummary(plan, estimate, logged(2850), TODAY);
   expect(summary).toMatchObject({ consumedCalories: 2850, protein: 0, fat: null, progress: 1.5 });
   expect(nutritionProgressTone(summary.progress)).toBe('red');
@@ -57,12 +53,12 @@ test('what is eaten counts once anything is logged, and passes the target', () =
   expect(nutritionSummary(null, null, logged(500), TODAY)).toMatchObject({ targetCalories: null, progress: 0 });
 });
 
-test('the ratio warns from nine tenths on, and nonsense is no progress', () => {
+test('progress turns blue at 60% and red at 90% of the target, and invalid values count as 0', () => {
   expect([0.59, 0.6, 0.89, 0.9, NaN].map(nutritionProgressTone)).toEqual(['green', 'blue', 'blue', 'red', 'green']);
   expect([nutritionIntakeToTargetRatio(900, 0), nutritionIntakeToTargetRatio(-1, 900)]).toEqual([0, 0]);
 });
 
-test('layouts change where two things side by side have no room', () => {
+test('the hero and the quick actions are stacked on narrow screens', () => {
   expect([319, 320].map(getHomeHeroLayout)).toEqual(['stacked', 'split']);
   expect([349, 350].map(getQuickActionColumns)).toEqual([1, 2]);
 });

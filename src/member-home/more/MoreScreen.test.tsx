@@ -8,7 +8,7 @@ const rows = () => screen.getAllByRole('button').map(({ props }) => props.access
 test.each([
   ['training', ['کتابخانه حرکات', 'تحلیل بدن']],
   ['nutrition', ['تحلیل بدن', 'کاتالوگ مواد غذایی', 'کاتالوگ وعده‌های غذایی', 'ثبت تغذیه']],
-] as const)('a member of %s finds what belongs to it', async (as, products) => {
+] as const)('a %s member sees only the links of that product', async (as, products) => {
   const { wait } = await openScreen(<MoreScreen />, { as });
   await wait();
   const shown = rows();
@@ -16,7 +16,7 @@ test.each([
   expect(shown).not.toContain('فضای مربی');
 });
 
-test('a coach finds the coach’s desk, and two presses sign out once', async () => {
+test("a coach sees the coach's desk, and pressing sign-out twice sends one request", async () => {
   const { path, requests, wait } = await openScreen(<MoreScreen />, { as: 'coach' });
   await wait();
   expect(rows()).toContain('فضای مربی');
@@ -29,7 +29,7 @@ test('a coach finds the coach’s desk, and two presses sign out once', async ()
   expect(requests.filter(({ path: sent }) => sent.endsWith('/logout'))).toHaveLength(1);
 });
 
-test('a late answer to a sign-out leaves the next person where they are', async () => {
+test("a late sign-out response doesn't navigate away from the registration page", async () => {
   const { path, press, service, wait } = await openScreen(<MoreScreen />, { as: 'training' });
   service.fail({ path: '/api/v1/auth/mobile/logout', replyDelay: 5000 });
   await press('خروج از حساب');

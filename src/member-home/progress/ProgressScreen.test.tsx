@@ -6,7 +6,7 @@ const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name
 const overviews = (requests: readonly { path: string }[]) =>
   requests.filter(({ path }) => path.startsWith('/api/v1/progress/overview')).length;
 
-test('the overview leads to each area, in both languages without asking again', async () => {
+test("an overview card opens its tab, and switching to English doesn't refetch", async () => {
   const { press, requests, wait } = await openScreen(<ProgressScreen />, { as: 'both' });
   await wait();
   await press(/^کالری و پایبندی/);
@@ -34,7 +34,7 @@ test('a period that fails to load does not hold up the next one', async () => {
   expect(screen.getByRole('button', { name: /^ریکاوری/ })).toBeOnTheScreen();
 });
 
-test('a measurement is typed in any digits, kept when its sending fails, and recorded once', async () => {
+test('a measurement retried after a lost response keeps its idempotency key, even in other digits', async () => {
   const { press, requests, service, wait } = await openScreen(<ProgressScreen />, { as: 'training' });
   await wait();
   openTab('بدن');
@@ -63,10 +63,10 @@ test('a measurement is typed in any digits, kept when its sending fails, and rec
 });
 
 test.each([
-  { when: 'the progress cannot be read afterwards', fault: { path: '/api/v1/progress', answer: { status: 500 } } },
+  { when: "the progress can't be refetched", fault: { path: '/api/v1/progress', answer: { status: 500 } } },
   { when: 'its reply has no body', fault: { method: 'POST', answer: { status: 201 } } },
-  { when: 'its reply says something else', fault: { method: 'POST', answer: { status: 200, body: { ok: true } } } },
-])('an accepted measurement is done and sent once when $when', async ({ fault }) => {
+  { when: 'its reply has an unknown body', fault: { method: 'POST', answer: { status: 200, body: { ok: true } } } },
+])('an accepted measurement closes the form and is sent once if $when', async ({ fault }) => {
   const { press, requests, service, wait } = await openScreen(<ProgressScreen />, { as: 'training' });
   await wait();
   openTab('بدن');
@@ -82,7 +82,7 @@ test.each([
 test.each([
   { way: 'closed', leave: () => fireEvent.press(screen.getByRole('button', { name: 'بستن' })) },
   { way: 'left for another tab', leave: () => openTab('تمرین') },
-])('a form that was $way during a save takes nothing more until that has ended', async ({ leave }) => {
+])('a form that was $way during a save is read-only until the save ends', async ({ leave }) => {
   const { press, service, wait } = await openScreen(<ProgressScreen />, { as: 'training' });
   await wait();
   openTab('بدن');

@@ -25,14 +25,14 @@ function drawChart() {
   return onSelect;
 }
 
-test('a point carries one date, the day of the member’s own zone', () => {
+test("a point is labelled with its date in the member's time zone", () => {
   drawChart();
   expect(screen.getByRole('button', { name: 'Dec 21: Weight 70.5 kg' })).toBeOnTheScreen();
   expect(screen.getByText('Dec 21', { includeHiddenElements: true })).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Dec 23: Weight — kg' })).toBeOnTheScreen();
 });
 
-test('a press chooses the nearest date, and a screen reader each', () => {
+test('a press selects the nearest date, and a screen reader can select each date', () => {
   const onSelect = drawChart();
   const area = screen.getByTestId('trend-chart');
   for (const locationX of [60, 290, NaN]) fireEvent(area, 'responderRelease', { nativeEvent: { locationX } });

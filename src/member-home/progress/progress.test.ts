@@ -18,7 +18,7 @@ const context = {
 const bare = () =>
   createProgressApi(async () => ({ context, body_measurements: { weight: { unit: 'lb' }, neck: {} } }));
 
-test('an overview that holds little says so on every card', async () => {
+test('an incomplete overview shows dashes on its cards, and an invalid one is rejected', async () => {
   const overview = await bare().overview();
   expect(Object.keys(overview.body_measurements)).toEqual(['weight', 'waist', 'hip', 'shoulder_width']);
   expect(overview.body_measurements.weight).toMatchObject({ unit: 'lb', points: [], delta: null });
@@ -34,7 +34,7 @@ test('an overview that holds little says so on every card', async () => {
   );
 });
 
-test('months of a member agree across the cards, and a new measurement shows at once', async () => {
+test("the sample overview's session counts add up, and a new measurement appears in it", async () => {
   const service = createSampleService({ log: () => {} });
   const { request } = await signInWithApp(service.fetch, 'both');
   const progress = createProgressApi(request);
@@ -54,7 +54,7 @@ test('months of a member agree across the cards, and a new measurement shows at 
   expect((await progress.overview()).body_measurements.weight.latest_value).toBe(65.2);
 });
 
-test('a ticket is opened once however often it is sent, and goes on after it was resolved', async () => {
+test('a ticket sent twice is created once, and a reply reopens it after it was resolved', async () => {
   const service = createSampleService({ log: () => {} });
   const support = createSupportApi((await signInWithApp(service.fetch, 'training')).request);
   const ticket = {
@@ -74,7 +74,7 @@ test('a ticket is opened once however often it is sent, and goes on after it was
   expect([thread.ticket.status, thread.messages.length]).toEqual(['open', 2]);
 });
 
-test('numbers, counts and dates read right in both languages', () => {
+test('numbers, counts and dates are formatted for the language and the time zone', () => {
   expect(progressCount(null, 5, 'en', 'days')).toBe('— of 5 days recorded');
   expect(progressQuantity(72.5, 'kg', 'fa')).toBe('\u2066۷۲٫۵ kg\u2069');
   expect(progressDate('2024-03-05', 'en', 'Pacific/Kiritimati')).toBe('Mar 5, 2024');
@@ -87,12 +87,12 @@ test.each([
   [[70], 68.6, 71.4],
   [[70, 72], 68.56, 73.44],
   [[0.5, 0.6], 0, 1.6],
-])('a chart of %j reaches from %d to %d', (values, low, high) => {
+])('a chart of %j has a vertical axis from %d to %d', (values, low, high) => {
   const { minY, maxY } = chartGeometry([values.map((value) => ({ date: '2026-12-01', value }))], 200, 100);
   expect([minY, maxY]).toEqual([expect.closeTo(low), expect.closeTo(high)]);
 });
 
-test('a missing value parts a line, and one day stands in the middle', () => {
+test('a missing value interrupts the line, and a single point is centred', () => {
   const line = [1, null, 3, 4].map((value, day) => ({ date: `2026-12-0${day + 1}`, value }));
   const { segments } = chartGeometry([line], 200, 100).lines[0]!;
   expect(segments.map((segment) => segment.map(({ index }) => index))).toEqual([[0], [2, 3]]);

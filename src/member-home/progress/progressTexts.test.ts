@@ -2,7 +2,7 @@ import { progressNumber } from './progressTexts';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a change has its sign, and no change has none', () => {
+test('a change has a plus or minus sign, unless it rounds to 0', () => {
   const { NumberFormat } = Intl;
   // Imitates Hermes, which treats `exceptZero` like `always`.
   jest

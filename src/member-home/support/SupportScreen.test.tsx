@@ -4,7 +4,7 @@ import { SupportScreen } from './SupportScreen';
 
 const FAILURE = 'ارتباط برقرار نشد. دوباره تلاش کن.';
 
-test('help is found by words in any spelling, and one article is open at a time', async () => {
+test('a help search finds an article by Arabic letters, and says when nothing matches', async () => {
   const { press } = await openScreen(<SupportScreen />, { as: 'both' });
   fireEvent.changeText(screen.getByLabelText('جست‌وجو در مرکز راهنما'), 'كجا شروع');
   await press('از کجا شروع کنم؟');
@@ -13,7 +13,7 @@ test('help is found by words in any spelling, and one article is open at a time'
   expect(screen.getByText(/^نتیجه‌ای پیدا نشد/)).toBeOnTheScreen();
 });
 
-test('a request whose answer got lost is kept, and pressed again it makes one ticket', async () => {
+test('a support request keeps its text after a lost response, and creates one ticket when sent again', async () => {
   const { path, press, requests, service, wait } = await openScreen(<SupportScreen mode="new" />, { as: 'both' });
   fireEvent.press(screen.getByRole('radio', { name: 'تغذیه' }));
   fireEvent.changeText(screen.getByLabelText('موضوع'), ' برنجِ وعده ');
@@ -35,7 +35,7 @@ test('a request whose answer got lost is kept, and pressed again it makes one ti
   expect(screen.getAllByText('برنجِ وعده')).toHaveLength(1);
 });
 
-test('a reply keeps its words until it has arrived, then shows and opens the request without another reading', async () => {
+test('a reply stays in its field until it is sent, and then shows without a refetch', async () => {
   const { queryClient, service, wait } = await openScreen(<SupportScreen mode="tickets" />, { as: 'training' });
   await wait();
   expect(screen.getByText('منتظر پاسخ شما')).toBeOnTheScreen();
@@ -61,7 +61,7 @@ test('a reply keeps its words until it has arrived, then shows and opens the req
   expect(screen.getByLabelText('متن پیام').props.value).toBe('');
 });
 
-test('a list that could not be read again offers another try', async () => {
+test('a failed refetch of the ticket list can be retried', async () => {
   const app = await openScreen(<SupportScreen mode="tickets" />, { as: 'training' });
   app.service.fail({ path: '/api/v1/support', answer: { status: 400 }, times: 1 });
   await app.returnToFront();
