@@ -47,7 +47,7 @@ const saffronRice: CatalogueFoodInput = {
   verification_status: 'verified',
 };
 
-test('a member finds foods and meals however the name is typed, page by page', async () => {
+test('a member finds a food by any spelling, and pages through the catalogue without duplicates', async () => {
   const { catalogue } = await openCatalogue('both');
   for (const query of ['گوجه فرنگی', 'گوجه‌فرنگی', 'tomato']) {
     const { items } = await catalogue.getOptions({ query, limit: 20 });
@@ -86,7 +86,7 @@ test('an administrator publishes a food, gives it a picture and a price, and rem
   expect(await found()).toEqual([]);
 });
 
-test("a page that isn't the service's is no catalogue", async () => {
+test('an invalid food catalogue response is rejected', async () => {
   const { catalogue, service } = await openCatalogue('both');
   service.fail({ path: '/api/v1/nutrition/food-catalogue', answer: { status: 200, body: '"sign in to this Wi-Fi"' } });
   await expect(catalogue.getFoodCatalogue()).rejects.toThrow('Invalid food catalogue response');
@@ -107,6 +107,6 @@ test.each([
   [null, 'file:///a.JPEG?size=2', 'image/jpeg'],
   ['application/octet-stream', 'file:///a.webp#top', 'image/webp'],
   [undefined, 'file:///a.heic', null],
-])('a picked picture of type %s at %s is uploaded as %s', (mimeType, uri, expected) => {
+])('a picture of type %s at %s gets the upload type %s', (mimeType, uri, expected) => {
   expect(catalogueFoodImageMimeTypeForAsset(mimeType, uri)).toBe(expected);
 });
