@@ -14,9 +14,9 @@ jest.mock('./pictureComposer', () => ({ composeJpeg: jest.fn(async () => 'file:/
 const takePhoto = () => renderHook(usePhotoOutput).result.current.takePhoto();
 
 test.each([
-  { shape: '3 to 4 loses its sides', camera: { width: 1440, height: 1920 }, drawn: { width: 1440, height: 1920 } },
-  { shape: '9 to 16 loses head and foot', camera: { width: 720, height: 1280 }, drawn: { width: 1280, height: 2276 } },
-])('a picture of $shape, as in the preview, and the camera keeps no file', async ({ camera, drawn }) => {
+  { shape: '3:4 photo is cut in width', camera: { width: 1440, height: 1920 }, drawn: { width: 1440, height: 1920 } },
+  { shape: '9:16 photo is cut in height', camera: { width: 720, height: 1280 }, drawn: { width: 1280, height: 2276 } },
+])('a $shape to match the preview, and the original file is deleted', async ({ camera, drawn }) => {
   expect(await takePhoto()).toEqual({ uri: 'file:///cache/nitro_image_1.jpg', width: 1280, height: 1920 });
   expect(jest.mocked(deleteFile).mock.calls).toEqual([[taken]]);
 
@@ -27,7 +27,7 @@ test.each([
   expect({ width: Math.round(camera.width * scale), height: Math.round(camera.height * scale) }).toEqual(drawn);
 });
 
-test('a photo that was not taken, or cannot be read, fails by its name and leaves no file', async () => {
+test("a photo that can't be taken or read fails with a PhotoCaptureError and leaves no file", async () => {
   mockOutput.capturePhotoToFile.mockRejectedValueOnce(
     new Error('Photo Output is not yet attached to the CameraSession!'),
   );

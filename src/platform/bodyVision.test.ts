@@ -84,7 +84,7 @@ test.each([
   { degrees: 180, orientation: 'down', colourStride: 2 },
   { degrees: 270, orientation: 'right', colourStride: 2 },
 ])(
-  'the models see a frame upright that needs $degrees° and has a colour every $colourStride bytes',
+  'a frame rotated by $degrees° reaches the models upright with a colour stride of $colourStride',
   async ({ degrees, orientation, colourStride }) => {
     const { onFrame, onResult } = await watchedVision();
     onFrame(frameOf(degrees, orientation, colourStride));
@@ -94,7 +94,7 @@ test.each([
   },
 );
 
-test('every frame goes back to the camera: one at which a model fails, and one whose result comes too soon', async () => {
+test('every frame is returned to the camera, even if a model fails or a result comes too soon', async () => {
   const { onFrame, onResult, onError } = await watchedVision();
   mockModels.people.mockImplementationOnce(() => {
     throw new Error('The model failed.');

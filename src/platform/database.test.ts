@@ -23,7 +23,7 @@ async function notes(key = 'secret') {
 
 afterEach(deleteAllDatabases);
 
-test('what was written is there for the same key only, and nowhere in the file as text', async () => {
+test('a database can be read only with its own key, and its file contains no plain text', async () => {
   const database = await notes("it's a key");
   await database.run('INSERT INTO notes VALUES (?, ?)', [1, 'blood pressure']);
   await database.close();
@@ -44,7 +44,7 @@ test('what was written is there for the same key only, and nowhere in the file a
   await fresh.close();
 });
 
-test('a failed transaction takes back its own statements and nobody else’s', async () => {
+test('a failed transaction rolls back only its own statements', async () => {
   const first = await notes();
   const second = await notes();
 
@@ -72,7 +72,7 @@ test('a phone build without encryption opens no database', async () => {
   expect(mockPlainSqlite.closeAsync).toHaveBeenCalledTimes(1);
 });
 
-test('the phone opens and deletes the file of that very name, though it reads the name as part of a URI', async () => {
+test('an encoded file name survives URI decoding when the phone opens or deletes the database', async () => {
   await openPhoneDatabase(FILE, 'key').catch(() => undefined);
   await deletePhoneDatabase(FILE);
   const names = [openDatabaseAsync, deleteDatabaseAsync].map((call) => jest.mocked(call).mock.lastCall![0]);
@@ -80,7 +80,7 @@ test('the phone opens and deletes the file of that very name, though it reads th
 });
 
 // Expo derives these error codes from the exception names in expo-sqlite's SQLExceptions.kt.
-test('on the phone a database that is not there counts as deleted, one that is still open does not', async () => {
+test('deleting a missing database succeeds on the phone, but a failed deletion is reported', async () => {
   jest.mocked(deleteDatabaseAsync).mockRejectedValueOnce({ code: 'ERR_DATABASE_NOT_FOUND' });
   await expect(deletePhoneDatabase(FILE)).resolves.toBeUndefined();
   jest.mocked(deleteDatabaseAsync).mockRejectedValueOnce({ code: 'ERR_DELETE_DATABASE' });

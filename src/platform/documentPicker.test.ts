@@ -8,10 +8,10 @@ const chosen = (mimeType: string | null) => ({ canceled: false, assets: [{ ...fi
 
 // Results as in the library's DocumentPickerResults.kt.
 test.each([
-  { what: 'a PDF', result: chosen('application/pdf'), picked: { ...file, mimeType: 'application/pdf' } },
-  { what: 'a file of no known type', result: chosen(null), picked: { ...file, mimeType: null } },
-  { what: 'nothing', result: { canceled: true, assets: null }, picked: null },
-])('$what is chosen', async ({ result, picked }) => {
+  { what: 'a PDF with its type', result: chosen('application/pdf'), picked: { ...file, mimeType: 'application/pdf' } },
+  { what: 'a file of unknown type', result: chosen(null), picked: { ...file, mimeType: null } },
+  { what: 'null if cancelled', result: { canceled: true, assets: null }, picked: null },
+])('the picker returns $what', async ({ result, picked }) => {
   jest.mocked(getDocumentAsync).mockResolvedValueOnce(result as unknown as DocumentPickerResult);
   expect(await pickDocument(['application/pdf'])).toEqual(picked);
 });

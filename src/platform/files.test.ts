@@ -9,7 +9,7 @@ beforeEach(() => {
   move.mockImplementation(({ from, to }) => new File(from).move(new File(to), { overwrite: true }));
 });
 
-test('a file is replaced whole, and an earlier one survives a failed write', async () => {
+test('a write replaces the whole file, and leaves the old one intact if it fails', async () => {
   const path = 'private/user%2Fone/photo.jpg';
   await cacheFiles.write(path, new Uint8Array([1, 2, 3]));
   const stored = await cacheFiles.write(path, new Uint8Array([4, 5]));
@@ -24,7 +24,7 @@ test('a file is replaced whole, and an earlier one survives a failed write', asy
   expect(await cacheFiles.list('private')).toEqual(['user%2Fone']);
 });
 
-test('a folder goes with all that it holds, and what does not exist is no error', async () => {
+test('a folder is removed with its contents, and removing it again is no error', async () => {
   await cacheFiles.write('plans/a/1.pdf', new Uint8Array([1]));
   await cacheFiles.write('plans/b.pdf', new Uint8Array([1]));
 
@@ -37,7 +37,7 @@ test('a folder goes with all that it holds, and what does not exist is no error'
   expect(await cacheFiles.list('nowhere')).toEqual([]);
 });
 
-test('what pickers and the camera leave is removed by its address, or all of it at once, and nothing else', async () => {
+test('files left by the pickers and the camera can be deleted singly or together, and no others are', async () => {
   const kept = await cacheFiles.write('plans/a.pdf', new Uint8Array([1]));
   const picked = await cacheFiles.write('ImagePicker/a.jpg', new Uint8Array([1]));
   const photo = await cacheFiles.write('VisionCamera_12.jpg', new Uint8Array([1]));
@@ -53,7 +53,7 @@ test('what pickers and the camera leave is removed by its address, or all of it 
 });
 
 test.each(['..', 'private/../../databases', '', 'private//photo.jpg', 'private/'])(
-  'a path that could lead elsewhere is refused: "%s"',
+  'the unsafe path "%s" is rejected',
   async (path) => {
     await expect(cacheFiles.remove(path)).rejects.toThrow('Unsafe file path');
     await expect(cacheFiles.write(path, new Uint8Array([1]))).rejects.toThrow('Unsafe file path');

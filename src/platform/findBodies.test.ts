@@ -40,7 +40,7 @@ function modelsSeeing(bodies: { x: number; y: number }[], height = 300) {
 
 const unknown = (): BodyMemory => ({ squares: [], searchedAt: -Infinity });
 
-test('a body is found once and followed from frame to frame, and searched again after a second', () => {
+test('a body is detected once, tracked for a second and then searched for again', () => {
   const { models, looks } = modelsSeeing([{ x: 160, y: 240 }]);
   const memory = unknown();
   const { landmarks } = findBodies(memory, models, frame);
@@ -63,7 +63,7 @@ test('two people are two bodies, and an empty frame has none', () => {
   expect(findBodies(unknown(), modelsSeeing([]).models, frame).landmarks).toEqual([]);
 });
 
-test('the screen hears of a result every 0.15 seconds, and at once when the clock went back', () => {
+test('results are passed on at most every 0.15 seconds, and immediately if the clock goes back', () => {
   const handedOn = { at: -Infinity };
   const seconds = [0, 0.1, 0.16, 0.2, 0.31, 0.05, NaN];
   expect(seconds.filter((second) => isResultDue(handedOn, second * SECOND))).toEqual([0, 0.16, 0.31, 0.05]);

@@ -5,7 +5,7 @@ test.each([
   { verdict: 'yes', isInternetReachable: true, told: true },
   { verdict: 'no', isInternetReachable: false, told: null },
   { verdict: 'nothing yet', isInternetReachable: null, told: null },
-])('when Android says $verdict about the internet, $told is passed on', ({ isInternetReachable, told }) => {
+])('isInternetReachable is $told when Android says $verdict', ({ isInternetReachable, told }) => {
   const states: NetworkState[] = [];
   subscribeToNetworkState((state) => states.push(state));
   const report = jest.mocked(addEventListener).mock.lastCall![0];
@@ -13,7 +13,7 @@ test.each([
   expect(states).toEqual([{ isConnected: true, isInternetReachable: told, type: 'wifi' }]);
 });
 
-test('nothing is told before Android has answered', () => {
+test('no network state is reported before Android has responded', () => {
   const listener = jest.fn();
   subscribeToNetworkState(listener);
   const report = jest.mocked(addEventListener).mock.lastCall![0];

@@ -75,7 +75,7 @@ test.each([
   { orientation: 6, stored: 'bdf ace' },
   { orientation: 7, stored: 'fdb eca' },
   { orientation: 8, stored: 'eca fdb' },
-])('a photo with the EXIF number $orientation is drawn upright', async ({ orientation, stored }) => {
+])('a photo with the EXIF orientation $orientation is drawn upright', async ({ orientation, stored }) => {
   mockImage.stored = letters(stored);
   const draw = jest.fn((picture: { width: number; height: number }) => ({
     canvas: { width: 4, height: 3 },

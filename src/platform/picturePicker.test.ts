@@ -25,7 +25,7 @@ test.each([
   expect(await picturePicker.pick()).toMatchObject({ width: 300, height: 400, orientation });
 });
 
-test('a photo taken while the app was closed behind the camera goes once, and only to who had asked for it', async () => {
+test('a photo taken while the app was closed is returned once, and only for its own purpose', async () => {
   jest.mocked(getPendingResultAsync).mockResolvedValue(chosen());
   jest.mocked(launchCameraAsync).mockReturnValueOnce(new Promise(() => {})); // the system kills the app here
   void picturePicker.photograph('meal of first/1');
@@ -54,7 +54,7 @@ test.each([
     },
     isThere: false,
   },
-])('after the whole app was ended behind the camera and $event, the photo is there: $isThere', async (row) => {
+])('a camera photo is found after the whole app was closed and $event: $isThere', async (row) => {
   (jest.spyOn(Image, 'getSize') as jest.Mock).mockResolvedValue({ width: 300, height: 400 });
   await cacheFiles.remove('ImagePicker');
   await cacheFiles.write('ImagePicker/old.jpeg', new Uint8Array(3));

@@ -20,7 +20,7 @@ jest.mock('expo-notifications/build/PushTokenManager', () => ({
 
 const tokens = jest.mocked(PushTokenManager as Required<typeof PushTokenManager>);
 
-test('a token is asked for anew after a failure, and a new one is told in the same form', async () => {
+test('the device token is requested again after a failure, and a new token has the same format', async () => {
   tokens.getDevicePushTokenAsync
     .mockRejectedValueOnce(new Error('Fetching the token failed'))
     .mockResolvedValue('first');
@@ -34,7 +34,7 @@ test('a token is asked for anew after a failure, and a new one is told in the sa
   expect([event, listener.mock.lastCall]).toEqual(['onDevicePushToken', [{ type: 'android', data: 'second' }]]);
 });
 
-test('withdrawing leaves nothing shown: not without a connection, nor what arrives meanwhile', async () => {
+test('withdrawing clears all notifications, even if it fails or one arrives meanwhile', async () => {
   let shown = ['earlier'];
   jest.mocked(NotificationPresenter.dismissAllNotificationsAsync!).mockImplementation(async () => void (shown = []));
   tokens.unregisterForNotificationsAsync.mockRejectedValueOnce(new Error('Unregistering for notifications failed'));

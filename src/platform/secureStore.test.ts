@@ -7,7 +7,7 @@ jest.mock('expo-secure-store', () => ({
   setItemAsync: async (name: string, value: string) => void mockKeystore.set(name, value),
 }));
 
-test('names that carry any user id reach the keystore in its own letters and stay apart', async () => {
+test('names with any user id are stored under distinct keys of allowed characters', async () => {
   const names = ['key.a%2Fb', 'key.a_2Fb', 'key.a_25_2Fb', 'key.a b', "key.o'neil", 'key.کاربر'];
   for (const name of names) await writeSecret(name, `secret of ${name}`);
 

@@ -7,7 +7,7 @@ jest.mock('expo-file-system', () => ({
   File: jest.fn((uri: string) => ({ contentUri: uri.replace('file://', 'content://app'), type: 'application/pdf' })),
 }));
 
-test('a file of ours is lent to a viewer, and any other address goes to the system', async () => {
+test('a file opens in a viewer with read permission, and any other URL is opened by the system', async () => {
   await openUrl('file:///plans/a.pdf');
   await openUrl('https://korvanta.example/privacy');
   // Android rejects a "file:" URI that is passed to another app. Flag 1 is FLAG_GRANT_READ_URI_PERMISSION.
@@ -17,7 +17,7 @@ test('a file of ours is lent to a viewer, and any other address goes to the syst
   expect(jest.mocked(Linking.openURL).mock.calls).toEqual([['https://korvanta.example/privacy']]);
 });
 
-test('without a viewer the file does not count as opened', async () => {
+test('opening a file fails if no app can view it', async () => {
   jest.mocked(startActivityAsync).mockRejectedValueOnce(new Error('No Activity found to handle Intent'));
   await expect(openUrl('file:///plans/a.pdf')).rejects.toThrow('No Activity');
 });
