@@ -76,7 +76,7 @@ const adjustedMeals = () => screen.getAllByText('وعده تنظیم‌شده')[
 
 test.each<[write: string, open: () => Promise<App>, press: (app: App) => Promise<void>, result: () => unknown]>([
   ['half a meal', log, pressing('نصف مقدار'), adjustedMeals],
-  ['a meal left out', log, pressing('نخوردم'), () => !screen.queryByText('نخوردم')],
+  ['a skipped meal', log, pressing('نخوردم'), () => !screen.queryByText('نخوردم')],
   [
     'the check-in',
     log,
@@ -85,7 +85,7 @@ test.each<[write: string, open: () => Promise<App>, press: (app: App) => Promise
   ],
   ['a photo', photoPanel, pressing('انتخاب از گالری'), () => screen.queryAllByText('تحلیل عکس در صف است')[0]],
   [
-    'the amount of an item',
+    'a corrected amount',
     estimate,
     async (app) => {
       type('مقدار سینه مرغ کبابی', '2000');
@@ -96,9 +96,9 @@ test.each<[write: string, open: () => Promise<App>, press: (app: App) => Promise
   ],
   ['the removal of an item', estimate, pressing('حذف مورد'), text('جزئیات تشخیص · 2 مورد')],
   ['a confirmed estimate', completeEstimate, pressing('تأیید و ثبت در امروز'), text('برآورد ثبت شده است')],
-  ['a cleared estimate', estimate, pressing('پاک کردن نتیجه'), () => !screen.queryByText(ESTIMATED)],
-  ['new targets', proposal, pressing('تأیید اصلاح هدف'), text(/^هدف به‌روز شد/)],
-])('%s shows at once, though nothing can be read any more', async (_, open, press, result) => {
+  ['a deleted estimate', estimate, pressing('پاک کردن نتیجه'), () => !screen.queryByText(ESTIMATED)],
+  ['a change of targets', proposal, pressing('تأیید اصلاح هدف'), text(/^هدف به‌روز شد/)],
+])('%s shows on the page at once, even if every GET request fails', async (_, open, press, result) => {
   const app = await open();
   expect(result()).toBeFalsy();
   app.service.fail({ method: 'GET', answer: { status: 500 } });
@@ -113,8 +113,8 @@ test.each<[write: string, open: () => Promise<App>, button: string | RegExp, wor
   ['a recent food', manualEntry, /^موز ·/, '«موز» ثبت شد.'],
   ['a laboratory result', laboratory, 'انتخاب PDF', /^فایل آزمایش با موفقیت/],
   ['a new food', newFood, 'افزودن به کاتالوگ', /به کاتالوگ اضافه شد/],
-  ['a price that was looked up', catalogue, 'استعلام قیمت', /جایگزین موقت ادمین/],
-])('%s is sent and called done, though nothing can be read any more', async (_, open, button, word) => {
+  ['a looked-up price', catalogue, 'استعلام قیمت', /جایگزین موقت ادمین/],
+])('%s is reported as saved, even if every GET request fails', async (_, open, button, word) => {
   const app = await open();
   app.service.fail({ method: 'GET', answer: { status: 500 } });
   await app.press(button);

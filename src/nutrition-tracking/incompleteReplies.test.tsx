@@ -54,7 +54,7 @@ test.each<[string, ReactElement, Record<string, unknown>, string[], string[]]>([
     ['سهم تغذیه و کنترل مواجهه'],
     ['blood.pdf', 'برای چربی', 'آهن', 'روی'],
   ],
-])('the %s shows what has come, whatever is missing', async (_, page, replies, presses, texts) => {
+])('the %s still shows its records when the responses lack fields', async (_, page, replies, presses, texts) => {
   const faults = Object.entries(replies).map(([path, body]) => ({
     path: `${NUTRITION}/${path}`,
     answer: { status: 200, body },

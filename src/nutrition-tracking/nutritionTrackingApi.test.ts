@@ -7,26 +7,26 @@ const api = createNutritionTrackingApi(request, download);
 beforeEach(() => jest.resetAllMocks());
 
 test.each<[string, (api: NutritionTrackingApi) => Promise<unknown>, string]>([
-  ['recent foods, all', (tracking) => tracking.getRecentFoods(), 'tracking/recent-foods'],
-  ['recent foods, some', (tracking) => tracking.getRecentFoods(20), 'tracking/recent-foods?limit=20'],
-  ['the last twenty pictures', (tracking) => tracking.listPhotoEstimates(), 'tracking/photo-estimates?limit=20'],
-])('asks for %s', async (_, ask, path) => {
+  ['recent foods without a limit', (tracking) => tracking.getRecentFoods(), 'tracking/recent-foods'],
+  ['recent foods with a limit', (tracking) => tracking.getRecentFoods(20), 'tracking/recent-foods?limit=20'],
+  ['the last twenty estimates', (tracking) => tracking.listPhotoEstimates(), 'tracking/photo-estimates?limit=20'],
+])('requests %s', async (_, ask, path) => {
   request.mockResolvedValue([]);
   await ask(api);
   expect(request).toHaveBeenCalledWith(expect.objectContaining({ path: `/api/v1/nutrition/${path}` }));
 });
 
 test.each<[string, (api: NutritionTrackingApi) => Promise<unknown>]>([
-  ['day', (tracking) => tracking.getDailyTracking('2026-12-25')],
-  ['day after a check-in', (tracking) => tracking.saveDailyCheckIn({ entry_date: '2026-12-25', status: 'on_plan' })],
-  ['trend', (tracking) => tracking.getAdherence('2026-12-01', '2026-12-25')],
-  ['estimate of a photo', (tracking) => tracking.getPhotoEstimate('photo')],
-])('a %s without what its screen shows is refused', async (_, ask) => {
+  ['a day', (tracking) => tracking.getDailyTracking('2026-12-25')],
+  ['a check-in', (tracking) => tracking.saveDailyCheckIn({ entry_date: '2026-12-25', status: 'on_plan' })],
+  ['the trend', (tracking) => tracking.getAdherence('2026-12-01', '2026-12-25')],
+  ['a photo estimate', (tracking) => tracking.getPhotoEstimate('photo')],
+])('an invalid response for %s is rejected', async (_, ask) => {
   request.mockResolvedValue({ result: 'ok' });
   await expect(ask(api)).rejects.toThrow(/^Invalid .* response$/);
 });
 
-test('a private file is asked for with its token only', async () => {
+test('a private file is only downloaded with an access token', async () => {
   for (const ask of [api.downloadLabDocument, api.downloadPhoto]) {
     await expect(ask('file', '   ')).rejects.toThrow('A private media access token is required');
   }

@@ -16,7 +16,7 @@ async function openTrend(as: 'nutrition' | 'both' | 'finishing', faults?: Fault[
   return { ...app, planned: () => onPlanned.mock.calls.at(-1)[0] };
 }
 
-test('the plan of today is told, and the trend counts as old only while it is', async () => {
+test("the section reports today's planned calories, and marks the trend as outdated when offline", async () => {
   const app = await openTrend('nutrition');
   expect(app.planned()).toBeGreaterThan(1000);
   expect(screen.queryByText(OLD_TREND)).toBeNull();
@@ -24,7 +24,7 @@ test('the plan of today is told, and the trend counts as old only while it is', 
   screen.getByText(OLD_TREND);
 });
 
-test('only a loaded history can be empty', async () => {
+test('the history is called empty only once it has loaded, not after a failed request', async () => {
   const app = await openTrend('finishing', [{ path: HISTORY, answer: 'dropped', times: 3 }]);
   expect(screen.queryByText(NO_ENTRIES)).toBeNull();
   await app.wait(3000);
@@ -34,7 +34,7 @@ test('only a loaded history can be empty', async () => {
   expect(app.planned()).toBeNull();
 });
 
-test('targets change once the member agrees, and a failure keeps the proposal', async () => {
+test("new targets need the member's consent, and can be retried after a dropped request", async () => {
   const app = await openTrend('both');
   await app.press('بازبینی روند تغذیه');
   const confirm = () => screen.getByRole('button', { name: 'تأیید اصلاح هدف' });

@@ -15,7 +15,7 @@ const names = () => screen.getAllByRole('header').map((header) => header.props.c
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const writes = ({ requests }: App) => requests.filter(({ method, path }) => method !== 'GET' && path.startsWith(ADMIN));
 
-test('a search keeps its category, begins on the first page and uncovers what it finds', async () => {
+test('a search keeps the category, starts on the first page and hides the keyboard', async () => {
   const hideKeyboard = jest.spyOn(Keyboard, 'dismiss');
   const app = await open('nutrition');
   await app.press('بعدی');
@@ -37,7 +37,7 @@ test('a search keeps its category, begins on the first page and uncovers what it
   expect(openUrl).toHaveBeenCalledWith(expect.stringMatching(/^https:/));
 });
 
-test('an administrator publishes a food, prices and removes it', async () => {
+test('an administrator publishes a food, sets its price and removes it', async () => {
   const app = await open('admin');
   await app.press('+ افزودن ماده غذایی');
   await app.press('افزودن به کاتالوگ');
@@ -95,7 +95,7 @@ test('an administrator publishes a food, prices and removes it', async () => {
   expect(names()).not.toContain('عدسی خانه');
 });
 
-test('a late answer closes only the sheet that had asked, and a price is looked up once at a time', async () => {
+test('a late response does not close a sheet opened since, and two presses look up a price once', async () => {
   const app = await open('admin');
   app.service.fail({ path: `${ADMIN}/`, method: 'POST', replyDelay: 5000, times: 1 });
   await app.press('ویرایش قیمت');
@@ -119,7 +119,7 @@ test('a late answer closes only the sheet that had asked, and a price is looked 
   card.getByText(/جایگزین موقت ادمین/);
 });
 
-test('a price is saved while its card is still looking one up, and a late find does not take its place', async () => {
+test('a price saved during a price lookup is not overwritten by its late result', async () => {
   const app = await open('admin');
   app.service.fail({ path: `${ADMIN}/`, method: 'POST', replyDelay: 60_000, times: 1 });
   await app.press('استعلام قیمت');

@@ -27,14 +27,14 @@ const lentils = (portions: FoodPortion[], energy_kcal: number | string | null = 
 
 test.each([
   ['the default portion', [portion('قاشق', 15), portion('کاسه', '200', true)], '۲۳۲'],
-  ['the first where none is the default', [portion('قاشق', 15), portion('کاسه', 200)], '۱۷٫۴'],
-  ['100 grams where there is none', [], '۱۱۶'],
-  ['100 grams where its weight is unknown', [portion('کاسه', 'a bowl')], '۱۱۶'],
-])('calories are those of %s', (_, portions, value) => {
+  ['the first portion if none is the default', [portion('قاشق', 15), portion('کاسه', 200)], '۱۷٫۴'],
+  ['100 grams if there is no portion', [], '۱۱۶'],
+  ['100 grams if the weight of the portion is unknown', [portion('کاسه', 'a bowl')], '۱۱۶'],
+])('calories are given for %s', (_, portions, value) => {
   expect(foodCatalogueCalories(lentils(portions))).toEqual({ label: 'کالری', value, unit: 'kcal' });
 });
 
-test('what is unknown stands without a unit, and an unknown code in its own words', () => {
+test('an unknown value is a dash without a unit, and an unknown code is shown as plain words', () => {
   const food = lentils([portion('کاسه', 200)], null);
   expect(foodCatalogueCalories(food)).toMatchObject({ value: '—', unit: undefined });
   expect(foodCatalogueMacroRows(food).map(({ value, unit }) => [value, unit])).toEqual([

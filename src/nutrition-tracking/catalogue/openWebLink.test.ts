@@ -1,6 +1,6 @@
 import { isWebLink } from './openWebLink';
 
-test('only addresses of the web are opened', () => {
+test('only http and https URLs count as web links', () => {
   const links = [
     'https://fdc.example/1',
     ' http://fdc.example ',

@@ -19,7 +19,7 @@ const found: PriceResearchResult = {
   canonical_unit: 'TOMAN_PER_LITER',
 };
 
-test('a price that was found stands until the list is read again', () => {
+test('price units convert between IRR and TOMAN codes, and an unknown one becomes TOMAN_PER_KG', () => {
   expect(appliedPrice(found, now)).toMatchObject({ reference_price_toman: '42000', reference_unit: 'IRR_PER_LITER' });
   expect([canonicalUnitForOverride('IRR_PER_UNIT'), canonicalUnitForOverride('a sack')]).toEqual([
     'TOMAN_PER_UNIT',
@@ -31,7 +31,7 @@ test.each<[string, Partial<PriceResearchResult>, RegExp]>([
   ['an unknown unit', { canonical_unit: 'TOMAN_PER_SACK' }, /^قیمت معتبر/],
   ['no price', { candidate_reference_price_toman: '' }, /^قیمت معتبر/],
   ['no offers', { status: 'no_quotes', message: '  ' }, /^قیمتی در فروشگاه/],
-  ['a reason', { status: 'failed', message: ' بسته است ' }, /^بسته است$/],
-])('a research with %s finds no price', (_, result, message) => {
+  ['a failure', { status: 'failed', message: ' بسته است ' }, /^بسته است$/],
+])('a price lookup with %s returns an error message', (_, result, message) => {
   expect(appliedPrice({ ...found, ...result }, now)).toMatch(message);
 });

@@ -22,11 +22,11 @@ test.each([
   ['dairy', ['omnivore', 'vegetarian']],
   ['grains', ['omnivore']],
   ['poultry', ['omnivore']],
-])('%s suits %j', (category, patterns) => {
+])('a food in the category %s suits the diets %j', (category, patterns) => {
   expect(publish({ category })?.dietary_patterns).toEqual(patterns);
 });
 
-test('texts lose the blanks around them, values are read in any digits, and the day of the source is today', () => {
+test('texts are trimmed, Persian digits are read as numbers, and the source is dated today', () => {
   const food = publish({ slug: ' saffron-rice ', name_fa: 'پلو زعفرانی ' });
   expect(food).toMatchObject({ slug: form.slug, name_fa: form.name_fa });
   expect(food?.nutrients.map(({ value_per_100g }) => value_per_100g)).toEqual([160, 3, 34.5, 0, 1]);

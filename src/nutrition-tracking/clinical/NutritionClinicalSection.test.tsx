@@ -32,7 +32,7 @@ async function choosePdf(app: App, document = pdf()) {
   await app.press('انتخاب PDF');
 }
 
-test('a result answers the physician once, however often it is sent', async () => {
+test('a laboratory result is stored once, even if it is retried and sent again', async () => {
   const app = await open('labs');
   expect(screen.getByRole('checkbox')).toBeChecked();
   fireEvent.changeText(screen.getByLabelText('نام آزمایشگاه'), ' دنا ');
@@ -53,10 +53,10 @@ test('a result answers the physician once, however often it is sent', async () =
 });
 
 test.each([
-  { when: 'while the picker was open', delay: 2000 },
-  { when: 'after the file was chosen', delay: 600_000 },
-  { when: 'after the list had been read', answer: { status: 200, body: [] } },
-])('a result answers the request that came $when', async ({ delay = Infinity, answer }) => {
+  { when: 'while the picker is open', delay: 2000 },
+  { when: 'after the file is chosen', delay: 600_000 },
+  { when: 'after the list has loaded', answer: { status: 200, body: [] } },
+])('a laboratory result answers the lab request that arrives $when', async ({ delay = Infinity, answer }) => {
   const app = await open('labs', [{ path: REQUESTS, times: 1, ...(answer ? { answer } : { delay }) }]);
   expect(screen.queryByRole('checkbox')).toBeNull();
   jest.mocked(pickDocument).mockReturnValueOnce(new Promise((resolve) => setTimeout(resolve, 3000, pdf())));
@@ -69,7 +69,7 @@ test.each([
   expect(body).toMatchObject([{ status: 'uploaded' }]);
 });
 
-test('a result is sent although its sender leaves before anybody knows what it answers', async () => {
+test('a laboratory result is still sent if the member leaves while the lab requests are loading', async () => {
   const app = await open('labs', [{ path: REQUESTS, delay: 600_000 }]);
   await choosePdf(app);
   act(() => router.replace('/member'));
@@ -79,14 +79,14 @@ test('a result is sent although its sender leaves before anybody knows what it a
 });
 
 test.each([
-  { file: 'the same file', next: pdf, statuses: ['requested', 'uploaded'], says: 'no other request' },
+  { file: 'the same file', next: pdf, statuses: ['requested', 'uploaded'], says: 'no other lab request' },
   {
     file: 'another file',
     next: () => pdf('%PDF-1.7 b %%EOF'),
     statuses: ['uploaded', 'uploaded'],
-    says: 'the next request',
+    says: 'the next lab request',
   },
-])('after an answer got lost, $file answers $says', async ({ next, statuses }) => {
+])('$file answers $says after a lost response', async ({ next, statuses }) => {
   const app = await openScreen(<NutritionClinicalSection mode="labs" />, { as: 'waiting' });
   const { planId } = planIds('nutrition', people.waiting.id, 0);
   await app.call(`/api/v1/nutrition/physician/plans/${planId}/request-labs`, {
@@ -100,7 +100,7 @@ test.each([
   expect(body.map(({ status }: { status: string }) => status).sort()).toEqual(statuses);
 });
 
-test('a result whose request has been withdrawn is sent without it', async () => {
+test('a laboratory result is retried without its lab request if that was cancelled', async () => {
   const app = await open('labs');
   expect(screen.getByRole('checkbox')).toBeChecked();
   const { body } = await app.call(REQUESTS, { as: 'nutrition' });
@@ -114,7 +114,7 @@ test('a result whose request has been withdrawn is sent without it', async () =>
   expect(sentRequests).toEqual([true, false]);
 });
 
-test('a forged or dangerous file is refused, the first by the service, the second before it is sent', async () => {
+test('an unsafe PDF is refused before the upload, and a forged picture by the service', async () => {
   const app = await open('labs');
   await choosePdf(app, pdf('%PDF-1.7 /Launch %%EOF'));
   screen.getByText(REFUSED);
@@ -127,7 +127,7 @@ test('a forged or dangerous file is refused, the first by the service, the secon
   expect(screen.getAllByRole('button', { name: 'مشاهده امن' })).toHaveLength(1);
 });
 
-test('a document is opened from a copy of its type, which goes with it', async () => {
+test('a document is opened from a cached copy, which is deleted with the document', async () => {
   const app = await open('labs');
   await app.press('مشاهده امن');
   expect(openUrl).toHaveBeenCalledWith(expect.stringMatching(/lab-.*\.pdf$/));
@@ -143,7 +143,7 @@ test('a document is opened from a copy of its type, which goes with it', async (
   screen.getByText('هنوز پرونده‌ای ثبت نشده است');
 });
 
-test('a prescription is confirmed once, and the filter stays in reach', async () => {
+test('a double press acknowledges an order once, and a filter without matches can be changed', async () => {
   const app = await open('supplements');
   fireEvent.press(screen.getByRole('radio', { name: 'متوقف‌شده' }));
   await app.wait();
@@ -160,7 +160,7 @@ test('a prescription is confirmed once, and the filter stays in reach', async ()
   expect(screen.queryByText('آخرین دستورهای ذخیره‌شده نمایش داده می‌شوند.')).toBeNull();
 });
 
-test('an order without a safety verdict can not be confirmed', async () => {
+test('a supplement order without a safety check cannot be acknowledged', async () => {
   const order = { id: 'o', name: 'آهن', status: 'prescribed', dose_amount: null, frequency: null, duration_days: null };
   await open('supplements', [{ path: ORDERS, answer: { status: 200, body: [order] } }]);
   screen.getByText('نیازمند بررسی ایمنی');

@@ -88,7 +88,7 @@ test('the day adds up after every entry, correction and deletion', async () => {
   expect(screen.queryByLabelText('حذف ثبت تغذیه')).toBeNull();
 });
 
-test('two presses log a food once, and so does a try whose answer got lost', async () => {
+test('a double press logs a food once, and a lost response is not shown as a failure', async () => {
   const app = await open();
   await app.press('ثبت دستی');
   const add = screen.getByRole('button', { name: 'ثبت از کاتالوگ' });
@@ -111,7 +111,7 @@ test('two presses log a food once, and so does a try whose answer got lost', asy
   expect(shown(/ گرم$/).length).toBeGreaterThan(count);
 });
 
-test('food that never arrived is not taken for the same food that was logged on another phone', async () => {
+test('a dropped entry is not mistaken for the same food logged on another phone', async () => {
   const app = await open();
   await app.press('ثبت دستی');
   const { items } = (await app.call('/api/v1/nutrition/food-catalogue?page=1&page_size=40', { as: 'nutrition' })).body;
@@ -127,7 +127,7 @@ test('food that never arrived is not taken for the same food that was logged on 
   expect(shown('۷۰ گرم')).toHaveLength(1);
 });
 
-test('offline every press says at once that nothing was saved, and keeps what was typed', async () => {
+test('every write button shows an error at once when offline, and typed values are kept', async () => {
   const app = await open();
   await app.press('ثبت دستی');
   type('کالری تقریبی', '250');
@@ -143,7 +143,7 @@ test('offline every press says at once that nothing was saved, and keeps what wa
   expect(screen.getByLabelText('ویرایش مقدار موز').props.value).toBe('240');
 });
 
-test('a change whose answer got lost is no failure, and while it is under way its button says so', async () => {
+test('a lost response to a change is not shown as a failure, and only the pressed button is busy', async () => {
   const app = await open();
   const loseAnswer = () => app.service.fail({ path: TRACKING, method: 'PUT', answer: 'lost', times: 1 });
   loseAnswer();
@@ -173,7 +173,7 @@ test('a change whose answer got lost is no failure, and while it is under way it
   expect(screen.getByRole('button', { name: /^موز ·/ })).not.toBeBusy();
 });
 
-test('after midnight the page shows the new day, without the check-in of the old one and with all that was typed', async () => {
+test('the log moves to the new day at midnight, resets the check-in and keeps typed values', async () => {
   jest.useFakeTimers({ now: new Date(2026, 11, 24, 23, 58) });
   const app = await open();
   await app.press('ثبت دستی');
@@ -194,7 +194,7 @@ test('after midnight the page shows the new day, without the check-in of the old
   expect(energy(app)).toBe(newDay + 250);
 });
 
-test('a weight for food that was deleted on another phone tells why it was not saved, until the next write', async () => {
+test('editing an entry that was deleted on another phone shows an error until the next write', async () => {
   const app = await open();
   const NOT_FOUND = /در گزارش روز پیدا نشد/;
   for (const { id } of dayOf(app).at(-1)![1]!.entries)
@@ -209,7 +209,7 @@ test('a weight for food that was deleted on another phone tells why it was not s
   expect(screen.queryByText(NOT_FOUND)).toBeNull();
 });
 
-test('what the filter hides still counts for the day', async () => {
+test('the filter shows the number of matching entries, or says that there are none', async () => {
   const app = await open();
   expect(shown('۲ مورد')).toHaveLength(1);
   fireEvent.press(screen.getByRole('radio', { name: 'ثبت از فهرست غذا' }));
@@ -220,7 +220,7 @@ test('what the filter hides still counts for the day', async () => {
   screen.getByText('برای این فیلتر ثبتی نیست.');
 });
 
-test('a day that can no longer be read says so, and offline keeps what is there', async () => {
+test('the log is marked as outdated while offline, and keeps its entries', async () => {
   const app = await open();
   const notice = 'ثبت‌های امروز تازه‌سازی نشده است.';
   expect(screen.queryByText(notice)).toBeNull();
@@ -238,7 +238,7 @@ async function logQuickly(app: App) {
 }
 
 test.each([{ status: 204 }, { status: 201, body: { id: 'new' } }])(
-  'an entry that is answered with $status is done, whatever the reply holds',
+  'an entry is reported as saved after a $status, even without a usable body',
   async (answer) => {
     const app = await open([{ path: TRACKING, method: 'POST', answer }]);
     await logQuickly(app);
@@ -247,7 +247,7 @@ test.each([{ status: 204 }, { status: 201, body: { id: 'new' } }])(
   },
 );
 
-test('after the line was down the log says that it is old, and is read again at a press', async () => {
+test('a failed refetch marks the log as outdated, and a retry shows the saved entry', async () => {
   const app = await open([{ path: TRACKING, method: 'POST', answer: 'lost', replyDelay: 1000 }]);
   const before = energy(app);
   await logQuickly(app);
@@ -263,7 +263,7 @@ test('after the line was down the log says that it is old, and is read again at 
 test.each([
   { press: 'ثبت تقریبی', hide: () => screen.getByRole('button', { name: 'ثبت دستی' }), behind: 'a closed panel' },
   { press: 'نصف مقدار', hide: () => screen.getByRole('radio', { name: 'برآورد سریع' }), behind: 'the filter' },
-])('a write that fails behind $behind is heard of', async ({ press, hide }) => {
+])('a failed write is reported even if its button is hidden by $behind', async ({ press, hide }) => {
   const app = await open();
   await app.press('ثبت دستی');
   type('کالری تقریبی', '۷۰۰');
@@ -274,7 +274,7 @@ test.each([
   screen.getByText('آخرین تغییرت را بررسی کن');
 });
 
-test('a day that could not be read beforehand proves no entry', async () => {
+test('a dropped entry is not mistaken for an equal earlier one when the day could not be read first', async () => {
   const app = await open();
   await logQuickly(app);
   app.service.fail({ path: TRACKING, answer: 'dropped', times: 2 });
@@ -284,9 +284,9 @@ test('a day that could not be read beforehand proves no entry', async () => {
 });
 
 test.each([
-  { hangs: 'the entry', method: 'POST', arrived: 0 },
-  { hangs: 'the reading before it', method: 'GET', arrived: 700 },
-])('the log is opened anew with live buttons while $hangs hangs', async ({ method, arrived }) => {
+  { hangs: 'the previous one', method: 'POST', arrived: 0 },
+  { hangs: 'the read before the previous one', method: 'GET', arrived: 700 },
+])('a reopened log saves another entry while $hangs is pending', async ({ method, arrived }) => {
   const app = await open();
   const before = energy(app);
   app.service.fail({ path: `${TRACKING}/${method === 'GET' ? 'days' : ''}`, method, delay: 10 * MINUTE, times: 1 });
@@ -305,7 +305,7 @@ test.each([
   expect(writes(app)).toHaveLength(2);
 });
 
-test('a food that has left the catalogue is offered no more', async () => {
+test('a food deleted from the catalogue is no longer offered once logging it has failed', async () => {
   const app = await open();
   await app.press('ثبت دستی');
   const { items } = (await app.call('/api/v1/nutrition/food-catalogue?page=1&page_size=40', { as: 'nutrition' })).body;

@@ -24,7 +24,7 @@ const agree = () => fireEvent.press(screen.getByRole('checkbox'));
 const uploads = ({ requests }: Awaited<ReturnType<typeof openPanel>>) =>
   requests.filter(({ method, path }) => method === 'POST' && path.startsWith(`${ESTIMATES}?`));
 
-test('a photo is estimated through a lost poll, corrected item by item, and logged', async () => {
+test('a photo is estimated despite a dropped poll, corrected item by item, and logged', async () => {
   const app = await openPanel();
   await app.press('انتخاب از گالری');
   expect(picturePicker.pick).not.toHaveBeenCalled();
@@ -58,7 +58,7 @@ test('a photo is estimated through a lost poll, corrected item by item, and logg
   expect(screen.getAllByText('عکس تأییدشده').length).toBeGreaterThan(3);
 });
 
-test('polling ends with a refusal, which the member hears of', async () => {
+test('polling stops after a 404, and an error is shown', async () => {
   const app = await openPanel();
   agree();
   await choosePhoto(app);
@@ -71,7 +71,7 @@ test('polling ends with a refusal, which the member hears of', async () => {
   screen.getByText(/^تخمین این عکس دیگر در دسترس نیست/);
 });
 
-test('a photo whose answer got lost is estimated once, and a refused picture is not sent', async () => {
+test('a photo retried after lost responses is estimated once, and an unsupported format is not sent', async () => {
   const app = await openPanel();
   agree();
   app.service.fail({ path: ESTIMATES, method: 'POST', answer: 'lost', times: 3 });
@@ -94,7 +94,7 @@ test('a photo whose answer got lost is estimated once, and a refused picture is 
   expect(uploads(app)).toHaveLength(count);
 });
 
-test('a photo that never arrived says so, and no estimate of another meal stands below it', async () => {
+test('a failed upload shows an error and hides the estimate of the previous photo', async () => {
   const app = await openPanel();
   agree();
   await choosePhoto(app);
@@ -111,7 +111,7 @@ test('a photo that never arrived says so, and no estimate of another meal stands
   expect(screen.queryByText('در حال آپلود…')).toBeNull();
 });
 
-test('who leaves while the phone still copies a photo comes back to its estimate, not to that of the meal before', async () => {
+test('a photo that is still being copied when the member leaves is uploaded, and shown on return', async () => {
   const app = await openPanel();
   agree();
   await choosePhoto(app);
@@ -133,7 +133,7 @@ test('who leaves while the phone still copies a photo comes back to its estimate
   expect(screen.getAllByText('تحلیل عکس در صف است')).toHaveLength(2);
 });
 
-test('an item that was removed or corrected although the answer got lost is so on the screen too', async () => {
+test('removing or correcting an item succeeds despite a lost response', async () => {
   const app = await openPanel();
   agree();
   await choosePhoto(app);
@@ -165,7 +165,7 @@ test('a photo taken while the app was closed behind the camera is estimated when
   screen.getAllByText('تحلیل عکس در صف است');
 });
 
-test('an estimate that was deleted on another phone does not vanish as if it were logged', async () => {
+test('an estimate that was deleted on another phone is reported as no longer available', async () => {
   const app = await openPanel();
   agree();
   await choosePhoto(app);

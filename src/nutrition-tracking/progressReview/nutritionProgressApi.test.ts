@@ -5,17 +5,17 @@ import { createNutritionProgressApi } from './nutritionProgressApi';
 const valid = { status: 'continue', reason_codes: [], can_confirm: false, start: '2026-12-01', end: '2026-12-24' };
 
 test.each([
-  ['a status of another time', { status: 'toString' }],
-  ['reasons in one text', { reason_codes: 'none' }],
-  ['no word on confirming', { can_confirm: undefined }],
-  ['no range', { start: null }],
-  ['a range that is no date', { end: 'yesterday' }],
+  ['an unknown status', { status: 'toString' }],
+  ['reasons that are not a list', { reason_codes: 'none' }],
+  ['no can_confirm', { can_confirm: undefined }],
+  ['no start date', { start: null }],
+  ['an invalid end date', { end: 'yesterday' }],
 ])('a review with %s is refused', async (_, change) => {
   const api = createNutritionProgressApi(async () => ({ ...valid, ...change }));
   await expect(api.review()).rejects.toThrow('Invalid progress review response');
 });
 
-test('only a whole proposal is confirmed, and only a whole answer is a confirmation', async () => {
+test('an incomplete proposal is never sent, and an invalid confirmation response is rejected', async () => {
   const request = jest.fn(async (): Promise<unknown> => ({ estimate_id: 'estimate', targets_updated: 'true' }));
   const api = createNutritionProgressApi(request);
   const proposal = {
@@ -32,7 +32,7 @@ test('only a whole proposal is confirmed, and only a whole answer is a confirmat
   await expect(api.confirm(proposal)).rejects.toThrow('Invalid confirmation response');
 });
 
-test('a confirmed proposal moves the targets once, and a new plan is due', async () => {
+test('a confirmed proposal changes the targets once, and a new plan is required afterwards', async () => {
   const { request } = await signInWithApp(createSampleService({ log: () => {} }).fetch, 'both');
   const api = createNutritionProgressApi(request);
   const proposal = await api.review();

@@ -14,24 +14,24 @@ const pdf = { bytes: bytes('%PDF-1.7 … %%EOF'), filename: 'blood.pdf', mimeTyp
 const MiB = 1024 * 1024;
 
 test.each<[string, Partial<NutritionUploadAsset>, string | null]>([
-  ['with 8 MiB', { bytes: new Uint8Array(8 * MiB) }, null],
-  ['with a byte more', { bytes: new Uint8Array(8 * MiB + 1) }, 'Nutrition upload exceeds the size limit'],
-  ['without a byte', { bytes: bytes('') }, 'Nutrition upload is empty'],
-  ['of another folder', { filename: '../meal' }, 'Nutrition upload filename is invalid'],
-  ['of an unknown format', { mimeType: 'image/heic' }, 'Unsupported food-photo format'],
-  ['of unknown width', { width: null }, 'Nutrition image dimensions are required'],
-  ['of half a pixel', { width: 0.5 }, 'Nutrition image dimensions are invalid'],
-  ['a pixel too wide', { width: 4001 }, 'Nutrition image exceeds the pixel limit'],
-  ['whose orientation is not recorded', { orientation: 0 }, null],
-  ['turned upside down', { orientation: 8 }, null],
-  ['with an orientation that EXIF lacks', { orientation: 9 }, 'Nutrition upload has an invalid orientation'],
+  ['of 8 MiB is accepted', { bytes: new Uint8Array(8 * MiB) }, null],
+  ['over 8 MiB is refused', { bytes: new Uint8Array(8 * MiB + 1) }, 'Nutrition upload exceeds the size limit'],
+  ['without content is refused', { bytes: bytes('') }, 'Nutrition upload is empty'],
+  ['with a path as its name is refused', { filename: '../meal' }, 'Nutrition upload filename is invalid'],
+  ['of an unknown format is refused', { mimeType: 'image/heic' }, 'Unsupported food-photo format'],
+  ['of unknown width is refused', { width: null }, 'Nutrition image dimensions are required'],
+  ['half a pixel wide is refused', { width: 0.5 }, 'Nutrition image dimensions are invalid'],
+  ['over 20 megapixels is refused', { width: 4001 }, 'Nutrition image exceeds the pixel limit'],
+  ['without a recorded orientation is accepted', { orientation: 0 }, null],
+  ['with EXIF orientation 8 is accepted', { orientation: 8 }, null],
+  ['with EXIF orientation 9 is refused', { orientation: 9 }, 'Nutrition upload has an invalid orientation'],
 ])('a meal photo %s', (_, change, message) => {
   const create = () => createFoodPhotoUploadJob({ asset: { ...photo, ...change }, consent: true });
   if (message) expect(create).toThrow(message);
   else expect(create()).toMatchObject({ operation: 'photo' });
 });
 
-test('a meal photo is sent with consent only, under a name of ours', () => {
+test('a meal photo is only sent with consent, and without its original file name', () => {
   const asset = { ...photo, mimeType: 'image/webp' };
   expect(() => createFoodPhotoUploadJob({ asset, consent: false })).toThrow('Food-photo consent is required');
   expect(createFoodPhotoUploadJob({ asset, consent: true, idempotencyKey: 'a-key-of-ours' })).toMatchObject({
@@ -46,12 +46,12 @@ const invalid = 'Nutrition PDF document is invalid';
 const unsafe = 'Nutrition PDF document contains unsafe content';
 
 test.each<[string, string, string | null]>([
-  ['with its end among the last 1024 characters', `%PDF-1.7 %%EOF${'ب'.repeat(1019)}`, null],
-  ['with its end before them', `%PDF-1.7 %%EOF${'ب'.repeat(1020)}`, invalid],
-  ['in small letters', '%pdf-1.7 %%EOF', invalid],
-  ['that starts a program', '%PDF-1.7 /Type /Launch %%EOF', unsafe],
-  ['that runs a script', '%PDF-1.7 <</JavaScript>> %%EOF', unsafe],
-  ['that only speaks of it', '%PDF-1.7 /launch %%EOF', null],
+  ['with its end mark in the last 1024 characters is accepted', `%PDF-1.7 %%EOF${'ب'.repeat(1019)}`, null],
+  ['with an earlier end mark is refused', `%PDF-1.7 %%EOF${'ب'.repeat(1020)}`, invalid],
+  ['with a lower-case header is refused', '%pdf-1.7 %%EOF', invalid],
+  ['that starts a program is refused', '%PDF-1.7 /Type /Launch %%EOF', unsafe],
+  ['that runs a script is refused', '%PDF-1.7 <</JavaScript>> %%EOF', unsafe],
+  ['with a lower-case /launch is accepted', '%PDF-1.7 /launch %%EOF', null],
 ])('a PDF %s', (_, text, message) => {
   const create = () => createLabDocumentUploadJob({ asset: { ...pdf, bytes: bytes(text) } });
   if (message) expect(create).toThrow(message);
@@ -61,7 +61,7 @@ test.each<[string, string, string | null]>([
 test.each<[string, LabDocumentMetadata, string[][]]>([
   ['a date', { testDate: '2026-12-01', laboratoryName: '' }, [['test_date', '2026-12-01']]],
   [
-    'a note and two answers',
+    'a note and two request ids',
     { requestIds: ['a', '', 'b'], userNote: 'ناشتا' },
     [
       ['user_note', 'ناشتا'],
@@ -81,6 +81,6 @@ test.each([
   [nutritionMimeTypeForAsset, 'application/pdf', 'meal.gif', null],
   [labMimeTypeForAsset, null, 'blood.pdf', 'application/pdf'],
   [labMimeTypeForAsset, null, 'blood.webp', null],
-])('%p takes %s of %s for %s', (typeOf, mimeType, name, expected) => {
+])('%p, given the type %s and the name %s, returns %s', (typeOf, mimeType, name, expected) => {
   expect(typeOf(mimeType, name)).toBe(expected);
 });
