@@ -1,6 +1,6 @@
 import { openTestService } from './testing/openTestService';
 
-test('names each wrong field once, with a code and a message', async () => {
+test('a 422 names each invalid field once, with a code and a message', async () => {
   const { call } = openTestService();
   const change = {
     nickname: 'سارا',

@@ -17,11 +17,11 @@ test.each([
   ['کشک', 'كشك'],
   ['شیر کم‌چرب', 'شير کم چرب'],
   ['Pull-up (weighted)', 'pull-up (w'],
-])('«%s» is found from the first to the last letter of «%s»', (name, typed) => {
+])('«%s» is found after each typed letter of «%s»', (name, typed) => {
   const beginnings = Array.from(typed, (_, index) => typed.slice(0, index + 1));
   expect(beginnings.filter((beginning) => !holds(name, beginning))).toEqual([]);
 });
 
-test('آ is not ا', () => {
+test('a search for آ does not match ا', () => {
   expect(['سینه مرغ کبابی', 'آب آشامیدنی'].filter((name) => holds(name, 'آب'))).toEqual(['آب آشامیدنی']);
 });

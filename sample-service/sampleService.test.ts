@@ -19,7 +19,7 @@ test('refuses unknown paths and foreign origins, and repeats the id of the reque
   expect(await codeWithoutOrigin('POST')).toBe('TRUSTED_ORIGIN_REQUIRED');
 });
 
-test('fails as it is told to, then works again', async () => {
+test('simulates each requested fault, then works again', async () => {
   const { call, origin, service } = openTestService();
   const fail = (fault: unknown) => call('/sample/faults', { body: fault });
   const ask = () => service.fetch(`${origin}/api/v1/diagnostics/nothing`, { headers: { Origin: origin } });

@@ -32,7 +32,7 @@ async function ask(target: string, headers: Record<string, string> = {}) {
   return { status: reply.statusCode, headers: reply.headers, body: Buffer.concat(chunks) };
 }
 
-test('serves the app beside the service, isolated and ready for the cache', async () => {
+test('the server serves the app and the API with isolation and cache headers', async () => {
   const cases: [string, number, string, string?][] = [
     ['/', 200, '<title>app</title>', 'no-cache'],
     ['/member/workouts?planId=1', 200, '<title>app</title>', 'no-cache'],
@@ -56,7 +56,7 @@ test('serves the app beside the service, isolated and ready for the cache', asyn
 });
 
 test.each(['dropped', 'half'] as const)(
-  'a reply told to be %s breaks the connection, then all is well',
+  'the simulated fault “%s” resets the connection for one request only',
   async (answer) => {
     server.service.fail({ answer, times: 1 });
     await expect(ask('/api/v1/nowhere', { 'X-Correlation-ID': answer })).rejects.toMatchObject({ code: 'ECONNRESET' });
@@ -64,7 +64,7 @@ test.each(['dropped', 'half'] as const)(
   },
 );
 
-test('says that the port is taken', async () => {
+test('a start on a port that is in use fails with a message that names it', async () => {
   const port = Number(new URL(server.url).port);
   await expect(startSampleServer({ port })).rejects.toMatchObject({
     code: 'EADDRINUSE',

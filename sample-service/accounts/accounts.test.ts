@@ -5,7 +5,7 @@ import { device } from '../testing/serviceCalls';
 const statusPath = '/api/v1/profile/status';
 const signInBody = { ...device, email: 'training@korvanta.example', password: samplePassword };
 
-test('refuses whoever is not signed in, and what is no sign-in', () =>
+test('requests without a valid session and malformed sign-in bodies are refused', () =>
   expectRefusals([
     { path: statusPath, status: 401, code: 'AUTHENTICATION_REQUIRED' },
     { path: statusPath, token: 'made-up', status: 401, code: 'AUTH_SESSION_EXPIRED' },
@@ -30,7 +30,7 @@ const refreshWith = (call: ReturnType<typeof openTestService>['call']) => (token
   call('/api/v1/auth/mobile/refresh', { body: { refresh_token: token } });
 
 describe('a session', () => {
-  test('outlives its access tokens, by time and all at once', async () => {
+  test('can be refreshed after its access token has expired or been revoked', async () => {
     const { call, passwordSignIn, service, wait } = openTestService();
     const refresh = refreshWith(call);
     const first = (await passwordSignIn('training@korvanta.example')).body;
@@ -45,7 +45,7 @@ describe('a session', () => {
     expect((await refresh(second.refresh_token)).status).toBe(200);
   });
 
-  test('survives a refresh whose reply was lost, but not a refresh token used behind its back', async () => {
+  test('survives a lost refresh response, but ends when a used refresh token is sent again', async () => {
     const { call, passwordSignIn, service } = openTestService();
     const refresh = refreshWith(call);
     const first = (await passwordSignIn('training@korvanta.example')).body;
@@ -70,7 +70,7 @@ describe('a session', () => {
   });
 });
 
-test('a phone code from the log signs in once, in time, and not after five wrong tries', async () => {
+test('a phone code signs in once, expires after two minutes, and is blocked after five wrong tries', async () => {
   const { call, log, wait } = openTestService();
   const send = (phone_number: string) => call('/api/v1/auth/mobile/phone/send-otp', { body: { phone_number } });
   const verify = (code = '') =>
@@ -126,7 +126,7 @@ test('a new member registers, confirms the address and recovers the password', a
   expect(log).toHaveLength(linesBefore);
 });
 
-test('Google accounts sign in a known member, make a new one, or meet a conflict', async () => {
+test('a Google sign-in finds a member, creates one, or fails for a conflict or an invalid token', async () => {
   const { call } = openTestService();
   const { accounts } = (await call('/sample/google-accounts')).body;
   const replies = await Promise.all(

@@ -35,13 +35,13 @@ test('fifty calls at once with an expired token cause one refresh and all succee
 const badConnections: { connection: string; fault: Fault }[] = [
   { connection: 'drops', fault: { answer: 'dropped' } },
   { connection: 'drops after a while', fault: { answer: 'dropped', delay: 20 } },
-  { connection: 'loses replies', fault: { answer: 'lost' } },
-  { connection: 'breaks off in replies', fault: { answer: 'half' } },
-  { connection: 'ends at a broken gateway', fault: { answer: { status: 502, body: '<html>Bad gateway</html>' } } },
+  { connection: 'loses responses', fault: { answer: 'lost' } },
+  { connection: 'breaks off during responses', fault: { answer: 'half' } },
+  { connection: 'returns a 502', fault: { answer: { status: 502, body: '<html>Bad gateway</html>' } } },
   { connection: 'is slow', fault: { delay: 20 } },
 ];
 
-test.each(badConnections)('a connection that $connection leaves the session whole', async ({ fault }) => {
+test.each(badConnections)('the session survives a connection that $connection', async ({ fault }) => {
   const { service, session, fiftyCalls } = await signedInMember();
   for (const path of [PROFILE_STATUS, REFRESH]) {
     service.expireAccessTokens();

@@ -2,7 +2,7 @@ import { openTestService } from '../testing/openTestService';
 
 const requestId = '3f0c2a52-6a52-4a5e-9d0e-0a4a3b1c2d3e';
 
-test('member and coach talk: pages, unread counts, a message sent twice, and nobody else', async () => {
+test('a conversation stores a retried message once, counts unread ones and refuses other members', async () => {
   const { call, service, signIn } = openTestService();
   const [member, coach, stranger] = [await signIn('training'), await signIn('coach'), await signIn('both')];
   const inbox = (await call('/api/v1/notifications/inbox', { token: member })).body;
@@ -37,7 +37,7 @@ test('member and coach talk: pages, unread counts, a message sent twice, and nob
   expect((await call(path, { token: stranger })).status).toBe(403);
 });
 
-test('a plan keeps its conversation while an edit of it waits for the physician in another', async () => {
+test('an edit awaiting review gets its own conversation, and the active plan keeps its old one', async () => {
   const { call } = openTestService();
   const plan = (await call('/api/v1/nutrition/plans/active', { as: 'both' })).body;
   const reviewOf = async (planId: string) =>

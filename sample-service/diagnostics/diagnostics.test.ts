@@ -1,6 +1,6 @@
 import { expectRefusals } from '../testing/openTestService';
 
-test('refuses events that could carry a text that somebody wrote', () =>
+test('diagnostic events with free text or missing fields are refused', () =>
   expectRefusals([
     {
       path: '/api/v1/diagnostics/client',

@@ -1,7 +1,7 @@
 import { DAY, HOUR } from '../days';
 import { openTestService } from '../testing/openTestService';
 
-test('a weight taken after midnight belongs to the new day and its week, in the progress and in the nutrition tab', async () => {
+test('a weight measured just after midnight in Tehran counts for the new day and week', async () => {
   const { call, wait } = openTestService();
   // 00:30 on Saturday the 8th in Tehran, but still Friday in UTC.
   wait(6 * DAY + 12 * HOUR);
@@ -17,7 +17,7 @@ test('a weight taken after midnight belongs to the new day and its week, in the 
 const PROGRAM = '/api/v1/progress/overview?preset=current_program';
 
 test.each(['training', 'both', 'finishing'] as const)(
-  '%s reads the same waist in the profile and at the end of a line',
+  'sample member %s has the same waist in the profile and in the latest progress point',
   async (as) => {
     const { call } = openTestService();
     const { waist_circumference_cm } = (await call('/api/v1/profile', { as })).body;
@@ -51,7 +51,7 @@ test('a program that is over stays in its last week', async () => {
   expect((await call(PROGRAM, { as: 'training' })).body.context.week_number).toBe(8);
 });
 
-test('a check-in shows at once, also in a week that ends beyond the shown ones', async () => {
+test('a weekly check-in shows in the progress at once, even before its week ends', async () => {
   const { call, wait } = openTestService();
   wait(4 * DAY);
   const body = {

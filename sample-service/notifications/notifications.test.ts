@@ -2,7 +2,7 @@ import { expectRefusals, openTestService } from '../testing/openTestService';
 
 const preferencesPath = '/api/v1/notifications/preferences';
 
-test('refuses unknown cursors, and preferences with a date of their own', async () => {
+test('unknown inbox cursors, and preferences that include updated_at, are refused', async () => {
   const { body: preferences } = await openTestService().call(preferencesPath, { as: 'training' });
   await expectRefusals([
     {

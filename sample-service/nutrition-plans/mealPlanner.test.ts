@@ -91,7 +91,7 @@ test.each([
     },
     nutrition: { daily_activity_level: 'light', meals_per_day: 3, snacks_per_day: 3 },
   },
-])('$who gets plans within all limits, one of them for 6 million toman a month', async ({ shared, nutrition }) => {
+])('$who gets two plans within all nutrient limits, one of them within budget', async ({ shared, nutrition }) => {
   const { putShared, putNutrition, newPlans } = openMember();
   await putShared({ ...shared, display_name: 'مریم' });
   const budget = { individual_monthly_food_budget_irr: 60_000_000, budget_style: 'strict' };
@@ -106,7 +106,7 @@ test.each([
   expect(budget_plan.budget_status).toBe('within_budget');
 });
 
-test('what physicians have approved keeps its limits', async () => {
+test('approved sample plans are within all nutrient limits', async () => {
   const { call } = openTestService();
   const get = async (path: string) => (await call(`${physicianDesk}${path}`, { as: 'physician' })).body;
   const approved: { plan_id: string }[] = await get('/reviews?view=approved');
@@ -114,7 +114,7 @@ test('what physicians have approved keeps its limits', async () => {
   for (const { plan_id } of approved) expect(missedLimits(await get(`/plans/${plan_id}`))).toEqual([]);
 });
 
-test('other days bring meals that the plan hardly has yet, and keep the limits', async () => {
+test('regenerated days get mostly new meals and stay within all nutrient limits', async () => {
   const { get, post } = openMember();
   const plan: NutritionPlan = await get(`${plans}/active`);
   const body = { expected_plan_revision_id: plan.id, day_indexes: [1, 4] };
@@ -140,7 +140,7 @@ test.each([
     nutrition: { disliked_catalogue_items: [foodTarget('tomato')] },
     isUnwanted: ({ slug, name_fa }: FoodRow) => (ingredientLists[slug] ?? name_fa.split(' ')).includes('گوجه‌فرنگی'),
   },
-])('$who gets none: in no plan, and in place of no other food', async ({ nutrition, isUnwanted }) => {
+])('$who gets none, neither in plans nor as replacements', async ({ nutrition, isUnwanted }) => {
   const { get, putNutrition, newPlans } = openMember();
   const unwanted = new Set(foodData.foods.filter(isUnwanted).map(({ slug }) => slug));
   const unwantedIds = new Set([
@@ -176,13 +176,13 @@ test.each([
   { refused: 'rainbow-trout', without: ['grilled-rainbow-trout'], still: ['grilled-salmon'] },
   { refused: 'chicken-liver', without: ['cooked-chicken-liver'], still: ['boiled-chicken-breast'] },
   { refused: 'gheimeh-stew', without: ['gheimeh-stew'], still: ['gheimeh-with-eggplant', 'cooked-split-peas'] },
-])('who refuses $refused refuses all that contains it, and nothing else', ({ refused, without, still }) => {
+])('disliking $refused excludes all foods that contain it, but not similar ones', ({ refused, without, still }) => {
   const nutrition = { disliked_catalogue_items: [foodTarget(refused)] } as Profile['nutrition'];
   const isRefused = refusalOf(openFoods({ now: Date.now }), nutrition);
   expect([...without, ...still].filter((slug) => isRefused(foodId(slug)))).toEqual(without);
 });
 
-test('refuses diets that no plan can follow yet', async () => {
+test('a vegetarian diet is refused with a 409 and not saved', async () => {
   const { get, putNutrition } = openMember();
   expect(await putNutrition({ dietary_pattern: 'vegetarian' })).toMatchObject({
     status: 409,

@@ -6,7 +6,7 @@ import { expectRefusals, openTestService } from '../testing/openTestService';
 const { planId, reviewId } = planIds('nutrition', people.waiting.id, 0);
 const desk = '/api/v1/nutrition/physician';
 
-test('refuses who is not meant, and what has moved on', () =>
+test('plan requests without access, in the wrong state or with a stale revision are refused', () =>
   expectRefusals([
     { path: `/api/v1/nutrition/plans/${planId}`, as: 'both', status: 404, code: 'NUTRITION_PLAN_NOT_FOUND' },
     { path: `${desk}/reviews?view=pending`, as: 'coach', status: 403, code: 'PHYSICIAN_ROLE_REQUIRED' },
@@ -33,7 +33,7 @@ test('refuses who is not meant, and what has moved on', () =>
     },
   ]));
 
-test('what the physician changes and approves, the member gets and starts', async () => {
+test('a member gets the plan as the physician edited and approved it, and can start it', async () => {
   const { call } = openTestService();
   const plan = (await call(`${desk}/plans/${planId}`, { as: 'physician' })).body;
   const meal = plan.days[0].meals[0];
@@ -66,7 +66,7 @@ test('what the physician changes and approves, the member gets and starts', asyn
   expect(today.nutrition).toMatchObject({ state: 'active', plan_id: id, absolute_day_number: 1, pattern_day_index: 0 });
 });
 
-test('a change that needs the physician leaves the plan as it is until they agree, and the past for good', async () => {
+test("a member's edit takes effect only after the physician approves it, and never on past days", async () => {
   const { call } = openTestService();
   const plans = '/api/v1/nutrition/plans';
   const active = async () => (await call(`${plans}/active`, { as: 'both' })).body;
@@ -91,7 +91,7 @@ test('a change that needs the physician leaves the plan as it is until they agre
   expect(await plannedOn(lastSaturday)).toBe(planned);
 });
 
-test('of two versions the economical one is the newest until the other is approved, whose start ends its review', async () => {
+test("approving the ideal plan makes it the latest, and starting it ends the budget plan's review", async () => {
   const { call } = openTestService();
   const plans = '/api/v1/nutrition/plans';
   const latest = async () => (await call(`${plans}/latest`, { as: 'nutrition' })).body;
@@ -119,7 +119,7 @@ test.each([
   { chosen: null, counts: 'ideal' },
   { chosen: 'budget', counts: 'budget' },
 ])(
-  'the physician edits one version and approves the other: with the choice $chosen, the $counts one counts',
+  'the $counts plan is the latest if the ideal one is approved and the member has chosen $chosen',
   async ({ chosen, counts }) => {
     const { call } = openTestService();
     const plans = '/api/v1/nutrition/plans';
@@ -144,7 +144,7 @@ test.each([
   },
 );
 
-test('the dearer version is an improvement only while it misses fewer limits than the other', async () => {
+test('the ideal plan counts as better only if it misses fewer limits than the budget plan', async () => {
   const { call } = openTestService();
   const bundle = async () => (await call('/api/v1/nutrition/plan-bundles/latest', { as: 'both' })).body;
   await call('/api/v1/nutrition/plans', { as: 'both', method: 'POST' });
@@ -159,7 +159,7 @@ test('the dearer version is an improvement only while it misses fewer limits tha
   expect((await bundle()).comparison).toMatchObject({ meaningful_quality_improvement: true });
 });
 
-test('before its start a plan is open on the day that it begins with', async () => {
+test('a plan that has not begun yet shows the week and the weekday of its start', async () => {
   const { call } = openTestService();
   const read = async (path: string) => (await call(`/api/v1/${path}`, { as: 'finishing' })).body;
   const datesOf = ({ days }: { days: { plan_date: string }[] }) => days.map(({ plan_date }) => plan_date);
@@ -175,7 +175,7 @@ test('before its start a plan is open on the day that it begins with', async () 
   expect(await today()).toMatchObject({ state: 'scheduled_start', pattern_day_index: 4 });
 });
 
-test('a plan knows that its member has since come to avoid one of its foods', async () => {
+test('a plan asks for a refresh once the member dislikes one of its foods', async () => {
   const { call } = openTestService();
   const active = async () => (await call('/api/v1/nutrition/plans/active', { as: 'both' })).body;
   const { days, preference_refresh_required } = await active();
@@ -187,7 +187,7 @@ test('a plan knows that its member has since come to avoid one of its foods', as
   expect((await active()).preference_refresh_required).toBe(true);
 });
 
-test('each queue holds its cases', async () => {
+test('the pending and approved queues hold only cases with that status', async () => {
   const { call } = openTestService();
   const statuses = async (view: string) =>
     (await call(`${desk}/reviews?view=${view}`, { as: 'physician' })).body.map(

@@ -8,7 +8,7 @@ async function estimateOf(shared: object) {
   return (await call('/api/v1/nutrition/estimates', { as, method: 'POST' })).body;
 }
 
-test('the applied weight rate is what the lowest energy target still allows', async () => {
+test('the applied weight rate is limited by the minimum of 1200 kcal a day', async () => {
   const small = { sex: 'female', birth_date: '1950-05-01', height_cm: 145, current_weight_kg: 42 };
   const { targets, input_snapshot, confidence_reasons } = await estimateOf(small);
   expect(targets.goal_calories.preferred).toBe(1200);

@@ -1,6 +1,6 @@
 import { expectRefusals } from '../testing/openTestService';
 
-test('the catalogue is searched by all and changed by administrators alone', async () => {
+test('only administrators can change the food catalogue, and invalid requests are refused', async () => {
   const admin = '/api/v1/nutrition/admin';
   await expectRefusals([
     {

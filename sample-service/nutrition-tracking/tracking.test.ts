@@ -23,7 +23,7 @@ async function openLog(as: keyof typeof people = 'nutrition') {
   };
 }
 
-test('refuses what cannot have been eaten or asked for', () =>
+test('invalid dates, unknown foods, photos without consent and lab uploads without a file are refused', () =>
   expectRefusals([
     {
       path: '/api/v1/nutrition/tracking/days/2025-02-30',
@@ -68,7 +68,7 @@ test('refuses what cannot have been eaten or asked for', () =>
     },
   ]));
 
-test('the day adds up whatever is logged, weighed, halved, left and removed', async () => {
+test('the day adds up after food is logged, weighed, halved, skipped and removed', async () => {
   const { log } = await openLog();
   const read = () => log.getDailyTracking(today);
   const energy = async () => Math.round((await read()).actual_totals.energy_kcal ?? 0);
@@ -98,7 +98,7 @@ test('the day adds up whatever is logged, weighed, halved, left and removed', as
   expect(await sum()).toBe(await energy());
 });
 
-test('what was eaten stays what it was when another meal takes its place in the plan', async () => {
+test('a logged meal stays as it was when it is replaced in the plan', async () => {
   const { log, session } = await openLog();
   const plan = (await createNutritionPlanApi(session.request, session.download).getActive())!;
   const eaten = (await log.getDailyTracking(today)).entries.find(({ planned_meal_id }) => planned_meal_id)!;
@@ -115,7 +115,7 @@ test('what was eaten stays what it was when another meal takes its place in the 
   expect((await log.getDailyTracking(today)).entries).toContainEqual(eaten);
 });
 
-test('the last days show how near the plan they were, and what was eaten', async () => {
+test('the sample log has adherence, weights, entries and recent foods for the last days', async () => {
   const { log } = await openLog();
   const { days, weight_trend } = await log.getAdherence('2026-12-15', today);
   expect(days.filter(({ status }) => status === 'sufficient').length).toBeGreaterThan(6);
@@ -126,7 +126,7 @@ test('the last days show how near the plan they were, and what was eaten', async
   expect((await log.getRecentFoods(3)).length).toBeGreaterThan(0);
 });
 
-test('what a day says of itself agrees with what was eaten on it', async () => {
+test('the check-in of each sample day agrees with its entries', async () => {
   const { log } = await openLog('both');
   const { days } = await log.getAdherence('2026-12-10', today);
   const logs = await Promise.all(days.map(({ date }) => log.getDailyTracking(date)));

@@ -11,7 +11,7 @@ const shared = {
   sex: 'male',
 };
 
-test('refuses answers that nobody can have given', () => {
+test('invalid profile answers and account deletion requests are refused', () => {
   const change = (body: object) => ({
     path: '/api/v1/profile',
     method: 'PATCH' as const,
@@ -83,7 +83,7 @@ test('refuses answers that nobody can have given', () => {
   ]);
 });
 
-test('a newcomer answers one section after the other until the profile is ready', async () => {
+test('the completion state names the next missing section until the profile is ready', async () => {
   const { call } = openTestService();
   const put = (path: string, body: object) => call(`/api/v1/${path}`, { method: 'PUT', as: 'newcomer', body });
   const state = async () => (await call('/api/v1/profile/status', { as: 'newcomer' })).body.completion_state;
@@ -110,7 +110,7 @@ test('a newcomer answers one section after the other until the profile is ready'
   expect(await state()).toBe('both_ready');
 });
 
-test('the physician reads what a member has answered last, and nothing that the app left out', async () => {
+test("the physician sees the member's latest answers, without those that the last save left out", async () => {
   const { call } = openTestService();
   const profile = '/api/v1/nutrition/profile';
   const { body: stored } = await call(profile, { as: 'waiting' });
@@ -134,7 +134,7 @@ test('the physician reads what a member has answered last, and nothing that the 
   });
 });
 
-test('a measurement sent twice counts once and is the new weight everywhere', async () => {
+test('a weight sent twice with the same request id is stored once, and updates both profiles', async () => {
   const { call } = openTestService();
   const body = { request_id: '3f0c2a52-6a52-4a5e-9d0e-0a4a3b1c2d3e', weight_kg: 65.4 };
   const send = (change = {}) => call('/api/v1/profile/body-measurements', { as: 'both', body: { ...body, ...change } });
@@ -146,7 +146,7 @@ test('a measurement sent twice counts once and is the new weight everywhere', as
   }
 });
 
-test('an account can be given up and kept after all, with a sign-in that is fresh', async () => {
+test('an account deletion can be cancelled 14 minutes after the sign-in', async () => {
   const { call, wait } = openTestService();
   const send = (path: string, body: object) => call(`/api/v1/account-deletion${path}`, { as: 'training', body });
   expect((await send('', { confirmation: 'DELETE', password: 'korvanta123' })).body.status).toBe('pending');
@@ -155,7 +155,7 @@ test('an account can be given up and kept after all, with a sign-in that is fres
   expect((await call('/api/v1/account-deletion', { as: 'training' })).body.status).toBe('cancelled');
 });
 
-test('an upload that is sent again with its key is stored once', async () => {
+test('a photo sent twice with the same idempotency key is stored once', async () => {
   const { origin, service, signIn } = openTestService();
   const token = await signIn('training');
   const boundary = '----KorvantaBoundarym1a2b3c40';

@@ -15,10 +15,10 @@ const job: UploadJob = {
 };
 
 test.each<{ connection: string; answer: FaultyAnswer; isStored: boolean }>([
-  { connection: 'drops on the way there', answer: 'dropped', isStored: false },
-  { connection: 'drops before the reply', answer: 'lost', isStored: true },
-  { connection: 'breaks off in the reply', answer: 'half', isStored: true },
-])('the largest photo arrives once and whole though the connection $connection', async ({ answer, isStored }) => {
+  { connection: 'drops the request', answer: 'dropped', isStored: false },
+  { connection: 'loses the response', answer: 'lost', isStored: true },
+  { connection: 'cuts the response short', answer: 'half', isStored: true },
+])('a retry stores the largest photo once and whole if the connection $connection', async ({ answer, isStored }) => {
   const service = createSampleService({ log: () => {} });
   const uploads = new UploadManager({ executor: createTransportUploadExecutor(await signInWithApp(service.fetch)) });
   service.fail({ path: PHOTO, answer, times: 1 });

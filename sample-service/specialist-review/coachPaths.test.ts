@@ -4,7 +4,7 @@ import { openTestService } from '../testing/openTestService';
 
 const path = `/api/v1/coach/workout-reviews/${planIds('workout', people.both.id, 2).reviewId}`;
 
-test('a plan that the coach returns brings its member the reason', async () => {
+test('a member is notified of the reason when the coach rejects a plan', async () => {
   const { call } = openTestService();
   const { draft_revision } = (await call(`${path}/claim`, { as: 'coach', method: 'POST' })).body;
   const body = { expected_revision: draft_revision, explanation: 'روز دوم سنگین است.' };
@@ -13,7 +13,7 @@ test('a plan that the coach returns brings its member the reason', async () => {
   expect(items[0]).toMatchObject({ read_at: null, payload: { body: body.explanation } });
 });
 
-test('a new exercise never gets the id of one that was added before and has moved up', async () => {
+test('an exercise added to a draft gets a new id, even after another one was removed', async () => {
   const { call } = openTestService();
   const claimed = (await call(`${path}/claim`, { as: 'coach', method: 'POST' })).body;
   type Exercise = { id?: string; order_index: number };

@@ -23,7 +23,7 @@ const checkIn = {
 };
 const start = { start_date: '2025-03-01', timezone: 'Asia/Tehran', workout_plan_id: training.planId };
 
-test('refuses what no plan, review or cycle allows', () =>
+test('plan, review and cycle requests are refused without access or in the wrong state', () =>
   expectRefusals([
     { path: `${PLANS}/generate`, method: 'POST', as: 'newcomer', status: 422, code: 'PROFILE_INCOMPLETE' },
     { path: `${PLANS}/active`, as: 'waiting', status: 404, code: 'WORKOUT_ACTIVE_PLAN_NOT_FOUND' },
@@ -119,7 +119,7 @@ test('refuses what no plan, review or cycle allows', () =>
     },
   ]));
 
-test('a new plan goes through its review to the member, who trains by what the coach made of it', async () => {
+test('a generated plan becomes active as the coach edited it, once the member accepts the review', async () => {
   const { call, wait } = openTestService();
   const patch = { training_days_per_week: 2, preferred_weekdays: [0, 3] };
   await call('/api/v1/profile', { method: 'PATCH', as: 'both', body: patch });
@@ -167,7 +167,7 @@ test('a new plan goes through its review to the member, who trains by what the c
   expect((await call(TODAY, { as: 'both' })).body.workout.state).toBe('ready_to_start');
 });
 
-test('the days of a cycle pass: sessions are done once, skipped and moved, and the end asks for feedback', async () => {
+test('a session can be completed once, skipped or moved, and the end of the cycle asks for feedback', async () => {
   const { call, signIn, wait } = openTestService();
   let token = await signIn('training');
   const pass = async (days: number) => {
@@ -229,7 +229,7 @@ test.each([
   expect(trained).toEqual(dates.map((date) => `2025-03-${date}`));
 });
 
-test('the sample people train today, on a weekday that they chose, whichever it is', async () => {
+test('sample members with a plan have a session today, whatever weekday it is', async () => {
   const { call, service, signIn, wait } = openTestService();
   const states = { training: 'workout_today', both: 'workout_today', waiting: 'no_plan' };
   for (const weekday of preferredWeekdays) {

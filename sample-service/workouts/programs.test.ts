@@ -76,13 +76,13 @@ test('every plan has the days and weeks that were asked for, and nothing that it
   expect(faults).toEqual([]);
 });
 
-test('a plan says that its days are longer than the time given, and only then', async () => {
+test('a plan warns that its sessions are longer than requested only if they are', async () => {
   const generate = openGeneration();
   expect((await generate({ session_duration_minutes: 60 })).plan.warnings).toEqual([EXTENDED]);
   expect((await generate({ session_duration_minutes: 75 })).plan.warnings).toEqual([]);
 });
 
-test('an exercise that gives way takes its notes with it', async () => {
+test('a substitute exercise does not inherit the notes of the one that it replaces', async () => {
   const { plan } = await openGeneration()({
     training_location: 'home',
     home_training_setup: 'resistance_bands_available',
@@ -92,7 +92,7 @@ test('an exercise that gives way takes its notes with it', async () => {
   expect([pushUp!.notes_fa, raise!.notes_fa]).toEqual([expect.any(String), null]);
 });
 
-test.each(Object.entries(trainingAnswers))('who answers as %s expects gets it as it is written', (key, training) => {
+test.each(Object.entries(trainingAnswers))('answers that suit the program %s get it unchanged', (key, training) => {
   const answers = { ...training, training_days_per_week: training.preferred_weekdays.length };
   const program = programOf(key);
   for (const sex of ['female', 'male']) {
@@ -104,7 +104,7 @@ test.each(Object.entries(trainingAnswers))('who answers as %s expects gets it as
   );
 });
 
-test('a muscle comes first for who asked for that, and for nobody else', () => {
+test('a glutes program is chosen only for members who prioritise glutes', () => {
   const training = trainingAnswers['gym-glutes-shape-5-days']!;
   const keyFor = (priority_muscles: string[] | null, training_days_per_week: number) =>
     suitableProgram({
@@ -119,7 +119,7 @@ test('a muscle comes first for who asked for that, and for nobody else', () => {
   expect(keyFor(null, 3)).toBe('gym-strength-4-days');
 });
 
-test('no clip shows equipment that its exercise does without', () => {
+test('no exercise has a clip with equipment that it does not need', () => {
   const shown = new Map(movements.map(({ id, equipment }) => [id, equipment]));
   const wrong = exerciseData.filter(
     ({ content_type, movement, equipment }) =>
