@@ -19,10 +19,7 @@ async function startCapture(page: Page) {
   await page.getByRole('button', { name: 'ذخیره و ادامه' }).click();
 }
 
-test('the camera guides a member into place, and a page opened anew goes on with the next photo', async ({
-  page,
-  signInAs,
-}) => {
+test('the guided camera takes a photo, and a reload continues with the next one', async ({ page, signInAs }) => {
   await signInAs('training');
   await startCapture(page);
   await page.getByRole('button', { name: 'استفاده از دوربین راهنما' }).click();
@@ -58,7 +55,7 @@ const ways = {
 };
 
 for (const [source, takePhoto] of Object.entries(ways)) {
-  test(`a whole session from the ${source} sends what was accepted, as it was shown, and nothing else`, async ({
+  test(`a capture session from the ${source} uploads exactly the accepted photos, as previewed`, async ({
     page,
     signInAs,
   }) => {
@@ -94,7 +91,7 @@ for (const [source, takePhoto] of Object.entries(ways)) {
   });
 }
 
-test('a chosen photo comes into view whole and moves under the finger, and the page stays', async ({
+test('a chosen photo scrolls fully into view, and can be dragged without scrolling the page', async ({
   page,
   signInAs,
 }) => {
@@ -121,7 +118,7 @@ test('a chosen photo comes into view whole and moves under the finger, and the p
 const storedTurns = { 1: 0, 3: 180, 6: -90, 8: 90 };
 
 for (const orientation of [1, 3, 6, 8] as const) {
-  test(`nothing above the privacy line leaves the phone, EXIF orientation ${orientation}`, async ({
+  test(`nothing above the privacy line is uploaded from a photo with EXIF orientation ${orientation}`, async ({
     page,
     signInAs,
   }) => {

@@ -17,7 +17,7 @@ test.beforeEach(({ page }) => page.goto(gallery.url));
 const choice = (page: Page, picker: string, field: string, value: number) =>
   page.getByTestId(`${picker}-option-${field}-${value}`);
 
-test('a date chosen by touch is the right ISO date, on leap days and where a month is shorter', async ({ page }) => {
+test('a chosen date gives the right ISO date, even if a change of year removes the leap day', async ({ page }) => {
   await page.getByTestId('test-date-trigger').tap();
   await choice(page, 'test-date', 'year', 1403).tap();
   await choice(page, 'test-date', 'month', 12).tap();
@@ -31,7 +31,7 @@ test('a date chosen by touch is the right ISO date, on leap days and where a mon
   await expect(page.getByText('2026-03-20')).toBeVisible();
 });
 
-test('the choices open at the chosen date, and end at the limits', async ({ page }) => {
+test('the date picker opens at the chosen date, and ends at its limits', async ({ page }) => {
   await page.getByTestId('birth-date-trigger').tap();
   for (const [field, value] of Object.entries({ day: 29, month: 12, year: 1373 })) {
     await expect(choice(page, 'birth-date', field, value)).toBeInViewport({ ratio: 1 });
@@ -40,7 +40,9 @@ test('the choices open at the chosen date, and end at the limits', async ({ page
   await expect(choice(page, 'birth-date', 'year', 1304)).toBeAttached();
 });
 
-test('a line of choices stays in place when a month is shorter, and follows the wheel of a mouse', async ({ page }) => {
+test('the chosen day stays in place when the month gets shorter, and the mouse wheel scrolls the years', async ({
+  page,
+}) => {
   await page.getByTestId('visit-trigger').tap();
   const day = choice(page, 'visit', 'day', 15);
   await choice(page, 'visit', 'month', 6).tap();
@@ -63,7 +65,7 @@ test('a touch in a sheet does not reach the card that holds it', async ({ page }
   await expect(page.getByRole('button', { name: 'روند پایبندی' })).toHaveAttribute('aria-expanded', 'false');
 });
 
-test('a long list in a sheet draws what is near, and lets the last row be chosen', async ({ page }) => {
+test('a long list in a sheet renders only nearby rows, and its last row can be chosen', async ({ page }) => {
   await page.getByRole('button', { name: 'باز کردن فهرست بلند' }).tap();
   const rows = page.getByText(/^غذای شماره/);
   await rows.nth(3).hover();
@@ -77,7 +79,7 @@ test('a long list in a sheet draws what is near, and lets the last row be chosen
   await expect(page.getByText('599', { exact: true })).toBeVisible();
 });
 
-test('a date is chosen by role and name with the keyboard alone', async ({ page }) => {
+test('a date can be chosen with the keyboard alone', async ({ page }) => {
   const trigger = page.getByRole('button', { name: 'تاریخ تولد' });
   await trigger.press('Enter');
   const days = page.getByRole('radiogroup', { name: 'روز' });
@@ -91,7 +93,7 @@ test('a date is chosen by role and name with the keyboard alone', async ({ page 
   await expect(trigger).toBeFocused();
 });
 
-test('the arrow keys move a choice the way they point', async ({ page }) => {
+test('the left arrow key selects the next choice, and the up arrow key the previous one', async ({ page }) => {
   const periods = page.getByTestId('period').getByRole('radio');
   await periods.nth(1).press('ArrowLeft');
   await expect(periods.nth(2)).toBeFocused();
@@ -100,9 +102,7 @@ test('the arrow keys move a choice the way they point', async ({ page }) => {
   await expect(periods.nth(1)).toBeChecked();
 });
 
-test('the space bar turns a switch on and off, Enter follows a link, and neither scrolls the page', async ({
-  page,
-}) => {
+test('the space bar toggles a switch without scrolling the page, and Enter follows a link', async ({ page }) => {
   const reminder = page.getByRole('switch', { name: 'یادآوری روزهای تمرین' });
   await reminder.press('Space');
   await expect(reminder).not.toBeChecked();
@@ -117,7 +117,7 @@ test('the space bar turns a switch on and off, Enter follows a link, and neither
   await expect(page.getByText('همه حرکت‌ها: 1')).toBeVisible();
 });
 
-test('where a choice sends something, each is a button, and no arrow key presses one', async ({ page }) => {
+test('arrow keys do not press choices that send a request, but Enter does', async ({ page }) => {
   const reasons = page.getByRole('group', { name: 'دلیل تعویض' });
   const pain = reasons.getByRole('button', { name: 'درد دارم' });
   await pain.press('ArrowLeft');
@@ -147,7 +147,7 @@ test('the outcome of a write comes into view beside its button, each time again'
   expect(await button.boundingBox()).toEqual(box);
 });
 
-test('the focus goes to the outcome of a write if its button is gone, and stays in a field that is being typed in', async ({
+test("a write's outcome takes the focus if its button is gone, but not from a field being typed in", async ({
   page,
 }) => {
   await page.getByRole('button', { name: 'فرستادن برای مربی' }).press('Enter');
@@ -162,7 +162,7 @@ test('the focus goes to the outcome of a write if its button is gone, and stays 
   await expect(note).toHaveValue('خوب');
 });
 
-test('a form that is refused shows the first field to mend, and lets it be typed in', async ({ page }) => {
+test('a refused form scrolls to its first invalid field and focuses it', async ({ page }) => {
   const save = page.getByRole('button', { name: 'ذخیره اندازه‌ها' });
   const waist = page.getByRole('textbox', { name: 'دور کمر' });
   await save.evaluate((element) => element.scrollIntoView({ block: 'start' }));
@@ -172,7 +172,7 @@ test('a form that is refused shows the first field to mend, and lets it be typed
   await expect(waist).toBeInViewport({ ratio: 1 });
 });
 
-test('a screen reader hears what stands below or inside the name of a control', async ({ page }) => {
+test('the text below or inside the name of a control is its accessible description', async ({ page }) => {
   const controls = { 'تاریخ تولد': '۲۹ اسفند ۱۳۷۳', 'روز اول: بالاتنه': '۶ حرکت، حدود ۵۰ دقیقه', آزمایش‌ها: 'به‌زودی' };
   for (const [name, description] of Object.entries(controls)) {
     await expect(page.getByRole('button', { name })).toHaveAccessibleDescription(description);
@@ -180,7 +180,7 @@ test('a screen reader hears what stands below or inside the name of a control', 
 });
 
 for (const width of [320, 390, 768, 1180]) {
-  test(`everything stays on a page ${width} points wide`, async ({ page }) => {
+  test(`no control or heading overflows a page that is ${width} points wide`, async ({ page }) => {
     const parts = page.getByRole('button').or(page.getByRole('heading')).or(page.getByRole('textbox'));
     await page.setViewportSize({ width, height: 900 });
     await expect(parts.first()).toBeVisible();

@@ -1,7 +1,7 @@
 import { serviceCalls } from '../../sample-service/testing/serviceCalls';
 import { expect, test } from '../app';
 
-test('the home tells the day and leads on; progress shows it over time, by touch and by keyboard', async ({
+test('the home page leads to nutrition, and the progress chart selects days by touch and by keyboard', async ({
   page,
   signInAs,
 }) => {
@@ -30,7 +30,7 @@ test('the home tells the day and leads on; progress shows it over time, by touch
   await expect(page.getByRole('heading', { name: 'My Progress' })).toBeVisible();
 });
 
-test('a request to the support is written, answered to, and found again', async ({ page, signInAs }) => {
+test('a support request can be sent, followed up and found in the list', async ({ page, signInAs }) => {
   await signInAs('training');
   await page.getByRole('button', { name: 'بیشتر' }).click();
   await page.getByRole('button', { name: 'ارسال درخواست' }).click();
@@ -46,11 +46,7 @@ test('a request to the support is written, answered to, and found again', async 
   await expect(page.getByRole('button', { name: /پرسش از برنامه/ })).toBeVisible();
 });
 
-test('a name without blanks and an address for a subject break before they leave the page', async ({
-  page,
-  server,
-  signInAs,
-}) => {
+test('a long name and a URL as a subject wrap instead of overflowing the page', async ({ page, server, signInAs }) => {
   const name = 'محمدرضاعلیرضاپورمقدمنیشابوریاصلتهرانی';
   const subject = 'https://korvanta.example/member/exercises/barbell-back-squat-does-not-play';
   const { call } = serviceCalls(server.service, server.url);

@@ -4,7 +4,7 @@ import { expect, test } from '../app';
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 
-test('from the first targets to a plan that is followed, changed, bought for and printed', async ({
+test('a member can calculate targets, then create, start, edit, shop for and print a meal plan', async ({
   page,
   signInAs,
 }) => {
@@ -55,7 +55,7 @@ test('from the first targets to a plan that is followed, changed, bought for and
   expect((await opened).url()).toMatch(/^blob:/);
 });
 
-test('another version that is opened begins where the reader goes on', async ({ page, signInAs }) => {
+test('switching to another version of a plan moves the view and the focus to its start', async ({ page, signInAs }) => {
   await signInAs('both');
   await page.goto('/member/nutrition-plan');
   await button(page, 'برنامه تغذیه').click();

@@ -1,6 +1,6 @@
 import { expect, test } from '../app';
 
-test('foods are searched and paged, and a meal shows what belongs into it', async ({ page, signInAs }) => {
+test('foods can be searched and paged, and a meal shows its ingredients', async ({ page, signInAs }) => {
   await signInAs('nutrition');
   await page.goto('/member/food-catalogue');
   const foods = page.getByRole('heading', { level: 2 });
@@ -19,7 +19,7 @@ test('foods are searched and paged, and a meal shows what belongs into it', asyn
   await expect(page.getByText('الزامی').first()).toBeVisible();
 });
 
-test('an administrator publishes a food, prices it and takes it out again', async ({ page, signInAs }) => {
+test('an administrator publishes a food, sets its price and removes it', async ({ page, signInAs }) => {
   await signInAs('admin');
   await page.goto('/member/food-catalogue');
   const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();

@@ -73,7 +73,12 @@ test('a photo of a meal is estimated, corrected and logged', async ({ page, sign
   await expect.poll(() => energy(page)).toBeGreaterThan(before + 200);
 });
 
-test('a day on two phones comes to the same on every page of both', async ({ browser, page, server, signInAs }) => {
+test('the calories of the day are the same on every page of two phones after each change', async ({
+  browser,
+  page,
+  server,
+  signInAs,
+}) => {
   const other = await (await browser.newContext({ baseURL: server.url })).newPage();
   const tab = (phone: Page, name: string) =>
     phone.getByRole('navigation', { name: 'ناوبری اصلی' }).getByRole('button', { name }).click();
@@ -120,7 +125,11 @@ for (const [who, seen] of [
   ['the finger', 'طبق برنامه'],
   ['whoever has scrolled up meanwhile', 'کالری ثبت‌شده'],
 ] as const) {
-  test(`the page stays with ${who} when a day by plan brings its meals`, async ({ page, server, signInAs }) => {
+  test(`a check-in that adds the planned meals does not move the page away from ${who}`, async ({
+    page,
+    server,
+    signInAs,
+  }) => {
     await signInAs('nutrition');
     await page.goto('/member/nutrition-tracking');
     // Turns off the browser's scroll anchoring, because the app on a phone has none.

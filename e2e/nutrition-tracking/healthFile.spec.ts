@@ -4,7 +4,10 @@ import { expect, test } from '../app';
 
 const bloodTest = path.join(__dirname, '../../sample-service/nutrition-tracking/data/blood-test.pdf');
 
-test('a laboratory result answers the physician, opens as a PDF, and is deleted', async ({ page, signInAs }) => {
+test('a laboratory result can be uploaded for a lab request, opened as a PDF and deleted', async ({
+  page,
+  signInAs,
+}) => {
   await signInAs('waiting');
   await page.goto('/member/nutrition-labs');
   const documents = page.getByRole('button', { name: 'مشاهده امن' });

@@ -2,9 +2,7 @@ import { people, samplePassword } from '../../sample-service/people';
 import { expect, test } from '../app';
 import { beforeAccount, press, stored, write } from './answers';
 
-test('a finished member who signs in behind a questionnaire gets none of it, and the phone forgets it', async ({
-  page,
-}) => {
+test('signing in to a complete profile discards the questionnaire answers given before', async ({ page }) => {
   await page.goto('/public-onboarding');
   const held = () =>
     Promise.all(

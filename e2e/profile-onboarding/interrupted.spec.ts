@@ -3,11 +3,7 @@ import { answerShared, asks, press, stored, write } from './answers';
 
 const NUTRITION_IS_NEXT = 'برنامه غذایی را برای زندگی‌ات تنظیم کن';
 
-test('exercise answers that got stuck behind the nutrition profile arrive at the next start', async ({
-  page,
-  server,
-  signInAs,
-}) => {
+test('exercise answers that could not be sent are saved at the next start', async ({ page, server, signInAs }) => {
   await signInAs('newcomer');
   await press(page, 'تغذیه');
   await answerShared(page);
@@ -30,7 +26,7 @@ test('exercise answers that got stuck behind the nutrition profile arrive at the
   await expect.poll(() => stored(page, 'nutrition/structured-exercise')).toMatchObject({ days_per_week: 5 });
 });
 
-test('a second phone goes on where answers are missing, with names, and with what the first has said', async ({
+test('onboarding continues on a second phone, and the answers of both phones are kept', async ({
   browser,
   page,
   server,
@@ -88,7 +84,7 @@ test('a second phone goes on where answers are missing, with names, and with wha
   await expect(page.getByRole('button', { name: 'حذف بادام درختی' })).toBeVisible();
 });
 
-test('signing out of the questions ends on the first page at once, however slow the service is', async ({
+test('signing out during onboarding shows the landing page at once, even if the service is slow', async ({
   page,
   server,
   signInAs,

@@ -4,7 +4,7 @@ import { answerShared, asks, beforeAccount, newAccount, press, stored } from './
 
 const flag = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
 
-test('the offered retry sends the medical answers that stand in the form', async ({ page, server }) => {
+test('a retry sends the current medical answers, not those of the failed request', async ({ page, server }) => {
   await page.goto('/public-onboarding');
   await press(page, 'برنامه تغذیه');
   await beforeAccount.shared(page);
@@ -22,7 +22,7 @@ test('the offered retry sends the medical answers that stand in the form', async
   });
 });
 
-test('a medical block outlives a step back and a new start of the app', async ({ page, signInAs }) => {
+test('a medical block remains after going back and after a reload', async ({ page, signInAs }) => {
   await signInAs('newcomer');
   await press(page, 'تغذیه');
   await answerShared(page);

@@ -1,7 +1,7 @@
 import { expect, test } from '../app';
 import { answerShared, answerTraining, choose, press, stored, write } from './answers';
 
-test('a newcomer answers for training and nutrition, closes the browser in the middle, and arrives at home', async ({
+test('onboarding for training and nutrition resumes after a restart and saves all answers', async ({
   page,
   signInAs,
 }) => {
@@ -44,7 +44,7 @@ test('a newcomer answers for training and nutrition, closes the browser in the m
   });
 });
 
-test('on a small phone every question can be answered', async ({ page, signInAs }) => {
+test('exercise questions can be answered on a small phone after an invalid entry', async ({ page, signInAs }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await signInAs('newcomer');
   await press(page, 'تغذیه');

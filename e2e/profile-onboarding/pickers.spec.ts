@@ -36,7 +36,7 @@ test('the focus returns to its field when a picker of the profile closes', async
   await returnsFocus(page, allergies(page), ['بستن']);
 });
 
-test('the focus returns to its field when a picker of the questions closes', async ({ page, signInAs }) => {
+test('the focus returns to its field when a picker of the questionnaire closes', async ({ page, signInAs }) => {
   await page.goto('/public-onboarding');
   await press(page, 'برنامه تغذیه');
   await write(page, 'نام نمایشی', 'ترانه');

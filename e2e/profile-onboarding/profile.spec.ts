@@ -1,6 +1,6 @@
 import { expect, test } from '../app';
 
-test('what a member corrects, the photo included, is there after a reload', async ({ page, signInAs }) => {
+test('profile changes and a new photo are still there after a reload', async ({ page, signInAs }) => {
   await signInAs('training');
   await page.goto('/member/profile');
   await page.getByRole('textbox', { name: 'نام نمایشی' }).fill('آرش تازه');
@@ -34,10 +34,7 @@ test('what a member corrects, the photo included, is there after a reload', asyn
   await expect(page.getByRole('button', { name: 'افزودن عکس' })).toBeVisible();
 });
 
-test('the end of the account is asked for, still stands after a reload, and is taken back', async ({
-  page,
-  signInAs,
-}) => {
+test('an account deletion request survives a reload and can be cancelled', async ({ page, signInAs }) => {
   await signInAs('training');
   await page.goto('/account-deletion');
   await page.getByRole('textbox', { name: 'تأیید حذف' }).fill('DELETE');
@@ -47,7 +44,7 @@ test('the end of the account is asked for, still stands after a reload, and is t
   await expect(page.getByText('درخواست حذف لغو شد و حساب باقی می‌ماند.')).toBeVisible();
 });
 
-test('who has to sign in anew to keep the account is told so', async ({ page, serviceClock, signInAs }) => {
+test('cancelling an account deletion a day later asks for a new sign-in', async ({ page, serviceClock, signInAs }) => {
   await signInAs('training');
   await page.goto('/account-deletion');
   await page.getByRole('textbox', { name: 'تأیید حذف' }).fill('DELETE');
@@ -61,7 +58,7 @@ test('who has to sign in anew to keep the account is told so', async ({ page, se
   await expect(page.getByRole('heading', { name: 'ادامهٔ مسیر از همین‌جا' })).toBeVisible();
 });
 
-test('no word of the name breaks where the page is magnified', async ({ page, signInAs }) => {
+test('the name in the profile wraps only between words on a magnified page', async ({ page, signInAs }) => {
   await page.setViewportSize({ width: 240, height: 520 });
   await signInAs('both');
   await page.goto('/member/profile');

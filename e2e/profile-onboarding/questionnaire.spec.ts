@@ -3,7 +3,7 @@ import { asks, beforeAccount, choose, press, write } from './answers';
 
 const NUTRITION_IS_NEXT = 'برنامه غذایی را برای زندگی‌ات تنظیم کن';
 
-test('from the landing page through the training questions to an account, and home', async ({ page }) => {
+test('a visitor can answer the training questions, reload, create an account and arrive at home', async ({ page }) => {
   await page.goto('/');
   await press(page, 'شروع کنیم');
   await press(page, 'برنامه تمرینی');
@@ -15,7 +15,10 @@ test('from the landing page through the training questions to an account, and ho
   await expect(page).toHaveURL(/\/member$/);
 });
 
-test('answers for both find their account after a lost connection and a new start', async ({ page, server }) => {
+test('questionnaire answers reach the new account after a dropped connection and a restart', async ({
+  page,
+  server,
+}) => {
   await page.goto('/public-onboarding');
   await press(page, 'تمرین و تغذیه');
   await beforeAccount.shared(page);
@@ -30,7 +33,7 @@ test('answers for both find their account after a lost connection and a new star
   await asks(page, NUTRITION_IS_NEXT);
 });
 
-test('answers for nutrition come along with a phone code', async ({ page, sentMessages }) => {
+test('nutrition answers are saved after a sign-in with a phone code', async ({ page, sentMessages }) => {
   await page.goto('/public-onboarding');
   await press(page, 'برنامه تغذیه');
   await beforeAccount.shared(page);

@@ -17,7 +17,10 @@ async function signInByPassword(page: Page, email: string, password: string) {
   await press(page, 'ورود به کروانتا');
 }
 
-test('a password is sent once, says why it was refused, and signs in at last', async ({ page, server }) => {
+test('a sign-in sends the password once, explains each failure and succeeds with the right password', async ({
+  page,
+  server,
+}) => {
   const tries: unknown[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith('/mobile/password')) tries.push(request);
@@ -50,7 +53,7 @@ test('a password is sent once, says why it was refused, and signs in at last', a
   await expect(page).toHaveURL(/\/member$/);
 });
 
-test('on a turned phone a refusal comes into view, and too many of them ask for patience', async ({ page }) => {
+test('a sign-in error is visible in landscape, and too many attempts show a rate limit message', async ({ page }) => {
   await page.setViewportSize({ width: 740, height: 360 });
   await page.goto('/auth/sign-in');
   await signInByPassword(page, people.coach.email, 'wrong-password');

@@ -5,7 +5,7 @@ const KEPT_ROUTE = 'korvanta.notifications.pending-route';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
 
-test('a notification tapped while signed out opens after sign-in, though the app was restarted', async ({
+test('a notification tapped while signed out opens its page after sign-in, but only once', async ({
   page,
   signInAs,
 }) => {
@@ -48,7 +48,11 @@ test('an inbox item leads a member to the conversation and a coach to the review
   await coach.close();
 });
 
-test('reminder times in Persian digits are saved, at the second try if need be', async ({ page, server, signInAs }) => {
+test('reminder times in Persian digits are saved, and stay in the form after a failed save', async ({
+  page,
+  server,
+  signInAs,
+}) => {
   await signInAs('training');
   await page.goto('/notifications');
   const unavailable = { status: 503, body: {} };
@@ -64,7 +68,7 @@ test('reminder times in Persian digits are saved, at the second try if need be',
   await expect(page.getByLabel('ساعت تمرین')).toHaveValue('07:15');
 });
 
-test('what was typed on a page that its address opened is still there after the way back, which ends at home', async ({
+test('typed text is kept when returning to a page opened by URL, whose back button leads home', async ({
   page,
   signInAs,
 }) => {
@@ -80,7 +84,7 @@ test('what was typed on a page that its address opened is still there after the 
   await expect(page).toHaveURL(/\/member$/);
 });
 
-test('marking a notification read takes neither its place nor the focus away', async ({ page, signInAs }) => {
+test('marking a notification as read keeps the focus on it', async ({ page, signInAs }) => {
   await signInAs('training');
   await page.goto('/notifications');
   const name = 'امروز روز تمرین است';

@@ -91,7 +91,10 @@ const turnedTexts = (page: Page) =>
   );
 
 for (const { name, person, hasExpiredSession, home, opens } of visitors) {
-  test(`${name} lands where the pages allow, and reads them from right to left`, async ({ page, signInAs }) => {
+  test(`${name} is redirected from forbidden pages, and sees Persian text from right to left`, async ({
+    page,
+    signInAs,
+  }) => {
     if (person) await signInAs(person);
     if (hasExpiredSession) {
       await page.addInitScript(() => localStorage.setItem('korvanta.auth.refresh-token', 'expired'));

@@ -13,10 +13,7 @@ test('a member signs in, sees the tabs, and is still signed in after a reload', 
   await expect(page.getByRole('heading', { name: 'برنامه تمرینی من' })).toBeVisible();
 });
 
-test('Back closes a page, then leads to the first tab, and no other tab stays within reach', async ({
-  page,
-  signInAs,
-}) => {
+test('Back closes a page, then returns to the first tab and hides the previous one', async ({ page, signInAs }) => {
   await signInAs('both');
   await page.getByRole('button', { name: 'بیشتر' }).click();
   await page.getByRole('button', { name: 'حذف حساب' }).click();
@@ -28,7 +25,7 @@ test('Back closes a page, then leads to the first tab, and no other tab stays wi
   await expect(page.getByRole('button', { name: 'خروج از حساب', includeHidden: true })).toBeHidden();
 });
 
-test('a service that stops is told of in plain words, and the app goes on when it is back', async ({
+test('a stopped service shows an error, and a retry works once the service is back', async ({
   page,
   server,
   signInAs,
@@ -48,7 +45,7 @@ test('a service that stops is told of in plain words, and the app goes on when i
   await restarted.close();
 });
 
-test('a start without the service can be tried again, and nobody is signed out by it', async ({
+test('a start without the service keeps the session and can be retried', async ({
   page,
   server: { service },
   signInAs,
@@ -65,7 +62,7 @@ test('a start without the service can be tried again, and nobody is signed out b
   await expect(page.getByRole('heading', { name: 'پیشرفت' })).toBeVisible();
 });
 
-test('signing out holds on this phone, though the service never heard of it', async ({
+test('signing out lasts on this phone, even if the logout request is dropped', async ({
   page,
   server: { service },
   signInAs,
@@ -81,7 +78,7 @@ test('signing out holds on this phone, though the service never heard of it', as
   await expect(page).toHaveURL(/\/auth\/sign-in$/);
 });
 
-test('a page that its address opens shows no other address on the way there', async ({ page, signInAs }) => {
+test('a page opened by its URL loads without a redirect', async ({ page, signInAs }) => {
   await signInAs('training');
   const addresses = new Set<string>();
   page.on('framenavigated', (frame) => addresses.add(new URL(frame.url()).pathname));

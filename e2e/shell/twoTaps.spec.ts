@@ -88,7 +88,7 @@ async function tapTwice(page: Page, name: string) {
 }
 
 for (const [person, own] of Object.entries(writes)) {
-  test(`two quick taps send one request, for “${person}”`, async ({ page, server, signInAs }) => {
+  test(`a double tap sends one request on the pages of “${person}”`, async ({ page, server, signInAs }) => {
     await signInAs(person as SamplePersonKey);
     // Keeps the first request in flight until the second tap has come.
     server.service.fail({ replyDelay: 300 });
@@ -109,7 +109,7 @@ for (const [person, own] of Object.entries(writes)) {
   });
 }
 
-test('two quick taps open a page of the support once', async ({ page, signInAs }) => {
+test('a double tap opens a support page once', async ({ page, signInAs }) => {
   await signInAs('training');
   await page.goto('/member/support', { waitUntil: 'networkidle' });
   await tapTwice(page, 'تیکت‌های من');
@@ -119,10 +119,7 @@ test('two quick taps open a page of the support once', async ({ page, signInAs }
   await expect(page).toHaveURL(/support$/);
 });
 
-test('the second of two quick taps chooses nothing in the window that the first one has opened', async ({
-  page,
-  signInAs,
-}) => {
+test('a double tap on a picker opens it without choosing anything', async ({ page, signInAs }) => {
   await signInAs('coach');
   await page.goto('/coach');
   await page.getByRole('button', { name: /هفته/ }).first().click();
@@ -154,7 +151,7 @@ test('the second of two quick taps chooses nothing in the window that the first 
   await expect(page.getByRole('dialog')).toBeVisible();
 });
 
-test('the second of two touches answers no question that the first has brought', async ({ page }) => {
+test('a double tap answers only one question, and a tap after a pause answers the next', async ({ page }) => {
   await page.goto('/public-onboarding');
   await press(page, 'تمرین و تغذیه');
   await beforeAccount.shared(page);
@@ -173,7 +170,10 @@ test('the second of two touches answers no question that the first has brought',
   await asks(page, 'برای هر جلسه چقدر زمان داری؟');
 });
 
-test('two quick taps open a page, also where its way back appears at the same place', async ({ page, signInAs }) => {
+test('a double tap opens a page without also pressing the back button that appears there', async ({
+  page,
+  signInAs,
+}) => {
   await signInAs('training');
   await page.goto('/member', { waitUntil: 'networkidle' });
   await tapTwice(page, 'اعلان‌ها و یادآوری‌ها');

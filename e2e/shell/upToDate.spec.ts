@@ -22,7 +22,7 @@ async function colleague(url: string, person: keyof typeof people) {
 
 const openTab = (page: Page, name: string) => page.getByRole('navigation').getByRole('button', { name }).click();
 
-test('what a physician and a coach decide shows on pages that have long been open', async ({
+test('open pages show the decisions of a physician and a coach without a reload', async ({
   browser,
   page,
   server,
@@ -66,7 +66,12 @@ test('what a physician and a coach decide shows on pages that have long been ope
   await expect(trainee.getByRole('heading', { name: 'تغییرات پیشنهادی مربی' })).toBeVisible();
 });
 
-test('one phone shows what was done on the other', async ({ browser, page, server, signInAs }) => {
+test('open pages show food, sessions and support requests from another phone without a reload', async ({
+  browser,
+  page,
+  server,
+  signInAs,
+}) => {
   const tickets = await (await browser.newContext({ baseURL: server.url })).newPage();
   for (const phone of [page, tickets]) await signInAs('both', phone);
   await tickets.goto('/member/support-tickets');
@@ -105,7 +110,7 @@ test('one phone shows what was done on the other', async ({ browser, page, serve
   await expect(tickets.getByRole('button', { name: /از گوشی دیگر/ })).toBeVisible();
 });
 
-test('past midnight every tab shows the new day', async ({ page, serviceClock, signInAs }) => {
+test('the home tab shows the new day after midnight', async ({ page, serviceClock, signInAs }) => {
   const now = new Date();
   await page.clock.install({ time: now });
   await signInAs('nutrition');

@@ -1,6 +1,6 @@
 import { expect, test } from '../app';
 
-test('two coaches share a queue, and the member gets exactly what was sent', async ({
+test('a claimed case is refused to a second coach, and the member gets only the saved note', async ({
   browser,
   page,
   server,

@@ -85,7 +85,7 @@ test.beforeAll(() => reviews.forEach((review) => Object.assign(review, waiting))
 test.afterAll(() => reviews.forEach((review, index) => Object.assign(review, usual[index])));
 
 for (const [who, desk] of Object.entries(desks)) {
-  test(`two ${who}, one of them on two devices, share thirty cases over a bad connection: no sentence is lost`, async ({
+  test(`no note is lost when two ${who} share a queue on three devices over a bad connection`, async ({
     browser,
     server,
     signInAs,

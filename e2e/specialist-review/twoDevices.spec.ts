@@ -2,7 +2,12 @@ import { expect, test } from '../app';
 
 const note = { name: 'یادداشت مربی برای کاربر' } as const;
 
-test('one coach on two devices: neither loses a word to the other', async ({ browser, page, server, signInAs }) => {
+test('text typed on one device is kept when the coach saves or rejects the plan on another', async ({
+  browser,
+  page,
+  server,
+  signInAs,
+}) => {
   const tablet = await (await browser.newContext({ baseURL: server.url })).newPage();
   await signInAs('coach');
   await signInAs('coach', tablet);
@@ -46,7 +51,12 @@ test('one coach on two devices: neither loses a word to the other', async ({ bro
   await expect(tablet.getByRole('textbox', reason)).toHaveValue('روز دوم سنگین است.');
 });
 
-test('two physicians share a queue, and an approval keeps the focus', async ({ browser, page, server, signInAs }) => {
+test('a claimed case is refused to a second physician, and an approval moves the focus to its outcome', async ({
+  browser,
+  page,
+  server,
+  signInAs,
+}) => {
   const colleague = await (await browser.newContext({ baseURL: server.url })).newPage();
   await signInAs('physician');
   await signInAs('secondPhysician', colleague);

@@ -1,6 +1,6 @@
 import { expect, test } from '../app';
 
-test('the library is searched in both languages, narrowed step by step, and leads to an exercise and back', async ({
+test('exercises can be searched in Persian and English, and filters are kept after viewing one', async ({
   page,
   signInAs,
 }) => {

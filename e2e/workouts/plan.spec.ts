@@ -4,7 +4,7 @@ import { expect, test } from '../app';
 
 const DESK = '/api/v1/coach/workout-reviews';
 
-test('a new plan goes to the coach, comes back, is started, trained by and printed', async ({
+test('a new plan can be reviewed by the coach, accepted, started, trained and printed', async ({
   server,
   page,
   signInAs,
@@ -62,7 +62,7 @@ test('a tapped day stays under the finger when the open one above it closes', as
   expect((await day.boundingBox())!.y).toBeCloseTo(box!.y, 0);
 });
 
-test('what answers a skipped session stands where it was pressed', async ({ page, signInAs }) => {
+test('the workout card stays in place when a session is skipped', async ({ page, signInAs }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await signInAs('training');
   await page.goto('/member/workouts');
@@ -75,7 +75,7 @@ test('what answers a skipped session stands where it was pressed', async ({ page
   expect((await card.boundingBox())!.y).toBeCloseTo(box!.y, 0);
 });
 
-test('an exercise without its clip says so to the last word', async ({ page, signInAs }) => {
+test('the message for a missing clip fits into its tile', async ({ page, signInAs }) => {
   await page.route(/\.(webm|mp4|webp|jpe?g|png)$/, (route) => route.abort());
   await signInAs('training');
   await page.goto('/member/workouts');

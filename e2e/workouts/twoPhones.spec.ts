@@ -7,7 +7,7 @@ const DAY = 24 * 60 * 60 * 1000;
 const CYCLE = '/api/v1/workout-cycles/current';
 const TODAY = '/api/v1/program-timeline/today?timezone=Asia/Tehran';
 
-test('a whole cycle on two phones: each shows what the other did, and an old page claims nothing', async ({
+test('two phones show the same workout cycle, and an outdated page reports that its action failed', async ({
   browser,
   page: phone,
   server,
