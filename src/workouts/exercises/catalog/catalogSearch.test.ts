@@ -51,7 +51,7 @@ test('a new filter returns to page 1 and clears the filters that no longer apply
 
 test('the request contains every filter', () => {
   // The type requires a value for each new filter.
-  const filters: { [Filter in keyof CatalogFilterState]: NonNullable<CatalogFilterState[Filter]> } = {
+  const filters: { [Filter in keyof CatalogFilterState]-?: NonNullable<CatalogFilterState[Filter]> } = {
     bodyRegion: 'upper_body',
     contentType: 'guide',
     difficulty: 'beginner',
