@@ -89,13 +89,12 @@ export function RouteGuardError({ error, onRetry, resource }: RouteGuardErrorPro
 }
 
 function errorCopy(error: unknown, resource: GuardedResource) {
-  const isProfile = resource === 'profile';
   if (error) {
     const resolved = resolveError(error, { audience: 'member', context: 'generic', locale: 'fa' });
     // A cancelled request ("silent") gets one of the texts below.
     if (resolved.severity !== 'silent') return resolved;
   }
-  return isProfile
+  return resource === 'profile'
     ? { title: 'اتصال به پروفایل برقرار نشد', message: 'اطلاعات پروفایل دریافت نشد.' }
     : { title: 'بررسی دسترسی انجام نشد', message: 'دسترسی این بخش بررسی نشد.' };
 }
