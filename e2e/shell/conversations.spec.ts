@@ -15,7 +15,7 @@ async function write(page: Page, text: string) {
   await page.getByRole('button', { name: 'ارسال', exact: true }).click();
 }
 
-test('a member and a coach end with the same messages, though one was without a connection', async ({
+test('a member and a coach see the same messages after one of them was offline', async ({
   baseURL,
   browser,
   page: member,

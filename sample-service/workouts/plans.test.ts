@@ -23,7 +23,7 @@ const checkIn = {
 };
 const start = { start_date: '2025-03-01', timezone: 'Asia/Tehran', workout_plan_id: training.planId };
 
-test('plan, review and cycle requests are refused without access or in the wrong state', () =>
+test('plan, review and cycle requests are refused if invalid, without access or in the wrong state', () =>
   expectRefusals([
     { path: `${PLANS}/generate`, method: 'POST', as: 'newcomer', status: 422, code: 'PROFILE_INCOMPLETE' },
     { path: `${PLANS}/active`, as: 'waiting', status: 404, code: 'WORKOUT_ACTIVE_PLAN_NOT_FOUND' },

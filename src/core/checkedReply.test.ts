@@ -1,14 +1,14 @@
 import { checkedList, checkedRecord } from './checkedReply';
 
 test.each([
-  { reply: {}, record: true, list: false },
-  { reply: [], record: false, list: true },
-  { reply: [{ id: 'a' }], record: false, list: true },
-  { reply: ['a'], record: false, list: false },
-  { reply: 'Welcome to the airport Wi-Fi', record: false, list: false },
-  { reply: null, record: false, list: false },
-  { reply: undefined, record: false, list: false },
-])('the reply $reply is accepted as a record: $record, as a list: $list', ({ reply, record, list }) => {
+  { what: 'an object', reply: {}, record: true, list: false },
+  { what: 'an empty list', reply: [], record: false, list: true },
+  { what: 'a list of objects', reply: [{ id: 'a' }], record: false, list: true },
+  { what: 'a list of texts', reply: ['a'], record: false, list: false },
+  { what: 'a text', reply: 'Welcome to the airport Wi-Fi', record: false, list: false },
+  { what: 'null', reply: null, record: false, list: false },
+  { what: 'undefined', reply: undefined, record: false, list: false },
+])('$what is accepted as a record: $record, as a list: $list', ({ reply, record, list }) => {
   const passes = (check: (name: string, reply: unknown) => unknown) => {
     try {
       return check('note', reply) === reply;

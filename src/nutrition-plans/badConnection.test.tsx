@@ -100,10 +100,10 @@ test.each(['PUT', 'POST'])('the weight rate is switched even if its %s returns u
 });
 
 test.each<Fault & { what: string }>([
-  { what: 'its profile breaks off', path: PROFILE, method: 'PUT', delay: 20_000, answer: 'dropped' },
-  { what: 'its targets break off', path: `${NUTRITION}/estimates`, method: 'POST', delay: 20_000, answer: 'dropped' },
-  { what: 'the profile is read late', path: PROFILE, method: 'GET', replyDelay: 20_000 },
-])('a switch of the weight rate keeps a profile saved meanwhile if $what', async (fault) => {
+  { what: 'PUT fails', path: PROFILE, method: 'PUT', delay: 20_000, answer: 'dropped' },
+  { what: 'POST fails', path: `${NUTRITION}/estimates`, method: 'POST', delay: 20_000, answer: 'dropped' },
+  { what: 'GET is late', path: PROFILE, method: 'GET', replyDelay: 20_000 },
+])('a profile saved during a switch of the weight rate is kept if the switch’s $what', async (fault) => {
   const app = await open('both');
   await nameOwnRate(app);
   app.service.fail({ ...fault, times: 1 });

@@ -209,7 +209,7 @@ test.each([
   screen.getByText(done);
 });
 
-test('a reason is kept with its case if its request fails after the return to the queue', async () => {
+test('a note stays with its case if the change request fails after the return to the queue', async () => {
   const app = await openPhysicianCase();
   await showSection(app, 'یادداشت‌ها');
   fireEvent.changeText(screen.getByLabelText(NOTES), SENTENCE);

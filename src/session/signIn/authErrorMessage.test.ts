@@ -2,7 +2,8 @@ import { ApiError, TransportError } from '@/core/errors/apiError';
 import { authErrorMessage, type AuthErrorFlow } from './authErrorMessage';
 import { GoogleSignInFlowError } from './flowErrors';
 
-const refused = (status: number, code: string | null = null) => new ApiError(status, 'for logs only', null, code);
+const refused = (status: number, code: string | null = null) =>
+  new ApiError(status, `${status} ${code ?? 'without a code'}`, null, code);
 
 test.each<[AuthErrorFlow, unknown, string]>([
   ['credentials', refused(401), 'ایمیل یا رمز عبور درست نیست.'],

@@ -160,12 +160,12 @@ test('a write fails at once while offline, without looking for proof of success'
 });
 
 test.each([
-  { answers: [new ApiError(404, 'Gone')], outcome: 'done' },
-  { answers: [lost, new ApiError(404, 'Gone')], outcome: 'done' },
-  { answers: [lost, null], outcome: 'done' },
-  { answers: [lost, lost], outcome: 'OUTCOME_UNKNOWN' },
-  { answers: [new ApiError(403, 'No')], outcome: 'FORBIDDEN' },
-])('a removal ends as $outcome after $answers', async ({ answers, outcome }) => {
+  { after: 'a 404', answers: [new ApiError(404, 'Gone')], outcome: 'done' },
+  { after: 'a lost response and a 404', answers: [lost, new ApiError(404, 'Gone')], outcome: 'done' },
+  { after: 'a lost response and a success', answers: [lost, null], outcome: 'done' },
+  { after: 'two lost responses', answers: [lost, lost], outcome: 'OUTCOME_UNKNOWN' },
+  { after: 'a 403', answers: [new ApiError(403, 'No')], outcome: 'FORBIDDEN' },
+])('a removal ends as $outcome after $after', async ({ answers, outcome }) => {
   const send = jest.fn(async () => {
     const answer = answers[send.mock.calls.length - 1];
     if (answer) throw answer;
@@ -177,11 +177,11 @@ test.each([
 });
 
 test.each([
-  { answers: [lost, null], outcome: 'done' },
-  { answers: [new ApiError(503, 'Down'), null], outcome: 'done' },
-  { answers: [lost, lost], outcome: 'OUTCOME_UNKNOWN' },
-  { answers: [new ApiError(404, 'Gone')], outcome: 'NOT_FOUND' },
-])('a repeatable write ends as $outcome after $answers', async ({ answers, outcome }) => {
+  { after: 'a lost response and a success', answers: [lost, null], outcome: 'done' },
+  { after: 'a 503 and a success', answers: [new ApiError(503, 'Down'), null], outcome: 'done' },
+  { after: 'two lost responses', answers: [lost, lost], outcome: 'OUTCOME_UNKNOWN' },
+  { after: 'a 404', answers: [new ApiError(404, 'Gone')], outcome: 'NOT_FOUND' },
+])('a repeatable write ends as $outcome after $after', async ({ answers, outcome }) => {
   const send = jest.fn(async () => {
     const answer = answers[send.mock.calls.length - 1];
     if (answer) throw answer;
@@ -208,24 +208,21 @@ test.each([
 });
 
 test.each([
-  { outlastsCaller: false, times: 0 },
-  { outlastsCaller: true, times: 1 },
+  { what: 'is not sent', outlastsCaller: false, times: 0 },
+  { what: 'is still sent with outlastsCaller', outlastsCaller: true, times: 1 },
   // Never sent after a sign-out, because another user may be signed in.
-  { outlastsCaller: true, signsOut: true, times: 0 },
-])(
-  'a write whose caller unmounts during `before` is sent $times times (outlastsCaller: $outlastsCaller)',
-  async ({ outlastsCaller, signsOut = false, times }) => {
-    const send = jest.fn();
-    // Stays pending for longer than the mutation cache keeps a settled mutation.
-    const before = () => new Promise((resolve) => setTimeout(resolve, 600_000));
-    const view = await open({ writes: { add: { before, send, outlastsCaller } } });
-    await press('add');
-    view.unmount();
-    if (signsOut) client.clear();
-    await settle(600_000);
-    expect(send).toHaveBeenCalledTimes(times);
-  },
-);
+  { what: 'is never sent after a sign-out', outlastsCaller: true, signsOut: true, times: 0 },
+])('a write whose caller unmounts during `before` $what', async ({ outlastsCaller, signsOut = false, times }) => {
+  const send = jest.fn();
+  // Stays pending for longer than the mutation cache keeps a settled mutation.
+  const before = () => new Promise((resolve) => setTimeout(resolve, 600_000));
+  const view = await open({ writes: { add: { before, send, outlastsCaller } } });
+  await press('add');
+  view.unmount();
+  if (signsOut) client.clear();
+  await settle(600_000);
+  expect(send).toHaveBeenCalledTimes(times);
+});
 
 const late = { send: () => new Promise((_, reject) => setTimeout(reject, 1000, lost)) };
 

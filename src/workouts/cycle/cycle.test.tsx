@@ -191,7 +191,7 @@ test('unsaved check-in answers are kept when another phone saves its own, and ca
   screen.getByText('1 جلسه · سنگین · ریکاوری ضعیف');
 });
 
-test('editing a check-in closes its form although the response was lost', async () => {
+test('saving an edited check-in closes its form although the response was lost', async () => {
   const app = await openPlans('training');
   await app.press('ثبت چک‌این');
   await app.press('ویرایش چک‌این');

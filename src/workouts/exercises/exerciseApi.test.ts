@@ -36,7 +36,7 @@ test('every muscle and muscle focus has a label and at least one exercise', asyn
   }
 });
 
-test('an exercise is loaded with the requested demonstrator, and is null when unknown', async () => {
+test('an exercise is loaded with the requested demonstrator, and an unknown slug gives null', async () => {
   const { library, service } = await openLibrary();
   const both = await library.get('bench-press', 'unspecified');
   expect(both?.media_assets?.map(({ presentation }) => presentation)).toEqual(['male', 'female']);

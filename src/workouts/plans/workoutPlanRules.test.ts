@@ -67,10 +67,10 @@ test.each([
 });
 
 test.each([
-  [new ApiError(429, 'slow down', undefined, 'WORKOUT_GENERATION_COOLDOWN'), 'cooldown'],
-  [new ApiError(409, 'running'), 'in_progress'],
-  [new ApiError(422, 'no'), 'unsupported'],
-  [new ApiError(500, 'oops', undefined, 'INTERNAL_SERVER_ERROR'), 'unsupported'],
+  [new ApiError(429, '429', undefined, 'WORKOUT_GENERATION_COOLDOWN'), 'cooldown'],
+  [new ApiError(409, '409'), 'in_progress'],
+  [new ApiError(422, '422'), 'unsupported'],
+  [new ApiError(500, '500', undefined, 'INTERNAL_SERVER_ERROR'), 'unsupported'],
   [new TransportError('timeout', 'id'), 'failed'],
 ])('a generation that fails with %p is classified as %s', (failure, kind) => {
   expect(classifyWorkoutGenerationError(failure)).toBe(kind);
