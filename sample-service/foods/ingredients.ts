@@ -30,13 +30,22 @@ const isNamedAfter = ({ name_fa, category }: Food, ingredient: string) =>
 
 export const hasKnownIngredients = (food: Food) => !isRecipe(food) || food.slug in lists;
 
-/** What no other food may contain if someone refuses this one. Null for a dish, which is refused alone. */
-export function refusedIngredient(food: Food): string | null {
-  const named = [...ingredients].filter((ingredient) => isNamedAfter(food, ingredient));
+/** Poultry and its products contain no red meat: «گوشت مرغ», «سوسیس بوقلمون». */
+const isPoultry = ({ name_fa, category }: Food) => category === 'poultry' || /(?<!و) (مرغ|بوقلمون)/.test(name_fa);
+
+/**
+ * What no other food may contain if someone refuses this one; after a reaction, that is each ingredient in its name.
+ * Empty for a dish, which is refused alone.
+ */
+export function refusedIngredients(food: Food, isReaction: boolean): string[] {
+  const named = [...ingredients].filter(
+    (ingredient) => isNamedAfter(food, ingredient) && !(isReaction && ingredient === 'گوشت' && isPoultry(food)),
+  );
   // «لوبیا سبز» is no other «لوبیا».
   const exact = named.filter((one) => !named.some((other) => other !== one && holdsWords(other, one)));
-  if (exact.length === 1 && !dishes.has(food.category) && !products.test(food.name_fa)) return exact[0]!;
-  return isRecipe(food) ? null : food.name_fa;
+  const isIngredient = exact.length === 1 && !dishes.has(food.category) && !products.test(food.name_fa);
+  if (isIngredient || (isReaction && exact.length > 0)) return exact;
+  return isRecipe(food) ? [] : [food.name_fa];
 }
 
 export function containsIngredient(food: Food, ingredient: string): boolean {

@@ -136,6 +136,11 @@ test.each([
     isUnwanted: ({ allergen_tags }: FoodRow) => (allergen_tags as string[]).includes('تخم‌مرغ'),
   },
   {
+    who: 'a member who is allergic to a chicken product',
+    nutrition: { allergy_catalogue_items: [{ ...foodTarget('chicken-meat-skinless'), details: null }] },
+    isUnwanted: ({ slug, name_fa }: FoodRow) => (ingredientLists[slug] ?? name_fa.split(' ')).includes('مرغ'),
+  },
+  {
     who: 'a member who refuses tomatoes',
     nutrition: { disliked_catalogue_items: [foodTarget('tomato')] },
     isUnwanted: ({ slug, name_fa }: FoodRow) => (ingredientLists[slug] ?? name_fa.split(' ')).includes('گوجه‌فرنگی'),

@@ -6,7 +6,7 @@ import {
 import { type NutritionEstimate } from '@/nutrition-plans/targets/nutritionTargetRecords';
 import { type MealCategory } from '@/food-catalogue/catalogueRecords';
 import { costOf, type Food, type Meal, nutrientsOf, type openFoods, sumOfNutrients } from '../foods/foods';
-import { containsIngredient, refusedIngredient } from '../foods/ingredients';
+import { containsIngredient, refusedIngredients } from '../foods/ingredients';
 import { type Profile } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';
 import { measuredNutrients } from './planNutrients';
@@ -130,7 +130,7 @@ export function refusalOf(foods: Foods, nutrition: Profile['nutrition']): (id: s
   const allergens = new Set(reactions.flatMap(foodsOf).flatMap((id) => foods.byId(id)?.allergen_tags ?? []));
   const ingredients = [...refused].flatMap((id) => {
     const food = foods.byId(id);
-    return (food && refusedIngredient(food)) ?? [];
+    return food ? refusedIngredients(food, reactions.includes(id)) : [];
   });
   return (id) => {
     if (refused.has(id)) return true;
