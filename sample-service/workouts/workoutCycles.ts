@@ -1,4 +1,5 @@
 import { korvantaWeekdayFromIsoDate } from '@/core/calendar/tehranTime';
+import { getPrimaryTrainingWeekdayPreset, preferredWeekdays } from '@/core/profile/profileOptions';
 import {
   type CompletionFeedbackContext,
   type CompletionFeedbackInput,
@@ -40,23 +41,16 @@ export type Cycle = {
   replacements: ExerciseReplacementInput[];
 };
 
-const usualDays: Record<number, number[]> = {
-  1: [0],
-  2: [0, 3],
-  3: [0, 2, 4],
-  4: [0, 1, 3, 4],
-  5: [0, 1, 2, 4, 5],
-  6: [0, 1, 2, 3, 4, 5],
-};
-
 /**
- * The days of a week with a session, counted from the start date: the weekdays that the member chose, and others only if
- * the plan has more days.
+ * The days of a week with a session, counted from the start date: the weekdays that the member chose, or else the
+ * recommended ones, and others only if the plan has more days.
  */
 function sessionOffsets(count: number, startDate: string, weekdays: readonly number[] | null): number[] {
   const first = korvantaWeekdayFromIsoDate(startDate);
-  const chosen = (weekdays ?? []).map((weekday) => (weekday - first + 7) % 7).toSorted();
-  return [...new Set([...chosen, ...(usualDays[count] ?? [])])].slice(0, count).toSorted();
+  const recommended = getPrimaryTrainingWeekdayPreset(count);
+  const chosen = (weekdays ?? recommended ?? []).map((weekday) => (weekday - first + 7) % 7).toSorted();
+  // The others follow the same pattern, but from the start date on.
+  return [...new Set([...chosen, ...(recommended ?? preferredWeekdays)])].slice(0, count).toSorted();
 }
 
 function datedSessions(cycleId: string, plan: WorkoutPlan, startDate: string, weekdays: readonly number[] | null) {
