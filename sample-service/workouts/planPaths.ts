@@ -7,6 +7,7 @@ import { onceForEachKey, sendFile } from '../uploads';
 import { planRecord } from './planCases';
 import { workoutPlanPdf } from './planPdf';
 import { programTimeline } from './programTimeline';
+import { openWorkoutCycles } from './workoutCycles';
 import { openWorkoutPlans } from './workoutPlans';
 
 const timelineQuery = z.strictObject({ timezone: timeZone });
@@ -15,6 +16,7 @@ const timelineQuery = z.strictObject({ timezone: timeZone });
 export const planPaths: Subject = (context) => {
   const { api, signedIn } = context;
   const plans = context.shared(openWorkoutPlans);
+  const cycles = context.shared(openWorkoutCycles);
 
   api.post('/workout-plans/generate', signedIn, onceForEachKey(), (c) =>
     c.json({ plan: planRecord(plans.generate(c.var.person)), notice_code: null }, 201),
@@ -25,12 +27,16 @@ export const planPaths: Subject = (context) => {
   api.get('/workout-plans/active', signedIn, (c) => {
     const plan = plans.active(c.var.person.id);
     if (!plan) throw notFound('An active plan', 'WORKOUT_ACTIVE_PLAN_NOT_FOUND');
-    return c.json(plan);
+    return c.json(cycles.withReplacements(plan));
   });
 
-  api.get('/workout-plans/history', signedIn, (c) => c.json(plans.history(c.var.person.id)));
+  api.get('/workout-plans/history', signedIn, (c) =>
+    c.json(plans.history(c.var.person.id).map(cycles.withReplacements)),
+  );
 
-  api.get('/workout-plans/:id', signedIn, (c) => c.json(plans.planOf(c.var.person, c.req.param('id'))));
+  api.get('/workout-plans/:id', signedIn, (c) =>
+    c.json(cycles.withReplacements(plans.planOf(c.var.person, c.req.param('id')))),
+  );
 
   api.get('/workout-plans/:id/pdf', signedIn, async (c) => {
     const plan = plans.planOf(c.var.person, c.req.param('id'));

@@ -9,7 +9,7 @@ import {
   type WorkoutCycle,
   type WorkoutCycleStart,
 } from '@/workouts/cycle/workoutCycleRecords';
-import { type WorkoutPlan } from '@/workouts/plans/workoutPlanRecords';
+import { type WorkoutPlan, type WorkoutPlanExercise } from '@/workouts/plans/workoutPlanRecords';
 import { type ProgramTimelineSession } from '@/workouts/timeline/programTimelineRecords';
 import { addDays, dateAt, DAY, daysBetween, HOME_TIME_ZONE } from '../days';
 import { lives } from '../lives/lives';
@@ -18,6 +18,8 @@ import { conflict, invalidFields, notFound } from '../problem';
 import { openProfiles } from '../profile-onboarding/profiles';
 import { sampleId } from '../sampleId';
 import { type ServiceContext } from '../serviceContext';
+import { openExercises } from './exercises';
+import { withExercise } from './programs';
 import { openWorkoutPlans } from './workoutPlans';
 
 export type CycleSession = ProgramTimelineSession & {
@@ -38,7 +40,8 @@ export type Cycle = {
   sessions: CycleSession[];
   checkIns: Map<number, WeeklyCheckIn>;
   feedback: CompletionFeedbackInput | null;
-  replacements: ExerciseReplacementInput[];
+  /** For one session only: the id of the replacement by the id of the planned exercise. */
+  replacements: Map<string, string>;
 };
 
 /**
@@ -105,6 +108,7 @@ export function openWorkoutCycles(context: ServiceContext) {
   const { now } = context;
   const plans = context.shared(openWorkoutPlans);
   const profiles = context.shared(openProfiles);
+  const exercises = context.shared(openExercises);
   const openedAt = now();
 
   const today = ({ timeZone }: Cycle) => dateAt(now(), timeZone);
@@ -136,7 +140,7 @@ export function openWorkoutCycles(context: ServiceContext) {
       sessions: datedSessions(id, plan, startDate, weekdays),
       checkIns: new Map(),
       feedback: null,
-      replacements: [],
+      replacements: new Map(),
     };
   }
 
@@ -237,6 +241,8 @@ export function openWorkoutCycles(context: ServiceContext) {
         throw conflict('The day of this session has not come.', 'WORKOUT_SESSION_NOT_ACTIONABLE');
       }
       Object.assign(session, { state, finished_at: new Date(now()).toISOString() });
+      const trained = plans.active(memberId)?.days.find(({ id }) => id === session.workout_day_id);
+      trained?.exercises.forEach(({ id }) => cycle.replacements.delete(id));
     },
 
     reschedule(memberId: string, sessionId: string, date: string) {
@@ -287,23 +293,32 @@ export function openWorkoutCycles(context: ServiceContext) {
       return feedbackContext(cycle);
     },
 
-    replace(memberId: string, input: ExerciseReplacementInput) {
+    replace(memberId: string, { workout_plan_exercise_id, replacement_exercise_id, scope }: ExerciseReplacementInput) {
       const cycle = requireCycle(memberId);
       const planned = plans
         .active(memberId)
         ?.days.flatMap(({ exercises }) => exercises)
-        .find(({ id }) => id === input.workout_plan_exercise_id);
+        .find(({ id }) => id === workout_plan_exercise_id);
       if (!planned) throw notFound('The exercise', 'WORKOUT_CYCLE_EXERCISE_NOT_FOUND');
-      // A retry after a lost response: the exercise has already been replaced.
-      if (planned.exercise.id === input.replacement_exercise_id) return;
-      if (!planned.alternatives.some(({ exercise }) => exercise.id === input.replacement_exercise_id)) {
+      // The planned exercise is allowed too: it may be chosen back, and a retried permanent replacement sends it again.
+      if (![planned, ...planned.alternatives].some(({ exercise }) => exercise.id === replacement_exercise_id)) {
         throw conflict('Only an alternative of the plan may take its place.', 'WORKOUT_REPLACEMENT_NOT_ALLOWED');
       }
-      const isKnown = cycle.replacements.some((known) => JSON.stringify(known) === JSON.stringify(input));
-      if (!isKnown) cycle.replacements.push(input);
-      if (input.scope === 'persistent') {
-        plans.replaceExercise(memberId, planned.id, input.replacement_exercise_id);
+      if (scope === 'this_time') {
+        cycle.replacements.set(planned.id, replacement_exercise_id);
+      } else {
+        cycle.replacements.delete(planned.id);
+        plans.replaceExercise(memberId, planned.id, replacement_exercise_id);
       }
+    },
+    /** The plan with the exercises that are replaced for the next session only. */
+    withReplacements(plan: WorkoutPlan): WorkoutPlan {
+      const cycle = cycles.find(({ planId }) => plan.is_active && planId === plan.id);
+      const replaced = (planned: WorkoutPlanExercise) => {
+        const replacement = exercises.byId(cycle?.replacements.get(planned.id) ?? '');
+        return replacement ? withExercise(planned, replacement) : planned;
+      };
+      return { ...plan, days: plan.days.map((day) => ({ ...day, exercises: day.exercises.map(replaced) })) };
     },
   };
 }
