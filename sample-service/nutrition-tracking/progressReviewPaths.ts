@@ -24,13 +24,14 @@ const hundredths = (value: number) => Math.round(value * 100) / 100;
 
 type Weighing = { at: number; weight: number };
 
-/** In kilograms per week, by linear regression. */
+/** In kilograms per week, by linear regression. Null if the weighings cover less than a week. */
 function weeklyChange(weighings: Weighing[]): number | null {
-  if (weighings.length < 2) return null;
+  const [first, last] = [weighings[0], weighings.at(-1)];
+  if (!first || !last || last.at - first.at < 7 * DAY) return null;
   const [time, weight] = [average(weighings.map(({ at }) => at)), average(weighings.map((one) => one.weight))];
   const spread = weighings.reduce((sum, { at }) => sum + (at - time) ** 2, 0);
   const slope = weighings.reduce((sum, one) => sum + (one.at - time) * (one.weight - weight), 0) / spread;
-  return spread === 0 ? null : hundredths(slope * 7 * DAY);
+  return hundredths(slope * 7 * DAY);
 }
 
 /** Whether the weights can show a trend: there have to be enough of them, well spread over the period. */
