@@ -24,7 +24,7 @@ const trainingReminders: SampleNotice[] = [17, 16, 14, 13, 10, 9, 7, 6, 3, 2, 0]
 const weeklyCheckIns: SampleNotice[] = [11, 4].map((daysAgo) => ({
   event_type: 'weekly_check_in_due',
   title: 'وقت چک‌این هفتگی است',
-  body: 'چند پرسش کوتاه دربارهٔ این هفته؛ مربی بر پایهٔ آن برنامه را تنظیم می‌کند.',
+  body: 'به چند پرسش کوتاه دربارهٔ این هفته پاسخ بده.',
   hoursAgo: daysAgo * DAY,
   isRead: true,
 }));

@@ -102,7 +102,9 @@ export const physicianPaths: Subject = (context) => {
     const { status, ...notice } = decisions[action];
     Object.assign(review, { status, reviewedAt: now(), userVisibleNotes: notes });
     if (action === 'approve') plans.release(plan);
-    inboxes.deliver(plan.member.id, { ...notice, body: notes ?? 'می‌توانی برنامه را شروع کنی.' });
+    const approved =
+      plan.lifecycle === 'active' ? 'تغییر برنامه از همین حالا اعمال شد.' : 'می‌توانی برنامه را شروع کنی.';
+    inboxes.deliver(plan.member.id, { ...notice, body: notes ?? approved });
     return c.json(plans.record(plan));
   });
 
