@@ -32,7 +32,7 @@ test.each([
 test.each([
   { error: new Error('The privacy-cropped body photo is unavailable'), message: /^فایل عکس آماده ارسال نیست/ },
   { error: new Error('other'), message: /^ثبت این تصویر انجام نشد/ },
-  { error: new ApiError(422, '422', undefined, 'BODY_PHOTO_INVALID'), message: /./ },
+  { error: new ApiError(422, '422', undefined, 'BODY_PHOTO_INVALID'), message: /^بدن در این عکس کامل یا واضح/ },
 ])('a message explains the upload error $error', ({ error, message }) => {
   expect(bodyPhotoUploadErrorMessage(error)).toMatch(message);
 });

@@ -71,7 +71,7 @@ test.each([
   ['that is a list', '[]'],
   ['of another schema version', JSON.stringify({ saved_at: 1, schema_version: 2, state: begun })],
   ['without a time', JSON.stringify({ saved_at: null, schema_version: 1, state: begun })],
-  ['with an invalid time and state', JSON.stringify({ saved_at: -MAX_AGE, schema_version: 1, state: {} })],
+  ['with an invalid state', JSON.stringify({ saved_at: NOW, schema_version: 1, state: {} })],
 ])('a public draft %s is deleted', async (_, text) => {
   const store = new SecurePublicOnboardingDraftStore(options);
   await writeSecret(PUBLIC_KEY, text);

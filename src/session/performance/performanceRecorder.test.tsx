@@ -66,12 +66,12 @@ test('a page is timed from its first render until it has mounted', () => {
     setClock(40);
     return null;
   }
-  const page = (
+  const page = () => (
     <PerformanceMeasuredCommit metric="large_list_render" clock={clock} recorder={recorder}>
       <Page />
     </PerformanceMeasuredCommit>
   );
-  render(page).rerender(page);
+  render(page()).rerender(page());
   expect(values()).toEqual([40]);
 });
 

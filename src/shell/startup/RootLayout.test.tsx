@@ -1,4 +1,4 @@
-import { focusManager } from '@tanstack/react-query';
+import { focusManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router, usePathname } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
@@ -125,6 +125,8 @@ test('a link opens with the stored plan after a restart, and a sign-out leads to
   await press('plan: strength');
   expect(secondRun.getPathname()).toBe('/auth/sign-in');
   expect(router.canGoBack()).toBe(false);
+  const { client } = screen.UNSAFE_getByType(QueryClientProvider).props;
+  expect(client.getQueryData(workoutKeys.plan('active'))).toBeUndefined();
 });
 
 test.each([
