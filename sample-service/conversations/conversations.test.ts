@@ -1,4 +1,6 @@
+import { MINUTE } from '../days';
 import { openTestService } from '../testing/openTestService';
+import { serviceCalls } from '../testing/serviceCalls';
 
 const requestId = '3f0c2a52-6a52-4a5e-9d0e-0a4a3b1c2d3e';
 
@@ -37,14 +39,72 @@ test('a conversation stores a retried message once, counts unread ones and refus
   expect((await call(path, { token: stranger })).status).toBe(403);
 });
 
-test('an edit awaiting review gets its own conversation, and the active plan keeps its old one', async () => {
+test('an edit awaiting review gets its own review id, but goes on with the messages of the active plan', async () => {
   const { call } = openTestService();
   const plan = (await call('/api/v1/nutrition/plans/active', { as: 'both' })).body;
-  const reviewOf = async (planId: string) =>
-    (await call(`/api/v1/program-conversations/nutrition/by-plan/${planId}`, { as: 'both' })).body.review_id;
-  const earlier = await reviewOf(plan.id);
+  const conversationOf = async (planId: string) =>
+    (await call(`/api/v1/program-conversations/nutrition/by-plan/${planId}`, { as: 'both' })).body;
+  const earlier = await conversationOf(plan.id);
   const body = { expected_plan_revision_id: plan.id, meal_id: plan.days[0].meals[0].id };
   const edited = await call(`/api/v1/nutrition/plans/${plan.id}/edits/remove-meal/confirm`, { as: 'both', body });
-  expect(await reviewOf(plan.id)).toBe(earlier);
-  expect(await reviewOf(edited.body.id)).not.toBe(earlier);
+  expect(await conversationOf(plan.id)).toEqual(earlier);
+  const { review_id, available, messages } = await conversationOf(edited.body.id);
+  expect(review_id).not.toBe(earlier.review_id);
+  expect({ available, messages }).toEqual({ available: true, messages: earlier.messages });
+
+  // Another physician who claims the edit reads what was asked about it, but nothing older.
+  const question = { body: 'صبحانه را حذف کنم؟', request_id: requestId };
+  await call(`/api/v1/program-conversations/nutrition/${review_id}`, { as: 'both', body: question });
+  await call(`/api/v1/nutrition/physician/reviews/${review_id}/claim`, { as: 'secondPhysician', method: 'POST' });
+  expect((await conversationOf(edited.body.id)).messages).toMatchObject([{ body: question.body }]);
+  expect((await conversationOf(plan.id)).messages).toMatchObject([...earlier.messages, { body: question.body }]);
+});
+
+test('both plans that a member can choose from go on with the physician who has claimed one of them', async () => {
+  const { call } = openTestService();
+  await call('/api/v1/nutrition/plans', { as: 'nutrition', method: 'POST' });
+  const { ideal_plan, budget_plan } = (await call('/api/v1/nutrition/plan-bundles/latest', { as: 'nutrition' })).body;
+  const conversationOf = async ({ id }: { id: string }) =>
+    (await call(`/api/v1/program-conversations/nutrition/by-plan/${id}`, { as: 'nutrition' })).body;
+  const { review_id } = await conversationOf(ideal_plan);
+  await call(`/api/v1/nutrition/physician/reviews/${review_id}/claim`, { as: 'secondPhysician', method: 'POST' });
+  const question = { body: 'ناشتا هستید؟', request_id: requestId };
+  await call(`/api/v1/program-conversations/nutrition/${review_id}`, { as: 'secondPhysician', body: question });
+  expect((await conversationOf(budget_plan)).messages).toMatchObject([{ body: question.body }]);
+});
+
+test('what a coach has written about a case stays there when another coach claims it', async () => {
+  const { service, wait } = openTestService();
+  // Signs in for each request, as the access tokens expire meanwhile.
+  const call: ReturnType<typeof serviceCalls>['call'] = (...request) => serviceCalls(service).call(...request);
+  const { plan } = (await call('/api/v1/workout-plans/generate', { as: 'training', method: 'POST' })).body;
+  const read = async () =>
+    (await call(`/api/v1/program-conversations/workout/by-plan/${plan.id}`, { as: 'training' })).body;
+  const { review_id } = await read();
+  const question = { body: 'زانویت درد دارد؟', request_id: requestId };
+  for (const as of ['secondCoach', 'coach', 'secondCoach'] as const) {
+    await call(`/api/v1/coach/workout-reviews/${review_id}/claim`, { as, method: 'POST' });
+    if (as === 'secondCoach') {
+      await call(`/api/v1/program-conversations/workout/${review_id}`, { as, body: question });
+    }
+    expect((await read()).messages.at(-1)).toMatchObject({ body: question.body });
+    wait(11 * MINUTE);
+  }
+  expect((await read()).messages).toHaveLength(1);
+});
+
+test('the review of a new training plan goes on with the messages once the same coach has claimed it', async () => {
+  const { call } = openTestService();
+  const active = (await call('/api/v1/workout-plans/active', { as: 'training' })).body;
+  const { plan } = (await call('/api/v1/workout-plans/generate', { as: 'training', method: 'POST' })).body;
+  const conversationOf = async (planId: string) =>
+    (await call(`/api/v1/program-conversations/workout/by-plan/${planId}`, { as: 'training' })).body;
+  const { available, messages, review_id } = await conversationOf(plan.id);
+  expect({ available, messages }).toEqual({ available: false, messages: [] });
+
+  await call(`/api/v1/coach/workout-reviews/${review_id}/claim`, { as: 'coach', method: 'POST' });
+  const question = { body: 'زانویت بهتر شد؟', request_id: requestId };
+  await call(`/api/v1/program-conversations/workout/${review_id}`, { as: 'coach', body: question });
+  expect((await conversationOf(active.id)).messages.at(-1)).toMatchObject({ body: question.body });
+  expect((await conversationOf(plan.id)).messages).toEqual((await conversationOf(active.id)).messages);
 });

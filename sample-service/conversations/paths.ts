@@ -8,21 +8,24 @@ import { type Person } from '../people';
 import { conflict, forbidden, invalidFields, notFound } from '../problem';
 import { readBody, readPage } from '../requests';
 import { type SignedIn, type Subject } from '../serviceContext';
-import { type Conversation, openConversations } from './conversations';
+import { type Conversation, type Message, openConversations } from './conversations';
 
 const PAGE_SIZE = 20;
 
 const newMessage = z.strictObject({ body: text({ max: 2000 }).regex(/\S/), request_id: uuid });
 const readReceipt = z.strictObject({ message_id: uuid });
 
-function unreadCount({ messages, readCounts }: Conversation, reader: Person) {
-  return messages.slice(readCounts.get(reader.id) ?? 0).filter(({ sender_id }) => sender_id !== reader.id).length;
-}
-
 export const conversationPaths: Subject = (context) => {
   const { api, signedIn, now } = context;
   const inboxes = context.shared(openInboxes);
   const conversations = context.shared(openConversations);
+  /** Messages by sender and request id, so that a retry doesn't add a message twice. */
+  const sent = new Map<string, Message>();
+
+  const unreadCount = (conversation: Conversation, reader: Person) =>
+    conversations
+      .messagesOf(conversation)
+      .filter(({ message, readerIds }) => message.sender_id !== reader.id && !readerIds.has(reader.id)).length;
 
   function find(viewer: Person, isAsked: (conversation: Conversation) => boolean): Conversation {
     const conversation = conversations.find(isAsked);
@@ -37,7 +40,8 @@ export const conversationPaths: Subject = (context) => {
     find(c.var.person, ({ kind, reviewId }) => kind === c.req.param('kind') && reviewId === c.req.param('reviewId'));
 
   function page(c: Context<SignedIn>, conversation: Conversation) {
-    const { items, older_cursor } = readPage(c, conversation.messages, PAGE_SIZE);
+    const messages = conversations.messagesOf(conversation).map(({ message }) => message);
+    const { items, older_cursor } = readPage(c, messages, PAGE_SIZE);
     return c.json({
       review_id: conversation.reviewId,
       plan_id: conversation.planId,
@@ -65,13 +69,13 @@ export const conversationPaths: Subject = (context) => {
     if (!conversation.specialistId) throw conflict('No specialist is assigned to this program.');
 
     const request = `${sender.id}/${request_id}`;
-    const earlier = conversation.sent.get(request);
+    const earlier = sent.get(request);
     if (earlier && earlier.body !== body) throw conflict('The request id belongs to another message.');
     if (earlier) return c.json(earlier);
 
     const message = { id: randomUUID(), sender_id: sender.id, body, created_at: new Date(now()).toISOString() };
-    conversation.messages.push(message);
-    conversation.sent.set(request, message);
+    conversations.add(conversation, message);
+    sent.set(request, message);
     const recipientId = sender.id === conversation.memberId ? conversation.specialistId : conversation.memberId;
     inboxes.deliver(recipientId, messageNotice(conversation, sender.name ?? 'طرف گفت‌وگو'));
     return c.json(message, 201);
@@ -81,9 +85,10 @@ export const conversationPaths: Subject = (context) => {
     const reader = c.var.person;
     const conversation = byReview(c);
     const { message_id } = await readBody(c, readReceipt);
-    const index = conversation.messages.findIndex(({ id }) => id === message_id);
+    const messages = conversations.messagesOf(conversation);
+    const index = messages.findIndex(({ message }) => message.id === message_id);
     if (index < 0) throw invalidFields([{ field: 'message_id', code: 'unknown', message: 'Unknown message' }]);
-    conversation.readCounts.set(reader.id, Math.max(index + 1, conversation.readCounts.get(reader.id) ?? 0));
+    for (const { readerIds } of messages.slice(0, index + 1)) readerIds.add(reader.id);
     return c.json({ unread_count: unreadCount(conversation, reader) });
   });
 };

@@ -70,7 +70,12 @@ export const physicianPaths: Subject = (context) => {
 
   api.post('/nutrition/physician/reviews/:id/claim', signedIn, physicianOnly, (c) => {
     const review = queue.claim(c.req.param('id'), c.var.person);
-    plans.keepReview(review, plans.planOf(review).id);
+    const claimed = plans.planOf(review);
+    plans.keepReview(review, claimed.id);
+    // The other plan that the member can choose goes on with the same messages.
+    const { ideal, budget } = plans.bundle(review.member.id) ?? {};
+    const other = claimed === ideal ? budget : claimed === budget ? ideal : undefined;
+    if (other?.review?.status === 'pending') plans.keepReview(other.review, other.id);
     return c.body(null, 204);
   });
 
