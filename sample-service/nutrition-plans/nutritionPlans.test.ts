@@ -1,7 +1,8 @@
-import { datesFrom } from '../days';
+import { datesFrom, DAY } from '../days';
 import { planIds } from '../lives/planIds';
 import { people } from '../people';
 import { expectRefusals, openTestService } from '../testing/openTestService';
+import { serviceCalls } from '../testing/serviceCalls';
 
 const { planId, reviewId } = planIds('nutrition', people.waiting.id, 0);
 const desk = '/api/v1/nutrition/physician';
@@ -66,17 +67,17 @@ test('a member gets the plan as the physician edited and approved it, and can st
   expect(today.nutrition).toMatchObject({ state: 'active', plan_id: id, absolute_day_number: 1, pattern_day_index: 0 });
 });
 
-test("a member's edit takes effect only after the physician approves it, and never on past days", async () => {
-  const { call } = openTestService();
+test("a member's edit takes effect on the day when the physician approves it, not on the days before", async () => {
+  const { service, wait } = openTestService();
+  let { call } = serviceCalls(service);
   const plans = '/api/v1/nutrition/plans';
   const active = async () => (await call(`${plans}/active`, { as: 'both' })).body;
   const before = await active();
   const plannedOn = async (date: string) =>
     (await call(`/api/v1/nutrition/adherence?start=${date}&end=${date}`, { as: 'both' })).body.days[0].planned
       .energy_kcal;
-  const [thisSaturday, lastSaturday] = ['2025-03-01', '2025-02-22'];
-  const planned = await plannedOn(lastSaturday);
-  expect(await plannedOn(thisSaturday)).toBe(planned);
+  const [thisSaturday, nextSaturday] = ['2025-03-01', '2025-03-08'];
+  const planned = await plannedOn(thisSaturday);
   const revision = { expected_plan_revision_id: before.id, meal_id: before.days[0].meals[0].id };
   const changed = (await call(`${plans}/${before.id}/edits/remove-meal/confirm`, { as: 'both', body: revision })).body;
   expect([changed.lifecycle_status, (await active()).id]).toEqual(['pending_physician_review', before.id]);
@@ -84,11 +85,62 @@ test("a member's edit takes effect only after the physician approves it, and nev
   const queue = (await call(`${desk}/reviews?view=pending`, { as: 'physician' })).body;
   const { review_id } = queue.find(({ plan_id }: { plan_id: string }) => plan_id === changed.id);
   await call(`${desk}/reviews/${review_id}/claim`, { as: 'physician', method: 'POST' });
-  const body = { expected_plan_revision_id: changed.id, action: 'approve', notes: null, internal_notes: null };
-  await call(`${desk}/plans/${changed.id}/action`, { as: 'physician', body });
-  expect((await active()).id).toBe(changed.id);
-  expect(await plannedOn(thisSaturday)).toBeLessThan(planned);
-  expect(await plannedOn(lastSaturday)).toBe(planned);
+  const meal = changed.days[1].meals[0];
+  const weighed = { meal_id: meal.id, food_id: meal.foods[0].food_id, grams: 35 };
+  const { id } = (
+    await call(`${desk}/plans/${changed.id}/edits/food-quantity`, {
+      as: 'physician',
+      body: { expected_plan_revision_id: changed.id, ...weighed },
+    })
+  ).body;
+  expect(await plannedOn(thisSaturday)).toBe(planned);
+  // Meanwhile, the member edits the active plan.
+  const days = { expected_plan_revision_id: before.id, day_indexes: [2] };
+  await call(`${plans}/${before.id}/edits/partial-regenerate`, { as: 'both', body: days });
+
+  wait(7 * DAY);
+  // Signs in again, as the access tokens have expired.
+  ({ call } = serviceCalls(service));
+  const body = { expected_plan_revision_id: id, action: 'approve', notes: null, internal_notes: null };
+  await call(`${desk}/plans/${id}/action`, { as: 'physician', body });
+  expect((await active()).id).toBe(id);
+  expect(await plannedOn(nextSaturday)).toBeLessThan(planned);
+  expect(await plannedOn(thisSaturday)).toBe(planned);
+});
+
+test('a plan that was replaced before its first day never counts', async () => {
+  const { call } = openTestService();
+  const startNew = async (start_date: string) => {
+    await call('/api/v1/nutrition/plans', { as: 'both', method: 'POST' });
+    const { id } = (await call('/api/v1/nutrition/plans/latest', { as: 'both' })).body;
+    const body = { start_date, timezone: 'Asia/Tehran' };
+    return (await call(`/api/v1/nutrition/plans/${id}/start`, { as: 'both', body })).body;
+  };
+  await startNew('2025-03-08');
+  const { days } = await startNew('2025-03-01');
+  const adherence = await call('/api/v1/nutrition/adherence?start=2025-03-08&end=2025-03-08', { as: 'both' });
+  expect(adherence.body.days[0].planned.energy_kcal).toBe(days[0].nutrient_totals.energy_kcal);
+});
+
+test('an edit that still awaits its approval stays the latest plan when an earlier one is approved', async () => {
+  const { call } = openTestService();
+  const plans = '/api/v1/nutrition/plans';
+  const planOf = async (which: string) => (await call(`${plans}/${which}`, { as: 'both' })).body;
+  const withoutMeal = async (day: number) => {
+    const { id, days } = await planOf('active');
+    const body = { expected_plan_revision_id: id, meal_id: days[day].meals[0].id };
+    return (await call(`${plans}/${id}/edits/remove-meal/confirm`, { as: 'both', body })).body;
+  };
+  const first = await withoutMeal(0);
+  const { id } = await planOf('active');
+  const days = { expected_plan_revision_id: id, day_indexes: [2] };
+  await call(`${plans}/${id}/edits/partial-regenerate`, { as: 'both', body: days });
+  const second = await withoutMeal(1);
+  const talk = (await call(`/api/v1/program-conversations/nutrition/by-plan/${first.id}`, { as: 'both' })).body;
+  await call(`${desk}/reviews/${talk.review_id}/claim`, { as: 'physician', method: 'POST' });
+  const body = { expected_plan_revision_id: first.id, action: 'approve', notes: null, internal_notes: null };
+  await call(`${desk}/plans/${first.id}/action`, { as: 'physician', body });
+  expect([(await planOf('active')).id, (await planOf('latest')).id]).toEqual([first.id, second.id]);
 });
 
 test("approving the ideal plan makes it the latest, and starting it ends the budget plan's review", async () => {

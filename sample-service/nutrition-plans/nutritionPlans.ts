@@ -170,10 +170,14 @@ export function openNutritionPlans(context: ServiceContext) {
 
   /** The planned day of the plan that was active on this date. */
   function dayOn(memberId: string, date: string): NutritionPlanDay | null {
-    const plan = history(memberId).findLast(
-      ({ createdAt, lifecycle, startDate }) =>
-        ['active', 'archived'].includes(lifecycle) && startDate && startDate <= date && dateAt(createdAt) <= date,
-    );
+    // An edit that needs the physician's approval counts from the approval on.
+    const since = ({ createdAt, review }: Revision) => Math.max(createdAt, review?.reviewedAt ?? 0);
+    // The latest version of the plan that started last.
+    const plan = history(memberId)
+      .filter((known) => !known.review || known.review.status === 'approved')
+      .filter((known) => known.startDate && known.startDate <= date && dateAt(since(known)) <= date)
+      .toSorted((one, other) => one.startDate!.localeCompare(other.startDate!) || since(one) - since(other))
+      .at(-1);
     return plan?.days[korvantaWeekdayFromIsoDate(date)] ?? null;
   }
 
@@ -230,7 +234,11 @@ export function openNutritionPlans(context: ServiceContext) {
   function start(plan: Revision, startDate: string): Revision {
     if (plan.lifecycle === 'active') throw conflict('The plan runs already.', 'NUTRITION_PLAN_ALREADY_STARTED');
     if (plan.lifecycle !== 'ready_to_start') throw conflict('The plan is not ready.', 'NUTRITION_PLAN_NOT_READY');
-    for (const other of history(plan.member.id)) if (other !== plan) archive(other);
+    for (const other of history(plan.member.id)) {
+      if (other !== plan) archive(other);
+      // The new plan replaces this one before its first day, or on that day.
+      if (other.startDate && other.startDate >= startDate) other.startDate = null;
+    }
     plan.lifecycle = 'active';
     plan.startDate = startDate;
     return plan;
