@@ -21,6 +21,8 @@ type Day = {
   checkIn: DailyCheckInStatus;
   /** Ids of planned meals that were not eaten. */
   skipped: Set<string>;
+  /** The planned meals that the check-in `on_plan` has logged. */
+  assumed: Entry[];
 };
 
 const rounded = (nutrients: Record<string, number>) =>
@@ -69,7 +71,7 @@ export function openFoodLog(context: ServiceContext) {
 
   /** A day's sample entries: mostly as planned, sometimes plus a snack. Days after the service's start are empty. */
   function livedDay(memberId: string, date: string): Day {
-    const empty: Day = { entries: [], checkIn: 'not_recorded', skipped: new Set() };
+    const empty: Day = { entries: [], checkIn: 'not_recorded', skipped: new Set(), assumed: [] };
     const daysAgo = daysBetween(date, dateAt(openedAt));
     const logged = lifeOf(memberId)?.foodLoggedDays ?? 0;
     if (daysAgo < 0 || daysAgo >= logged || daysAgo % 9 === 8) return empty;
@@ -175,14 +177,22 @@ export function openFoodLog(context: ServiceContext) {
       else day.skipped.add(mealId);
     },
 
-    /** The status `on_plan` also logs all planned meals, except those already logged or skipped. */
+    /**
+     * Unless the day's data is already sufficient, the status `on_plan` also logs all planned meals, except those
+     * already logged or skipped. If `off_plan` or `not_recorded` follows, they are removed again.
+     */
     checkIn(memberId: string, date: string, status: DailyCheckInStatus) {
       const day = dayOf(memberId, date);
+      if (day.checkIn === 'on_plan' && ['off_plan', 'not_recorded'].includes(status)) {
+        day.entries = day.entries.filter((entry) => !day.assumed.includes(entry));
+      }
       day.checkIn = status;
-      if (status !== 'on_plan') return;
+      if (status !== 'on_plan' || record(memberId, date).data_status === 'sufficient') return;
       const known = new Set(day.entries.map(({ planned_meal_id }) => planned_meal_id));
       const eaten = plannedEntries(memberId, date, () => 1);
-      day.entries.push(...eaten.filter(({ planned_meal_id: id }) => !known.has(id) && !day.skipped.has(id!)));
+      const assumed = eaten.filter(({ planned_meal_id: id }) => !known.has(id) && !day.skipped.has(id!));
+      day.assumed.push(...assumed);
+      day.entries.push(...assumed);
     },
 
     adherence(memberId: string, date: string): AdherenceDay {

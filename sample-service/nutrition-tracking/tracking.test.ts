@@ -98,6 +98,19 @@ test('the day adds up after food is logged, weighed, halved, skipped and removed
   expect(await sum()).toBe(await energy());
 });
 
+test('«on plan» logs the planned meals unless the day has enough data, and «off plan» removes them again', async () => {
+  const { log } = await openLog();
+  const checkIn = async (status: 'on_plan' | 'off_plan') =>
+    (await log.saveDailyCheckIn({ entry_date: today, status })).entries;
+  const { entries } = await log.getDailyTracking(today);
+  expect((await checkIn('on_plan')).length).toBeGreaterThan(entries.length);
+  expect(await checkIn('off_plan')).toEqual(entries);
+
+  await log.addQuickApproximation({ entry_date: today, display_name: 'مهمانی', calories: 1500, protein_g: null });
+  expect(await checkIn('on_plan')).toHaveLength(entries.length + 1);
+  expect(await checkIn('off_plan')).toHaveLength(entries.length + 1);
+});
+
 test('a logged meal stays as it was when it is replaced in the plan', async () => {
   const { log, session } = await openLog();
   const plan = (await createNutritionPlanApi(session.request, session.download).getActive())!;

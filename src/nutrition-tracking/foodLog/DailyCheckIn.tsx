@@ -37,7 +37,7 @@ export function DailyCheckIn({ date, status }: DailyCheckInProps) {
     disabled: isBusy,
     onChange: run,
     options,
-    // Pressing "on plan" again logs the planned meals that are still missing.
+    // Pressing "on plan" again may log planned meals that are still missing.
     repeatable: true,
     selectedValue: status,
   });
