@@ -379,3 +379,32 @@ test('a failed analysis shows its reason on a scrollable page, and can be retrie
   screen.getByText('تحلیل عکس در صف قرار گرفت');
   expect(app.requests.filter(({ path }) => path.endsWith('/retry'))).toHaveLength(1);
 });
+
+test.each<{ effect: string; faults: Fault[]; isStopped: boolean }>([
+  { effect: 'stops the analysis until the next press', faults: [], isStopped: true },
+  {
+    effect: "doesn't stop the analysis if the session can't be read",
+    faults: [{ path: SESSIONS, method: 'GET', answer: 'dropped' }],
+    isStopped: false,
+  },
+])('a consent withdrawn after the photos were submitted $effect', async ({ faults, isStopped }) => {
+  const app = await open({ startsFresh: true });
+  await confirmMeasurements(app);
+  for (let view = 0; view < 3; view++) await pickPhoto(app);
+  const { id } = (await app.call(SESSIONS, { as: 'training' })).body.items[0];
+  const training = () => screen.getAllByRole('switch')[1]!;
+  fireEvent.press(screen.getAllByRole('switch')[0]!);
+  fireEvent.press(training());
+  app.service.fail({ path: `${SESSIONS}/${id}/analysis`, method: 'POST', answer: { status: 500 }, times: 1 });
+  await app.press(SUBMIT);
+
+  fireEvent.press(training());
+  faults.forEach(app.service.fail);
+  await app.press(SUBMIT);
+  if (isStopped) {
+    screen.getByText(/^رضایتت به آموزش مدل با ارسال قبلی ثبت شده است/);
+    expect(training()).toBeChecked();
+    await app.press(SUBMIT);
+  }
+  screen.getByText('تحلیل عکس در صف قرار گرفت');
+});

@@ -25,7 +25,7 @@ import { CaptureReview } from '../submission/CaptureReview';
 import { SubmissionProgress } from '../submission/SubmissionProgress';
 import { useBodyVision } from '../vision/useBodyVision';
 import { loadWizardState, type WizardState } from './loadWizardState';
-import { useBodyAnalysisWizard } from './useBodyAnalysisWizard';
+import { CONSENT_IS_STORED, useBodyAnalysisWizard } from './useBodyAnalysisWizard';
 
 type BodyAnalysisWizardProps = {
   /** Leaves the page. This deletes the photos held on the phone; those already uploaded stay in their session. */
@@ -154,7 +154,10 @@ function Capture({ onExit, onViewAnalysis, ...options }: CaptureProps) {
       consents={wizard.consents}
       failure={{
         attempt: submission.outcome?.at,
-        message: bodyFailureMessage(submission.outcome?.error),
+        message:
+          submission.outcome?.error === CONSENT_IS_STORED
+            ? 'رضایتت به آموزش مدل با ارسال قبلی ثبت شده است. برای لغو آن، این تحلیل را از تاریخچه حذف کن.'
+            : bodyFailureMessage(submission.outcome?.error),
       }}
       heldPhotos={heldPhotos}
       onConsentsChange={wizard.setConsents}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ApiError, TransportError } from '@/core/errors/apiError';
 import { useApi } from '@/session/useApi';
+import { ifSoon } from '@/shell/queries/ifSoon';
 import { type Caller, useWrite } from '@/shell/queries/useWrite';
 import { findStartedAnalysis, photoUpload, sessionStart } from '../session/bodyWrites';
 import { createBodyPhotoApi } from '../session/bodyPhotoApi';
@@ -41,6 +42,9 @@ type WizardOptions = {
   /** Called after a new session has been created. From then on, a reload can resume it. */
   onSessionStarted?: () => void;
 };
+
+/** Thrown instead of starting the analysis if the service still has the model-training consent that was withdrawn. */
+export const CONSENT_IS_STORED = new ApiError(422, 'The withdrawn consent is stored.');
 
 const stepFor = (view: BodyPhotoView | null): Step => (view ? { name: 'capture', view } : { name: 'review' });
 
@@ -102,10 +106,13 @@ export function useBodyAnalysisWizard({ userId, store, start, purpose, onSession
     setProgress({ activeView: null, completed: total, total });
     if (firstMissingBodyPhotoView(session) !== null) throw new Error('Three cropped body photos are required');
     await next(() =>
-      api.submitSession(session.id, consents.processing, consents.training).catch((error: unknown) => {
+      api.submitSession(session.id, consents.processing, consents.training).catch(async (error: unknown) => {
+        if (!(error instanceof ApiError) || error.code !== 'BODY_PHOTO_SESSION_STATE_INVALID') throw error;
         // An earlier attempt has submitted the session, but its analysis wasn't started.
-        if (error instanceof ApiError && error.code === 'BODY_PHOTO_SESSION_STATE_INVALID') return session;
-        throw error;
+        const stored = consents.training ? null : await ifSoon(api.getSession(session.id));
+        if (!stored?.model_training_consent?.granted) return session;
+        setConsents({ ...consents, training: true });
+        throw CONSENT_IS_STORED;
       }),
     );
     // Runs even if the member has left, so that a submitted session gets its analysis.
