@@ -59,6 +59,7 @@ export function CurrentStage({ wizard, onboarding }: CurrentStageProps) {
         <SafetyStage
           {...stage}
           blocked={isBlocked}
+          hasUnknownAnswers={onboarding.controller.hasUnknownAnswers}
           initialValues={safetyFormValuesForState(state.safety ?? given?.safety ?? null)}
           onSubmit={(safety) => saveStage((controller) => controller.saveNutritionSafety(safety))}
         />

@@ -173,9 +173,10 @@ test("medical answers that need a physician's review block the onboarding until 
   screen.getByText('خارج از کروانتا هم تمرین می‌کنی؟');
 });
 
+const SAFETY = '/api/v1/nutrition/safety';
+const blocking = { ...safety, conditions: [{ code: 'dialysis', details: null }], emergency_or_danger_symptoms: true };
+
 describe('the medical questions', () => {
-  const SAFETY = '/api/v1/nutrition/safety';
-  const blocking = { ...safety, conditions: [{ code: 'dialysis', details: null }], emergency_or_danger_symptoms: true };
   const tellElsewhere = (app: App) => app.call(SAFETY, { as: 'newcomer', method: 'PUT', body: blocking });
   const pressOn = async (app: App) => {
     for (let question = 1; question <= 3; question += 1) await app.press('ادامه');
@@ -242,7 +243,6 @@ describe('the medical questions', () => {
 });
 
 describe('when the service returns only its decision on the medical answers', () => {
-  const SAFETY = '/api/v1/nutrition/safety';
   const dialysis = () => screen.getByRole('checkbox', { name: 'دیالیز' });
   const pressOn = async (app: App) => {
     for (let question = 1; question <= 3; question += 1) await app.press('ادامه');
@@ -307,6 +307,23 @@ describe('when the service returns only its decision on the medical answers', ()
     await chooseAnew(app, ways);
     await pressOn(app);
     expect(dialysis()).toBeChecked();
+  });
+
+  test("a second phone's empty form doesn't lift a block, but goes on once another phone has lifted it", async () => {
+    const { service } = await tellOfDialysis('تغذیه');
+    screen.unmount();
+    deleteAllDatabases();
+    const app = await open({ service });
+    const tellElsewhere = (body: object) => app.call(SAFETY, { as: 'newcomer', method: 'PUT', body });
+    await tellElsewhere(blocking);
+    await app.pressBack();
+    screen.getByText(/^پاسخ‌های پزشکی قبلی‌ات ثبت شده‌اند/);
+    for (const name of ['ادامه', 'ادامه', 'ارزیابی دوباره']) await app.press(name);
+    expect((await app.call(SAFETY, { as: 'newcomer' })).body.can_continue_onboarding).toBe(false);
+    expect(app.sent()).not.toContain('/nutrition/safety');
+    await tellElsewhere(safety);
+    await app.press('ارزیابی دوباره');
+    screen.getByText('خارج از کروانتا هم تمرین می‌کنی؟');
   });
 });
 

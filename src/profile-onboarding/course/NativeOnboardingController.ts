@@ -79,6 +79,11 @@ export class NativeOnboardingController {
     return this.safetyDecision?.can_continue_onboarding === false;
   }
 
+  /** Whether the service has medical answers that it doesn't return. The form then opens empty. */
+  get hasUnknownAnswers(): boolean {
+    return this.safetyDecision !== null && this.state.safety === null;
+  }
+
   /** Resumes the draft, unless the service has another product mode or a finished onboarding. */
   async initialize(): Promise<OnboardingState> {
     this.statusFailure = null;
@@ -143,9 +148,13 @@ export class NativeOnboardingController {
   }
 
   async saveNutritionSafety(safety: NutritionSafetyInput): Promise<NutritionSafetySaveResult> {
+    // An untouched form isn't sent, because it would replace the answers that the service has.
+    const isUntouched = this.hasUnknownAnswers && isEmpty(safety);
+    // A block may have been lifted meanwhile.
+    if (isUntouched && this.isBlocked) this.safetyDecision = await this.api.getSafetyDecision();
     const held = this.safetyDecision;
-    if (held?.can_continue_onboarding && !this.state.safety && isEmpty(safety)) {
-      // The form opened empty because the service doesn't return the answers that it has. They stay as they are.
+    if (isUntouched && held) {
+      if (this.isBlocked) return { blocked: true, decision: held, state: this.state };
       const next = transitionOnboardingState(this.state, { type: 'save_nutrition_safety', safety });
       return { blocked: false, decision: held, state: await this.adopt({ ...next, safety: null }) };
     }

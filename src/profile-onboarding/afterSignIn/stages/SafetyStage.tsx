@@ -15,9 +15,11 @@ const { medical, historyFlags, presentFlags, remarks } = nutritionGroups;
 type SafetyStageProps = StageProps<SafetyFormValues, NutritionSafetyInput> & {
   /** Whether the service stops the onboarding because of the member's stored medical answers. */
   blocked: boolean;
+  /** Whether the service has medical answers that it doesn't return. */
+  hasUnknownAnswers: boolean;
 };
 
-export function SafetyStage({ blocked, initialValues, onSubmit, ...flow }: SafetyStageProps) {
+export function SafetyStage({ blocked, hasUnknownAnswers, initialValues, onSubmit, ...flow }: SafetyStageProps) {
   const { control, getValues, setError } = useQuestionForm(initialValues, flow.refused);
 
   function submit() {
@@ -38,6 +40,9 @@ export function SafetyStage({ blocked, initialValues, onSubmit, ...flow }: Safet
           message="برای حفظ ایمنی، ادامه این مسیر به بررسی پزشک کروانتا نیاز دارد. پاسخ‌های مجاز ذخیره شده‌اند."
           variant="warning"
         />
+      )}
+      {hasUnknownAnswers && (
+        <Notice message="پاسخ‌های پزشکی قبلی‌ات ثبت شده‌اند، ولی اینجا دیده نمی‌شوند. اگر چیزی عوض شده، همه را از نو وارد کن؛ اگر دیگر موردی نداری، همین را در «توضیح مهم دیگر» بنویس." />
       )}
       <GuidedQuestionFlow
         {...flow}
