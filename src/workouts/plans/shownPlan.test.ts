@@ -2,7 +2,8 @@ import { exerciseFigures } from './exerciseFigures';
 import { shownPlan } from './shownPlan';
 import { type WorkoutPlan, type WorkoutPlanExercise } from './workoutPlanRecords';
 
-const plan = (id: string, status: string, days = [{}]) => ({ id, status, days }) as WorkoutPlan;
+const plan = (id: string, status: string, days = [{}]) =>
+  ({ id, status, is_active: status === 'active', days }) as WorkoutPlan;
 const active = plan('a', 'active');
 const waiting = plan('b', 'pending_review');
 const old = plan('old', 'superseded');
@@ -28,6 +29,12 @@ test.each([
     'undefined while the active plan of the history lacks its days',
     { ...nothing, versions: [plan('a', 'active', [])] },
     undefined,
+    false,
+  ],
+  [
+    'null if the active plan of the history has ended',
+    { ...nothing, versions: [{ ...plan('a', 'active', []), is_active: false }] },
+    null,
     false,
   ],
   ['the pending plan if there is no active one', onlyWaiting, waiting, false],

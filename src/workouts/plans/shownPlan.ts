@@ -15,7 +15,9 @@ type LoadedPlans = {
 /** Selects the version that the page shows: the member's choice, or else the current plan. */
 export function shownPlan({ versions, pending, generatedId, selectedId, selected, ...loaded }: LoadedPlans) {
   // An active plan can only be replaced, not removed. So if the history contains one, an `active` of null is outdated.
-  const newlyActive = loaded.active === null ? versions?.find(({ status }) => status === 'active') : undefined;
+  // A plan that has ended keeps the status "active", but not `is_active`.
+  const newlyActive =
+    loaded.active === null ? versions?.find(({ is_active, status }) => is_active && status === 'active') : undefined;
   // The history may list its plans without their days; such a plan isn't loaded yet.
   const active = newlyActive ? (newlyActive.days.length > 0 ? newlyActive : undefined) : loaded.active;
   const pendingId = findPendingWorkoutPlanId(versions ?? []);
