@@ -58,7 +58,7 @@ export function WorkoutPlansScreen({ planId, cycleId }: WorkoutPlansScreenProps)
     <Screen contentWidth="reading" contentContainerStyle={styles.page} scrollRef={page}>
       <ProgressiveList partHeight={300}>
         <PlanControls generation={generation} shown={shown} />
-        <CoachProposal />
+        <CoachProposal onSelect={show} shown={shown} />
         {plan ? (
           <>
             <PlanOverview historical={historical} plan={plan} />
