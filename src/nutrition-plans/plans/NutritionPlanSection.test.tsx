@@ -215,19 +215,26 @@ test("the PDF is downloaded again after the plan's dates have changed", async ()
   expect(app.requests.filter(({ path }) => path.endsWith('/pdf'))).toHaveLength(2);
 });
 
-test("a rejected plan shows the physician's note and no longer says that it awaits approval", async () => {
+/** Opens a plan in review, on which the physician then decides. */
+async function openDecided(action: 'request_changes' | 'reject') {
   const app = await open('waiting');
-  const desk = '/api/v1/nutrition/physician';
   screen.getByText('در انتظار بررسی پزشک');
   const { id } = app.queryClient.getQueryData<NutritionPlan>(nutritionKeys.plan('latest'))!;
-  const body = {
-    expected_plan_revision_id: id,
-    action: 'reject',
-    notes: 'با آزمایش‌هایت جور نیست.',
-    internal_notes: null,
-  };
-  await app.call(`${desk}/plans/${id}/action`, { as: 'physician', body });
+  const body = { expected_plan_revision_id: id, action, notes: 'با آزمایش‌هایت جور نیست.', internal_notes: null };
+  await app.call(`${DESK}/plans/${id}/action`, { as: 'physician', body });
   await app.returnToFront();
+  return app;
+}
+
+test('a plan for which the physician has requested changes points to the note', async () => {
+  await openDecided('request_changes');
+  screen.getByText('پزشک تغییر خواسته است');
+  screen.getByText('با آزمایش‌هایت جور نیست.');
+  expect(screen.queryByText('در انتظار بررسی پزشک')).toBeNull();
+});
+
+test("a rejected plan shows the physician's note and no longer says that it awaits approval", async () => {
+  const app = await openDecided('reject');
   screen.getByText('ردشده توسط پزشک');
   screen.getByText('با آزمایش‌هایت جور نیست.');
   fireEvent.press(button('برنامه تغذیه'));

@@ -36,13 +36,14 @@ export function PhysicianReviewCard({ plan }: { plan: NutritionPlan }) {
     );
   }
   if (isReviewOpen(plan)) {
+    const isSentBack = plan.review_status === 'changes_requested';
     return (
       <ReviewBox
         color={colors.amber}
         ground={colors.warningSurface}
-        line="پیش‌نویس موقت؛ نیازمند بررسی پزشک"
+        line={isSentBack ? 'یادداشت پزشک را بخوان.' : 'پیش‌نویس موقت؛ نیازمند بررسی پزشک'}
         mark={<Emoji name="🧑‍⚕️" size={24} />}
-        title="در انتظار بررسی پزشک"
+        title={isSentBack ? 'پزشک تغییر خواسته است' : 'در انتظار بررسی پزشک'}
       />
     );
   }
