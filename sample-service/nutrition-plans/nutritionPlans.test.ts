@@ -108,7 +108,7 @@ test("a member's edit takes effect on the day when the physician approves it, no
   expect(await plannedOn(thisSaturday)).toBe(planned);
 });
 
-test('a plan that was replaced before its first day never counts', async () => {
+test('a plan never counts if another one has started before its first day', async () => {
   const { call } = openTestService();
   const startNew = async (start_date: string) => {
     await call('/api/v1/nutrition/plans', { as: 'both', method: 'POST' });
